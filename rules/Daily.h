@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "rules/Catalogue.h"
+#include "rules/Missions.h"
+
+#include <boost/describe.hpp>
+
+#include <string>
+#include <vector>
+
+// The stored records of what comes back every day or week.
+namespace rules {
+
+// Under "DailyGiftData".
+struct DailyGiftData {
+	engine::Utc claimedDate;
+	engine::Utc claimedEnergyDate;
+	std::vector<std::string> claimedGifts;  // names of DailyGiftTypes
+	bool isDailyGiftClaimed = false;        // the free energy, too
+
+	bool CanBeClaimed() const { return !isDailyGiftClaimed || claimedGifts.size() < 3; }
+};
+BOOST_DESCRIBE_STRUCT(DailyGiftData, (), (claimedDate, claimedEnergyDate, claimedGifts, isDailyGiftClaimed))
+
+// The login streak; part of the answer of "GetPlayerXpData".
+struct DailyLoginData {
+	int currentDay = 0;
+	engine::Utc activationDay;
+};
+BOOST_DESCRIBE_STRUCT(DailyLoginData, (), (currentDay, activationDay))
+
+// Under "CheckinData"; the boosts come from the inventory.
+struct CheckInData {
+	int numberOfCheckIns = 0;
+	engine::Utc activationDay;
+	std::vector<ItemInstance> boosts;
+};
+BOOST_DESCRIBE_STRUCT(CheckInData, (), (numberOfCheckIns, activationDay, boosts))
+
+enum class DailyObjectiveType { Core, GameLoop, CoreMechanic, Earn, Sink, LootBox };
+BOOST_DESCRIBE_ENUM(DailyObjectiveType, Core, GameLoop, CoreMechanic, Earn, Sink, LootBox)
+
+// One entry of "DailyObjectives".
+struct DailyObjectiveData {
+	bool forceRefresh = false;
+	std::string id;
+	int progress = 0;
+	int target = 0;
+	int claimStatus = 0;  // -1 not achieved, 0 achieved, 1 claimed
+	MissionDifficulty objectiveDifficulty = MissionDifficulty::Easy;
+	DailyObjectiveType objectiveType = DailyObjectiveType::Core;
+
+	void Reset() {
+		progress = 0;
+		forceRefresh = false;
+		claimStatus = -1;
+	}
+};
+BOOST_DESCRIBE_STRUCT(DailyObjectiveData, (),
+					  (forceRefresh, id, progress, target, claimStatus, objectiveDifficulty, objectiveType))
+
+// Under "WeeklyProgression".
+struct WeeklyProgressionData {
+	engine::Utc nextScheduleReset;
+	int totalWeeklyPoints = 0;
+	std::vector<int> claimedLootBoxesIndecies;
+	bool forceDailyObjectivesRefresh = false;
+};
+BOOST_DESCRIBE_STRUCT(WeeklyProgressionData, (),
+					  (nextScheduleReset, totalWeeklyPoints, claimedLootBoxesIndecies, forceDailyObjectivesRefresh))
+
+}  // namespace rules
