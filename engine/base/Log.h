@@ -58,7 +58,7 @@ public:
 
 private:
 	template <class... Args>
-	static void Format(Level level, fmt::format_string<Args...> text, Args&... args) {
+	static void Format(Level level, fmt::string_view text, Args&... args) {
 		Write(level, fmt::vformat(text, fmt::make_format_args(args...)));
 	}
 };
