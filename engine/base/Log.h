@@ -17,19 +17,19 @@ public:
 
 	template <class... Args>
 	static void Debug(fmt::format_string<Args...> text, Args&&... args) {
-		Format(Level::Debug, text, args...);
+		Write(Level::Debug, fmt::vformat(text, fmt::make_format_args(args...)));
 	}
 	template <class... Args>
 	static void Info(fmt::format_string<Args...> text, Args&&... args) {
-		Format(Level::Info, text, args...);
+		Write(Level::Info, fmt::vformat(text, fmt::make_format_args(args...)));
 	}
 	template <class... Args>
 	static void Warning(fmt::format_string<Args...> text, Args&&... args) {
-		Format(Level::Warning, text, args...);
+		Write(Level::Warning, fmt::vformat(text, fmt::make_format_args(args...)));
 	}
 	template <class... Args>
 	static void Error(fmt::format_string<Args...> text, Args&&... args) {
-		Format(Level::Error, text, args...);
+		Write(Level::Error, fmt::vformat(text, fmt::make_format_args(args...)));
 	}
 
 	static void Write(Level level, std::string_view text);
@@ -55,12 +55,6 @@ public:
 		bool Has(std::string_view part) const;
 		int Count(Level level) const;
 	};
-
-private:
-	template <class... Args>
-	static void Format(Level level, fmt::string_view text, Args&... args) {
-		Write(level, fmt::vformat(text, fmt::make_format_args(args...)));
-	}
 };
 
 }  // namespace engine
