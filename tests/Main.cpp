@@ -2,6 +2,11 @@
 
 #include "engine/base/Log.h"
 
+// Graphics drivers stay loaded, or the leak check can't tell whose memory it sees.
+extern "C" int dlclose(void*) {
+	return 0;
+}
+
 int main(int argc, char** argv) {
 	testing::InitGoogleTest(&argc, argv);
 	engine::Log::SetLevel(engine::Log::Level::Error);

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/render/Image.h"
+
+namespace engine {
+
+// A picture for drawing. It reaches the graphics card when it is first drawn, so it can be made without a window.
+class Texture {
+public:
+	enum class Look {
+		Smooth,    // for photos and drawings, at any size
+		Sharp,     // every pixel a square
+		Repeating  // smooth, and endless in both directions
+	};
+
+	explicit Texture(Image image, Look look = Look::Smooth);
+	~Texture();
+	Texture(const Texture&) = delete;
+	Texture& operator=(const Texture&) = delete;
+
+	int Width() const { return image_.Width(); }
+	int Height() const { return image_.Height(); }
+	const Image& Picture() const { return image_; }
+
+	// Replaces a part, or all with a picture of another size.
+	void Change(int x, int y, const Image& part);
+	void Replace(Image image);
+
+	// The card's own name for it, ready to be bound. Needs a window.
+	uint32_t Name();
+
+private:
+	void Upload();
+	void Forget();
+
+	Image image_;
+	Look look_;
+	uint32_t name_ = 0;
+	int generation_ = 0;
+	// Rows that the card doesn't have yet.
+	int dirtyFrom_ = 0;
+	int dirtyTo_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,114 @@
+#include "engine/window/Window.h"
+
+#include <SDL.h>
+#include <epoxy/gl.h>
+
+#include <cstring>
+
+#include "engine/base/Log.h"
+#include "engine/render/Image.h"
+
+namespace engine {
+namespace {
+
+Window* current = nullptr;
+int generation = 0;
+
+[[noreturn]] void Fail(const char* what) {
+	const std::string reason = SDL_GetError();
+	SDL_QuitSubSystem(SDL_INIT_VIDEO);
+	throw std::runtime_error(fmt::format("{}: {}", what, reason));
+}
+
+}  // namespace
+
+Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
+	assert(!current);
+	if (offscreen_) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+	if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No screen to draw on");
+
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+	SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+	SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+	uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+	if (options.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+	window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x,
+							   options.size.y, flags);
+	if (!window_) Fail("No window");
+	context_ = SDL_GL_CreateContext(window_);
+	if (!context_) {
+		SDL_DestroyWindow(window_);
+		Fail("No OpenGL ES 3.0");
+	}
+	SDL_GL_SetSwapInterval(options.waitForScreen && !offscreen_ ? 1 : 0);
+	current = this;
+	++generation;
+	Log::Info("Drawing with {}", reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+}
+
+Window::~Window() {
+	current = nullptr;
+	SDL_GL_DeleteContext(context_);
+	SDL_DestroyWindow(window_);
+	SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Window* Window::Current() {
+	return current;
+}
+
+int Window::Generation() {
+	return generation;
+}
+
+glm::ivec2 Window::Size() const {
+	glm::ivec2 size;
+	SDL_GL_GetDrawableSize(window_, &size.x, &size.y);
+	return size;
+}
+
+float Window::PixelScale() const {
+	int width = 0;
+	SDL_GetWindowSize(window_, &width, nullptr);
+	return width > 0 ? static_cast<float>(Size().x) / static_cast<float>(width) : 1;
+}
+
+void Window::Resize(glm::ivec2 size) {
+	SDL_SetWindowSize(window_, size.x, size.y);
+}
+
+void Window::SetFullScreen(bool on) {
+	SDL_SetWindowFullscreen(window_, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+void Window::PumpEvents() {
+	SDL_Event event;
+	while (SDL_PollEvent(&event)) {
+		if (event.type == SDL_QUIT) wantsToClose_ = true;
+		OnEvent(event);
+	}
+}
+
+void Window::Present() {
+	SDL_GL_SwapWindow(window_);
+}
+
+Image Window::Picture() const {
+	const glm::ivec2 size = Size();
+	Image picture(size.x, size.y);
+	glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+	const auto row = static_cast<std::size_t>(size.x) * 4;
+	std::vector<uint8_t> bytes(row * static_cast<std::size_t>(size.y));
+	glPixelStorei(GL_PACK_ALIGNMENT, 1);
+	glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
+	// The card counts rows from below, and what opacity it holds says nothing about a screen.
+	for (std::size_t y = 0; y < static_cast<std::size_t>(size.y); ++y) {
+		std::memcpy(&picture.Bytes()[y * row], &bytes[(static_cast<std::size_t>(size.y) - 1 - y) * row], row);
+	}
+	for (std::size_t i = 3; i < bytes.size(); i += 4) picture.Bytes()[i] = 255;
+	return picture;
+}
+
+}  // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Event.h"
+
+union SDL_Event;
+struct SDL_Window;
+
+namespace engine {
+
+class Image;
+
+struct WindowOptions {
+	std::string title = "City";
+	glm::ivec2 size{1280, 720};
+	// Drawn in memory only: for tests, pictures and machines without a display.
+	bool offscreen = false;
+	bool fullScreen = false;
+	bool waitForScreen = true;  // no more frames than the screen can show
+};
+
+// What the game is seen in: one window, or a picture in memory, with OpenGL ES 3.0 ready for use.
+// A frame of the program is PumpEvents, World::Step, Present. Without a window everything but drawing works.
+class Window : public Referable {
+public:
+	// Throws std::runtime_error when the machine can't draw.
+	explicit Window(WindowOptions options = {});
+	~Window() override;
+
+	static Window* Current();
+	// Differs for every window that there was; what lives on the graphics card dies with its window.
+	static int Generation();
+
+	// In pixels, and how many of them make one unit of the system's own measure (of mouse positions, for one).
+	glm::ivec2 Size() const;
+	float PixelScale() const;
+	void Resize(glm::ivec2 size);
+	void SetFullScreen(bool on);
+	bool IsOffscreen() const { return offscreen_; }
+
+	// Hands what happened to OnEvent, one by one.
+	void PumpEvents();
+	Event<const SDL_Event&> OnEvent;
+	bool WantsToClose() const { return wantsToClose_; }
+
+	void Present();
+	// What was drawn since the last Present.
+	Image Picture() const;
+
+	SDL_Window* Handle() const { return window_; }
+
+private:
+	SDL_Window* window_ = nullptr;
+	void* context_ = nullptr;
+	bool offscreen_;
+	bool wantsToClose_ = false;
+};
+
+}  // namespace engine
