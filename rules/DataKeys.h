@@ -1,5 +1,9 @@
 #pragma once
 
+#include <array>
+#include <optional>
+#include <string_view>
+
 // Under which names the backend keeps things.
 namespace rules {
 
@@ -12,8 +16,17 @@ struct CurrencyCodes {
 	static constexpr const char* SkipIts = "SK";
 	static constexpr const char* RecycleShards = "RS";
 
-	static constexpr const char* All[] = {Money, Energy, Followers, Experience, Gems, SkipIts, RecycleShards};
+	// In the order of Currency.
+	static constexpr std::array All{Money, Energy, Followers, Experience, Gems, SkipIts, RecycleShards};
 };
+
+enum class Currency { Money, Energy, Followers, Experience, Gems, SkipIts, RecycleShards };
+
+inline std::optional<Currency> CurrencyFromCode(std::string_view code) {
+	for (std::size_t i = 0; i < CurrencyCodes::All.size(); ++i)
+		if (CurrencyCodes::All[i] == code) return static_cast<Currency>(i);
+	return {};
+}
 
 // Written by the game through UpdateUserData; values are JSON texts.
 struct PlayerDataKeys {

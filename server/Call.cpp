@@ -1,0 +1,38 @@
+#include "server/Call.h"
+
+#include "server/Database.h"
+
+namespace server {
+
+using rules::protocol::ErrorCode;
+
+Player& Call::Caller() {
+	if (!caller_) throw Refusal("Sign in first", ErrorCode::NotSignedIn, 401);
+	return *caller_;
+}
+
+void Call::SignIn(int64_t account) {
+	caller_ = Load(account);
+}
+
+Player* Call::Find(const std::string& player) {
+	std::optional<int64_t> account;
+	{
+		auto row = database.Ask("SELECT id FROM accounts WHERE player = ?", player);
+		if (row.Next()) account = row.Integer(0);
+	}
+	return account ? Load(*account) : nullptr;
+}
+
+Player* Call::Load(int64_t account) {
+	auto& player = players_[account];
+	if (!player) player = Player::Load(database, title, account, now);
+	return player.get();
+}
+
+void Call::Save() {
+	for (auto& [account, player] : players_)
+		if (player) player->Save();
+}
+
+}  // namespace server

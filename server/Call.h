@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "rules/Messages.h"
+#include "server/Player.h"
+#include "server/Refusal.h"
+#include "server/Registry.h"
+
+#include <map>
+#include <memory>
+#include <random>
+#include <string>
+#include <vector>
+
+namespace server {
+
+class Connection;
+class Database;
+class Title;
+
+// One request being carried out, inside one transaction. Whatever is thrown undoes all of it.
+class Call {
+public:
+	Call(Database& database, const Title& title, Connection& connection, std::mt19937_64& random, engine::Utc now,
+		 const std::string& session, bool developer)
+		: database(database),
+		  title(title),
+		  connection(connection),
+		  random(random),
+		  now(now),
+		  session(session),
+		  developer(developer) {}
+
+	// Who asks, by the session; refused when nobody is signed in.
+	Player& Caller();
+	void SignIn(int64_t account);
+	bool IsSignedIn() const { return caller_ != nullptr; }
+
+	// Somebody else, or the caller; empty when there is no such player.
+	Player* Find(const std::string& player);
+	Player* Load(int64_t account);
+
+	// Reaches the player's lines once the call has succeeded.
+	template <class Payload>
+	void Tell(const Player& player, rules::PubSubMessageType type, const Payload& payload) {
+		messages_.push_back(
+			{player.Id(), engine::ToJsonText(rules::PubSubMessage{type, engine::ToJson(payload), now})});
+	}
+
+	// Both included.
+	int Draw(int lowest, int highest) { return std::uniform_int_distribution<int>(lowest, highest)(random); }
+
+	// Writes back what changed. Done by the server.
+	void Save();
+	struct Message {
+		std::string player;
+		std::string text;
+	};
+	const std::vector<Message>& Messages() const { return messages_; }
+
+	Database& database;
+	const Title& title;
+	Connection& connection;
+	std::mt19937_64& random;
+	const engine::Utc now;
+	const std::string& session;  // the caller's ticket
+	const bool developer;        // commands that only a developer may give are granted
+
+private:
+	std::map<int64_t, std::unique_ptr<Player>> players_;
+	Player* caller_ = nullptr;
+	std::vector<Message> messages_;
+};
+
+}  // namespace server

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+
+namespace server {
+
+class Server;
+
+// The server's end of one line: what it listens to and where it shows its player as present.
+// Tells the server when it ends, so it must end before the server does.
+class Connection {
+public:
+	Connection(Server& server, std::function<void(std::string text)> send);
+	~Connection();
+	Connection(const Connection&) = delete;
+	Connection& operator=(const Connection&) = delete;
+
+	// Answers through `send`, before it returns.
+	void Receive(std::string_view text);
+	void Send(std::string text) { send_(std::move(text)); }
+
+	std::map<std::string, std::set<std::string>> subscriptions;  // names by channel
+	std::map<std::string, std::string> presence;                 // the player's id by channel
+
+	Server& server;
+
+private:
+	std::function<void(std::string text)> send_;
+};
+
+}  // namespace server

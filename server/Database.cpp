@@ -1,0 +1,157 @@
+#include "server/Database.h"
+
+#include "engine/base/Log.h"
+
+#include <sqlite3.h>
+
+namespace server {
+
+namespace {
+
+// Times are microseconds since 1970, flags 0 or 1, and what the game owns in meaning is kept as its JSON text.
+// Sessions and answers outlive their account for a while: the answer to its deletion may have to be given twice.
+constexpr const char* Schema = R"(
+CREATE TABLE IF NOT EXISTS accounts(
+	id INTEGER PRIMARY KEY AUTOINCREMENT, player TEXT NOT NULL UNIQUE, created INTEGER NOT NULL,
+	name TEXT, avatar TEXT NOT NULL DEFAULT '', country TEXT NOT NULL DEFAULT '', pushToken TEXT,
+	MN INTEGER NOT NULL, EN INTEGER NOT NULL, energySince INTEGER NOT NULL, FO INTEGER NOT NULL,
+	XP INTEGER NOT NULL, GE INTEGER NOT NULL, SK INTEGER NOT NULL, RS INTEGER NOT NULL);
+CREATE INDEX IF NOT EXISTS accountsByName ON accounts(name);
+CREATE INDEX IF NOT EXISTS accountsByFollowers ON accounts(FO DESC, id);
+CREATE INDEX IF NOT EXISTS accountsByCountry ON accounts(country, FO DESC, id);
+
+CREATE TABLE IF NOT EXISTS keys(
+	kind TEXT NOT NULL, secret TEXT NOT NULL, account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE,
+	PRIMARY KEY(kind, secret)) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS keysByAccount ON keys(account);
+
+CREATE TABLE IF NOT EXISTS sessions(
+	ticket TEXT PRIMARY KEY, account INTEGER NOT NULL, began INTEGER NOT NULL) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS sessionsByAccount ON sessions(account);
+
+CREATE TABLE IF NOT EXISTS shortCodes(
+	code TEXT PRIMARY KEY, account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE) WITHOUT ROWID;
+CREATE INDEX IF NOT EXISTS shortCodesByAccount ON shortCodes(account);
+
+CREATE TABLE IF NOT EXISTS data(
+	account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, readOnly INTEGER NOT NULL, key TEXT NOT NULL,
+	value TEXT NOT NULL, updated INTEGER NOT NULL, PRIMARY KEY(account, readOnly, key)) WITHOUT ROWID;
+
+CREATE TABLE IF NOT EXISTS items(
+	id INTEGER PRIMARY KEY, account INTEGER NOT NULL REFERENCES accounts ON DELETE CASCADE, item TEXT NOT NULL,
+	uses INTEGER, data TEXT, bought INTEGER NOT NULL, expires INTEGER);
+CREATE INDEX IF NOT EXISTS itemsByAccount ON items(account, item);
+
+CREATE TABLE IF NOT EXISTS answers(
+	id INTEGER PRIMARY KEY, account INTEGER NOT NULL, request TEXT NOT NULL, answer TEXT NOT NULL,
+	given INTEGER NOT NULL, UNIQUE(account, request));
+CREATE INDEX IF NOT EXISTS answersByTime ON answers(given);
+)";
+
+}  // namespace
+
+Database::Database(const std::filesystem::path& file) {
+	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+	const std::string name = file.empty() ? ":memory:" : file.string();
+	if (sqlite3_open(name.c_str(), &handle_) != SQLITE_OK) {
+		const std::string reason = sqlite3_errmsg(handle_);
+		sqlite3_close(handle_);
+		throw DatabaseError(name + ": " + reason);
+	}
+	// It holds what signs the players in.
+	if (!file.empty()) {
+		using std::filesystem::perms;
+		std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
+	}
+	sqlite3_busy_timeout(handle_, 2000);
+	// With a write-ahead log a killed process loses nothing that was committed, and no call waits for the disk.
+	const std::string setUp = std::string(
+								  "PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL; PRAGMA foreign_keys=ON;"
+								  "PRAGMA cache_size=-32768;BEGIN IMMEDIATE;") +
+							  Schema + "COMMIT;";
+	if (sqlite3_exec(handle_, setUp.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) {
+		const std::string reason = sqlite3_errmsg(handle_);
+		sqlite3_close(handle_);
+		throw DatabaseError(name + ": " + reason);
+	}
+}
+
+Database::~Database() {
+	for (auto& [sql, statement] : statements_) sqlite3_finalize(statement);
+	sqlite3_close(handle_);
+}
+
+Database::Rows::~Rows() {
+	sqlite3_reset(statement_);
+	sqlite3_clear_bindings(statement_);
+}
+
+bool Database::Rows::Next() {
+	const int result = sqlite3_step(statement_);
+	if (result == SQLITE_ROW) return true;
+	if (result != SQLITE_DONE) database_.Fail();
+	return false;
+}
+
+int64_t Database::Rows::Integer(int column) const {
+	return sqlite3_column_int64(statement_, column);
+}
+
+std::string Database::Rows::Text(int column) const {
+	const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement_, column));
+	return text ? std::string(text, static_cast<std::size_t>(sqlite3_column_bytes(statement_, column))) : "";
+}
+
+bool Database::Rows::IsNull(int column) const {
+	return sqlite3_column_type(statement_, column) == SQLITE_NULL;
+}
+
+int64_t Database::LastId() const {
+	return sqlite3_last_insert_rowid(handle_);
+}
+
+int64_t Database::Changes() const {
+	return sqlite3_total_changes64(handle_);
+}
+
+Database::Transaction::Transaction(Database& database) : database_(database) {
+	database_.Do("BEGIN IMMEDIATE");
+}
+
+Database::Transaction::~Transaction() {
+	// SQLite ends it by itself after a full disk, for one.
+	if (open_ && !sqlite3_get_autocommit(database_.handle_)) sqlite3_exec(database_.handle_, "ROLLBACK", 0, 0, 0);
+}
+
+void Database::Transaction::Commit() {
+	database_.Do("COMMIT");
+	open_ = false;
+}
+
+sqlite3_stmt* Database::Prepared(const char* sql) {
+	sqlite3_stmt*& statement = statements_[sql];
+	if (!statement && sqlite3_prepare_v3(handle_, sql, -1, SQLITE_PREPARE_PERSISTENT, &statement, nullptr) != SQLITE_OK)
+		Fail();
+	assert(!sqlite3_stmt_busy(statement));
+	return statement;
+}
+
+void Database::Bind(sqlite3_stmt* statement, int place, int64_t value) {
+	if (sqlite3_bind_int64(statement, place, value) != SQLITE_OK) Fail();
+}
+
+void Database::Bind(sqlite3_stmt* statement, int place, std::string_view value) {
+	if (sqlite3_bind_text64(statement, place, value.data() ? value.data() : "", value.size(), SQLITE_TRANSIENT,
+							SQLITE_UTF8) != SQLITE_OK)
+		Fail();
+}
+
+void Database::Bind(sqlite3_stmt* statement, int place, std::nullptr_t) {
+	if (sqlite3_bind_null(statement, place) != SQLITE_OK) Fail();
+}
+
+void Database::Fail() const {
+	throw DatabaseError(sqlite3_errmsg(handle_));
+}
+
+}  // namespace server

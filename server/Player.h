@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Json.h"
+#include "rules/Catalogue.h"
+#include "rules/DataKeys.h"
+#include "rules/Energy.h"
+#include "rules/Protocol.h"
+
+#include <array>
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace server {
+
+class Database;
+class Title;
+
+// One account for the length of one call. Balances are written back when the call succeeds, everything else at once.
+class Player {
+public:
+	// Empty when the account is gone.
+	static std::unique_ptr<Player> Load(Database& database, const Title& title, int64_t account, engine::Utc now);
+	void Save();
+
+	int64_t Account() const { return account_; }
+	const std::string& Id() const { return id_; }
+
+	const std::optional<std::string>& Name() const { return name_; }
+	void SetName(const std::string& name);
+	void SetAvatarUrl(const std::string& url);
+	void SetCountry(const std::string& country);
+	const std::string& Country() const { return country_; }
+	rules::protocol::PlayerProfile Profile() const;
+
+	int Balance(rules::Currency currency) const;
+	// Stops at the largest number a balance can hold, and at 0.
+	void Grant(rules::Currency currency, int amount);
+	// False, and nothing taken, when there isn't enough.
+	bool Take(rules::Currency currency, int amount);
+	std::map<std::string, int> Balances() const;
+	std::map<std::string, rules::protocol::RechargeTime> RechargeTimes() const;
+	int Level() const;
+
+	// Records that the backend keeps for the game to read.
+	template <class T>
+	std::optional<T> Record(const char* key) const {
+		const auto text = Data(key, true);
+		return text ? std::optional<T>(engine::ParseJson<T>(*text)) : std::nullopt;
+	}
+	template <class T>
+	void SetRecord(const char* key, const T& record) {
+		SetData(key, engine::ToJsonText(record), true);
+	}
+	std::optional<std::string> Data(const std::string& key, bool readOnly) const;
+	void SetData(const std::string& key, const std::optional<std::string>& value, bool readOnly);
+	std::map<std::string, rules::protocol::UserDataRecord> AllData(bool readOnly) const;
+
+	std::vector<rules::ItemInstance> Items() const;
+	bool Owns(const std::string& item) const;
+	// Adds to what the player has of a stackable item. Without a number of uses the catalogue's holds.
+	rules::ItemInstance Give(const rules::CatalogItem& item, std::optional<int> uses = {});
+	void SetItemData(const std::string& instance, const std::map<std::string, std::string>& data);
+	// Takes one use of the item, and the item with its last. False when there is none.
+	bool UseUp(const std::string& item);
+
+private:
+	Player(Database& database, const Title& title, int64_t account, engine::Utc now)
+		: database_(database), title_(title), account_(account), now_(now) {}
+
+	rules::ItemInstance Instance(int64_t id) const;
+
+	Database& database_;
+	const Title& title_;
+	int64_t account_;
+	engine::Utc now_;
+
+	std::string id_;
+	std::optional<std::string> name_;
+	std::string avatarUrl_;
+	std::string country_;
+	std::array<int, rules::CurrencyCodes::All.size()> balances_{};  // energy apart
+	rules::Energy energy_;
+	bool changed_ = false;
+};
+
+}  // namespace server

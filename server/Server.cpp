@@ -1,0 +1,144 @@
+#include "server/Server.h"
+
+#include "engine/base/Log.h"
+#include "rules/Messages.h"
+#include "server/Call.h"
+#include "server/Connection.h"
+#include "server/Registry.h"
+
+namespace server {
+
+using rules::protocol::Error;
+using rules::protocol::ErrorCode;
+
+namespace {
+
+constexpr std::size_t LongestMessage = 1 << 20;
+constexpr int DeepestMessage = 32;
+
+constexpr std::chrono::hours AnswersAreKept{24};
+constexpr std::chrono::hours SessionsAreKept{24 * 90};
+
+// Nested deeper than any record is, a message could only be meant to exhaust us.
+bool IsTooDeep(std::string_view text) {
+	int depth = 0;
+	bool quoted = false;
+	for (std::size_t i = 0; i < text.size(); ++i) {
+		const char c = text[i];
+		if (quoted) {
+			if (c == '\\')
+				++i;
+			else if (c == '"')
+				quoted = false;
+		} else if (c == '"') {
+			quoted = true;
+		} else if (c == '[' || c == '{') {
+			if (++depth > DeepestMessage) return true;
+		} else if (c == ']' || c == '}') {
+			--depth;
+		}
+	}
+	return false;
+}
+
+std::string Refuse(const std::string& id, const Error& error) {
+	return engine::JsonText({{"id", id}, {"error", engine::ToJson(error)}});
+}
+
+uint64_t NewSeed() {
+	std::random_device device;
+	return (uint64_t{device()} << 32) | device();
+}
+
+}  // namespace
+
+Server::Server(Options options)
+	: options_(std::move(options)),
+	  title_(options_.content),
+	  database_(options_.database),
+	  random_(options_.seed ? options_.seed : NewSeed()) {
+	if (!options_.clock)
+		options_.clock = [] {
+			return std::chrono::time_point_cast<std::chrono::microseconds>(std::chrono::system_clock::now());
+		};
+	Forget(Now());
+}
+
+std::string Server::Answer(Connection& connection, std::string_view text) {
+	rules::protocol::Request request;
+	try {
+		if (text.size() > LongestMessage || IsTooDeep(text))
+			throw Refusal("The message is too large", ErrorCode::BadRequest);
+		engine::ReadJson(engine::ParseJsonText(text), request);
+		return Carry(connection, request);
+	} catch (const Refusal& refusal) {
+		return Refuse(request.id, refusal.error);
+	} catch (const DatabaseError& error) {
+		engine::Log::Error("{} failed: {}", request.call, error.what());
+		return Refuse(request.id, {500, ErrorCode::Fault, "The backend could not store this", ""});
+	} catch (const std::exception& error) {
+		return Refuse(request.id, {400, ErrorCode::BadRequest, "The request can't be read", error.what()});
+	}
+}
+
+std::string Server::Carry(Connection& connection, const rules::protocol::Request& request) {
+	const Registry::Entry* entry = Registry::FindCall(request.call);
+	if (!entry) throw Refusal("There is no call \"" + request.call + "\"", ErrorCode::NotFound, 404);
+
+	Database::Transaction transaction(database_);
+	const engine::Utc now = Now();
+	std::optional<int64_t> account;
+	if (!request.session.empty()) {
+		auto row = database_.Ask("SELECT account FROM sessions WHERE ticket = ?", request.session);
+		if (row.Next()) account = row.Integer(0);
+	}
+	if (account && !request.id.empty()) {
+		auto row = database_.Ask("SELECT answer FROM answers WHERE account = ? AND request = ?", *account, request.id);
+		if (row.Next()) return row.Text(0);
+	}
+
+	Call call(database_, title_, connection, random_, now, request.session, options_.developer);
+	if (account) call.SignIn(*account);
+	if (!entry->open) call.Caller();
+	const int64_t before = database_.Changes();
+	const engine::Json result = entry->handler(call, request.record);
+	call.Save();
+
+	std::string answer = engine::JsonText({{"id", request.id}, {"result", result}});
+	// Nothing changed: to answer the same request twice does no harm.
+	if (database_.Changes() != before && account && !request.id.empty()) {
+		database_.Do("INSERT INTO answers(account, request, answer, given) VALUES(?, ?, ?, ?)", *account, request.id,
+					 answer, now.time_since_epoch().count());
+		if (++kept_ >= 10000) Forget(now);
+	}
+	transaction.Commit();
+	Publish(call);
+	return answer;
+}
+
+void Server::Publish(const Call& call) {
+	for (const auto& message : call.Messages()) {
+		const rules::protocol::Push push{"message", rules::InfluencerChannel, message.player, message.text};
+		const std::string text = engine::ToJsonText(push);
+		for (Connection* connection : connections_) {
+			const auto names = connection->subscriptions.find(push.channel);
+			if (names != connection->subscriptions.end() && names->second.contains(push.name)) connection->Send(text);
+		}
+	}
+}
+
+std::set<std::string> Server::Present(const std::string& channel) const {
+	std::set<std::string> players;
+	for (const Connection* connection : connections_)
+		if (const auto found = connection->presence.find(channel); found != connection->presence.end())
+			players.insert(found->second);
+	return players;
+}
+
+void Server::Forget(engine::Utc now) {
+	kept_ = 0;
+	database_.Do("DELETE FROM answers WHERE given < ?", (now - AnswersAreKept).time_since_epoch().count());
+	database_.Do("DELETE FROM sessions WHERE began < ?", (now - SessionsAreKept).time_since_epoch().count());
+}
+
+}  // namespace server

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "rules/Protocol.h"
+#include "server/Database.h"
+#include "server/Title.h"
+
+#include <filesystem>
+#include <functional>
+#include <random>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace server {
+
+class Call;
+class Connection;
+
+struct ServerOptions {
+	std::filesystem::path database;  // empty: in memory
+	std::filesystem::path content = "content/backend";
+	std::function<engine::Utc()> clock;  // the system's when empty
+	uint64_t seed = 0;                   // 0: a new one each time
+	bool developer = false;              // grants what only a developer may ask for
+};
+
+// What tests do to the lines into this process, to see how the game bears it.
+struct Trouble {
+	std::chrono::milliseconds delay{0};  // of every answer, by the server's clock
+	int refusals = 0;                    // so many requests get an "unavailable" and do nothing
+	int lostRequests = 0;                // so many requests never arrive, and their line drops
+	int lostAnswers = 0;                 // so many are carried out, but the line drops before the answer
+	bool unreachable = false;            // new lines aren't accepted and open ones drop
+};
+
+// The game's hosted backend: accounts and what belongs to them, the catalogue, cloud functions, realtime messages.
+// Every request is one transaction. All of it runs on one thread.
+class Server {
+public:
+	using Options = ServerOptions;
+
+	explicit Server(Options options);
+
+	// Never throws: whatever comes in gets an answer, and what can't be read gets a refusal.
+	std::string Answer(Connection& connection, std::string_view text);
+
+	// Players whose lines are present on the channel.
+	std::set<std::string> Present(const std::string& channel) const;
+
+	engine::Utc Now() const { return options_.clock(); }
+	const Title& GetTitle() const { return title_; }
+	Database& GetDatabase() { return database_; }
+
+	Trouble trouble;
+
+private:
+	friend Connection;
+
+	std::string Carry(Connection& connection, const rules::protocol::Request& request);
+	void Publish(const Call& call);
+	void Forget(engine::Utc now);
+
+	Options options_;
+	Title title_;
+	Database database_;
+	std::mt19937_64 random_;
+	std::set<Connection*> connections_;
+	int kept_ = 0;  // answers since the last Forget()
+};
+
+}  // namespace server

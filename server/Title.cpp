@@ -1,0 +1,213 @@
+#include "server/Title.h"
+
+#include "rules/DataKeys.h"
+
+#include <fmt/core.h>
+
+#include <fstream>
+#include <sstream>
+
+namespace server {
+
+namespace {
+
+constexpr engine::JsonStyle Strict{.strict = true};
+
+// An item as people write it in items.json: the kinds that have no file of their own.
+struct ItemSeed {
+	std::string id;
+	std::string itemClass;
+	std::string name;
+	std::string description;
+	std::map<std::string, unsigned> prices;
+	std::optional<std::map<std::string, engine::Json>> data;
+	std::optional<int> uses;
+	std::optional<int> hours;  // how long it lasts
+	std::vector<std::string> contains;
+	std::map<std::string, int> currencies;  // that come with it
+};
+BOOST_DESCRIBE_STRUCT(ItemSeed, (), (id, itemClass, name, description, prices, data, uses, hours, contains, currencies))
+
+// A row of stores.json.
+struct RowSeed {
+	std::string id;
+	std::map<std::string, unsigned> prices;
+	std::map<std::string, std::string> data;
+};
+BOOST_DESCRIBE_STRUCT(RowSeed, (), (id, prices, data))
+
+engine::Json ReadFile(const std::filesystem::path& file) {
+	std::ifstream stream(file, std::ios::binary);
+	if (!stream) throw engine::JsonError(file.string() + ": missing");
+	std::ostringstream text;
+	text << stream.rdbuf();
+	return engine::ParseJsonText(text.str());
+}
+
+template <class T>
+T Read(const std::filesystem::path& file) {
+	T value{};
+	try {
+		engine::ReadJson(ReadFile(file), value, Strict);
+	} catch (const std::exception& error) {
+		throw engine::JsonError(fmt::format("{}: {}", file.string(), error.what()));
+	}
+	return value;
+}
+
+void Check(bool holds, const std::string& complaint) {
+	if (!holds) throw engine::JsonError("backend content: " + complaint);
+}
+
+void CheckPrices(const std::map<std::string, unsigned>& prices, const std::string& id) {
+	for (const auto& [code, price] : prices) {
+		Check(code == "RM" || rules::CurrencyFromCode(code), fmt::format("{} costs an unknown currency {}", id, code));
+		Check(price <= 1'000'000'000, id + " costs too much");
+	}
+}
+
+// Tells the game's cached copy of the catalogue that something in it is different.
+int Fingerprint(const std::vector<rules::CatalogItem>& catalogue) {
+	uint32_t sum = 2166136261u;
+	for (const unsigned char c : engine::ToJsonText(catalogue)) sum = (sum ^ c) * 16777619u;
+	return static_cast<int>(sum & 0x7fffffff);
+}
+
+}  // namespace
+
+Title::Title(const std::filesystem::path& folder) {
+	ReadData(folder);
+	ReadCatalogue(folder);
+	ReadStores(folder);
+	CheckRotations();
+	// As the game expects it: a JSON text that holds a number.
+	data_[rules::TitleDataKeys::CatalogSubVersion] = engine::JsonText(std::to_string(Fingerprint(catalogue_)));
+}
+
+const rules::CatalogItem* Title::Item(std::string_view id) const {
+	const auto found = places_.find(id);
+	return found == places_.end() ? nullptr : &catalogue_[found->second];
+}
+
+const std::vector<rules::StoreItem>* Title::Store(std::string_view id) const {
+	const auto found = stores_.find(id);
+	return found == stores_.end() ? nullptr : &found->second;
+}
+
+const rules::StoreItem* Title::Row(std::string_view store, std::string_view item) const {
+	if (const auto* rows = Store(store))
+		for (const auto& row : *rows)
+			if (row.ItemId == item) return &row;
+	return nullptr;
+}
+
+void Title::ReadData(const std::filesystem::path& folder) {
+	const auto data = Read<engine::Json>(folder / "title.json");
+	for (const auto& [key, value] : data.items())
+		data_[key] = engine::JsonText(value);
+	const auto version = data_.find(rules::TitleDataKeys::CatalogVersion);
+	Check(version != data_.end(), "title.json names no CatalogVersion");
+	version_ = engine::ParseJson<std::string>(version->second);
+}
+
+void Title::ReadCatalogue(const std::filesystem::path& folder) {
+	using rules::CatalogItem;
+	for (const char* file : {"avatar.json", "emotes.json", "house.json"}) {
+		for (auto& data : Read<std::vector<rules::CustomizationData>>(folder / file)) {
+			const bool avatar = engine::EnumFromName<rules::Customization>(data.Type).has_value();
+			const bool house = engine::EnumFromName<rules::HouseCustomization>(data.Type).has_value();
+			Check(avatar || house || data.Type == "Emote", data.id + " has no such Type: " + data.Type);
+			if (data.lockedCriteria)
+				Check(engine::EnumFromName<rules::CustomizationLockedCriteria>(*data.lockedCriteria).has_value(),
+					  data.id + " has no such lockedCriteria");
+			if (data.UISprite.empty()) data.UISprite = "items/" + data.id;
+			CatalogItem item;
+			item.ItemId = data.id;
+			item.ItemClass = data.Type;
+			item.DisplayName = data.Name;
+			item.CustomData = engine::ToJsonText(data);
+			if (house) {
+				item.VirtualCurrencyPrices[rules::CurrencyCodes::Money] = static_cast<unsigned>(data.price);
+			} else {
+				// The player holds so many shards of it.
+				item.IsStackable = true;
+				item.Consumable = rules::CatalogConsumable{1, {}};
+			}
+			Add(std::move(item));
+		}
+	}
+	for (auto& data : Read<std::vector<rules::CarData>>(folder / "cars.json")) {
+		if (data.spriteAddress.empty()) data.spriteAddress = "items/" + data.id;
+		CatalogItem item;
+		item.ItemId = data.id;
+		item.ItemClass = "Car";
+		item.DisplayName = data.Name;
+		item.CustomData = engine::ToJsonText(data);
+		item.VirtualCurrencyPrices[rules::CurrencyCodes::Money] = static_cast<unsigned>(data.price);
+		Add(std::move(item));
+	}
+	for (auto& seed : Read<std::vector<ItemSeed>>(folder / "items.json")) {
+		CatalogItem item;
+		item.ItemId = seed.id;
+		item.ItemClass = seed.itemClass;
+		item.DisplayName = seed.name;
+		item.Description = seed.description;
+		item.VirtualCurrencyPrices = seed.prices;
+		if (seed.data) item.CustomData = engine::ToJsonText(*seed.data);
+		if (seed.uses || seed.hours) {
+			item.Consumable.emplace();
+			item.Consumable->Uses = seed.uses;
+			if (seed.hours) item.Consumable->Seconds = *seed.hours * 3600;
+		}
+		item.IsStackable = seed.uses && !seed.hours;
+		if (!seed.contains.empty() || !seed.currencies.empty())
+			item.Bundle = rules::CatalogBundle{seed.contains, seed.currencies};
+		if (item.ItemClass == "Throwable") {
+			Check(item.VirtualCurrencyPrices.contains(rules::CurrencyCodes::Money),
+				  item.ItemId + " has no price in money");
+			Check(!seed.data || seed.data->contains("level"), item.ItemId + " names no level");
+		}
+		Add(std::move(item));
+	}
+	for (const auto& item : catalogue_) {
+		if (!item.Bundle) continue;
+		for (const auto& content : item.Bundle->Items)
+			Check(Item(content), item.ItemId + " contains an unknown item " + content);
+		for (const auto& [code, amount] : item.Bundle->Currencies)
+			Check(rules::CurrencyFromCode(code) && amount > 0, item.ItemId + " contains an unknown currency " + code);
+	}
+}
+
+void Title::Add(rules::CatalogItem item) {
+	Check(!item.ItemId.empty() && !item.ItemClass.empty(), "an item without id or class: " + item.DisplayName);
+	Check(places_.emplace(item.ItemId, catalogue_.size()).second, "two items are called " + item.ItemId);
+	CheckPrices(item.VirtualCurrencyPrices, item.ItemId);
+	item.CatalogVersion = version_;
+	catalogue_.push_back(std::move(item));
+}
+
+void Title::ReadStores(const std::filesystem::path& folder) {
+	using Seeds = std::map<std::string, std::vector<RowSeed>>;
+	for (const auto& [id, rows] : Read<Seeds>(folder / "stores.json")) {
+		auto& store = stores_[id];
+		for (const auto& row : rows) {
+			Check(Item(row.id), id + " sells an unknown item " + row.id);
+			CheckPrices(row.prices, id + "/" + row.id);
+			Check(!row.prices.empty(), id + "/" + row.id + " has no price");
+			store.push_back({row.id, row.prices, engine::ToJsonText(row.data)});
+		}
+	}
+}
+
+void Title::CheckRotations() const {
+	using Keys = rules::TitleDataKeys;
+	for (const char* key : {Keys::SkinRotationStore, Keys::OfferRotationStore}) {
+		const auto found = data_.find(key);
+		Check(found != data_.end(), std::string("title.json has no ") + key);
+		const auto rotation = engine::ParseJson<rules::RotationStores>(found->second, Strict);
+		Check(!rotation.storesId.empty() && rotation.rotationInDays > 0, std::string(key) + " never turns");
+		for (const auto& store : rotation.storesId) Check(Store(store), std::string(key) + " names no store " + store);
+	}
+}
+
+}  // namespace server

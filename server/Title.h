@@ -1,0 +1,42 @@
+#pragma once
+
+#include "rules/Catalogue.h"
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace server {
+
+// What is the same for every player: title data, the catalogue and its stores, read from the folder of seed texts.
+class Title {
+public:
+	// Throws with the file and the place when something doesn't fit together.
+	explicit Title(const std::filesystem::path& folder);
+
+	const std::map<std::string, std::string>& Data() const { return data_; }
+
+	const std::string& CatalogVersion() const { return version_; }
+	const std::vector<rules::CatalogItem>& Catalogue() const { return catalogue_; }
+	const rules::CatalogItem* Item(std::string_view id) const;
+
+	const std::vector<rules::StoreItem>* Store(std::string_view id) const;
+	const rules::StoreItem* Row(std::string_view store, std::string_view item) const;
+
+private:
+	void ReadCatalogue(const std::filesystem::path& folder);
+	void ReadStores(const std::filesystem::path& folder);
+	void ReadData(const std::filesystem::path& folder);
+	void Add(rules::CatalogItem item);
+	void CheckRotations() const;
+
+	std::map<std::string, std::string> data_;
+	std::string version_;
+	std::vector<rules::CatalogItem> catalogue_;
+	std::map<std::string, std::size_t, std::less<>> places_;
+	std::map<std::string, std::vector<rules::StoreItem>, std::less<>> stores_;
+};
+
+}  // namespace server

@@ -1,0 +1,80 @@
+#include "server/Call.h"
+#include "server/Title.h"
+
+// Title data, the catalogue with its stores, and buying from them.
+namespace server {
+
+namespace {
+
+using namespace rules::protocol;
+
+TitleData TellTitleData(Call& call, const GetTitleData&) {
+	return {call.title.Data()};
+}
+const Serves tellTitleData{TellTitleData};
+
+void CheckVersion(const Call& call, const std::string& version) {
+	if (version != call.title.CatalogVersion()) throw Refusal("There is no such catalogue", ErrorCode::NotFound, 404);
+}
+
+Catalog ShowCatalogue(Call& call, const GetCatalogItems& request) {
+	CheckVersion(call, request.catalogVersion);
+	return {call.title.Catalogue()};
+}
+const Serves showCatalogue{ShowCatalogue};
+
+Store ShowStore(Call& call, const GetStoreItems& request) {
+	CheckVersion(call, request.catalogVersion);
+	const auto* rows = call.title.Store(request.storeId);
+	if (!rows) throw Refusal("There is no such store", ErrorCode::NotFound, 404);
+	return {request.storeId, *rows};
+}
+const Serves showStore{ShowStore};
+
+UserInventory ShowInventory(Call& call, const GetUserInventory&) {
+	const Player& caller = call.Caller();
+	return {caller.Items(), caller.Balances(), caller.RechargeTimes()};
+}
+const Serves showInventory{ShowInventory};
+
+// Nobody needs a second one.
+bool IsOwnedOnce(const rules::CatalogItem& item) {
+	return !item.IsStackable && !item.Consumable && !item.Bundle;
+}
+
+PurchaseItemResult Buy(Call& call, const PurchaseItem& request) {
+	CheckVersion(call, request.CatalogVersion);
+	const rules::CatalogItem* item = call.title.Item(request.ItemId);
+	if (!item) throw Refusal("There is no item " + request.ItemId, ErrorCode::NotFound, 404);
+
+	const auto* prices = &item->VirtualCurrencyPrices;
+	if (request.StoreId && !request.StoreId->empty()) {
+		const auto* row = call.title.Row(*request.StoreId, request.ItemId);
+		if (!row) throw Refusal("This store doesn't sell " + request.ItemId, ErrorCode::NotFound, 404);
+		prices = &row->VirtualCurrencyPrices;
+	}
+	const auto currency = rules::CurrencyFromCode(request.VirtualCurrency);
+	const auto price = prices->find(request.VirtualCurrency);
+	if (!currency || price == prices->end())
+		throw Refusal(request.ItemId + " isn't sold for " + request.VirtualCurrency, ErrorCode::WrongPrice);
+	if (request.Price < 0 || static_cast<unsigned>(request.Price) != price->second)
+		throw Refusal("The price has changed", ErrorCode::WrongPrice);
+
+	Player& caller = call.Caller();
+	if (IsOwnedOnce(*item) && caller.Owns(item->ItemId)) throw Refusal("You have it already");
+	if (!caller.Take(*currency, request.Price)) throw Refusal("Not enough to pay with", ErrorCode::NotEnoughCurrency);
+
+	PurchaseItemResult result;
+	result.Items.push_back(caller.Give(*item));
+	if (item->Bundle) {
+		for (const auto& content : item->Bundle->Items) result.Items.push_back(caller.Give(*call.title.Item(content)));
+		for (const auto& [code, amount] : item->Bundle->Currencies)
+			caller.Grant(*rules::CurrencyFromCode(code), amount);
+	}
+	return result;
+}
+const Serves buy{Buy};
+
+}  // namespace
+
+}  // namespace server

@@ -1,0 +1,157 @@
+#include "tests/server/Guest.h"
+
+using namespace rules::protocol;
+
+namespace {
+
+TEST(Accounts, FindTheSamePlayerOnTheSameDevice) {
+	TestServer test;
+	Guest first(test, "device-1");
+	EXPECT_TRUE(first.account.newlyCreated);
+	EXPECT_EQ(first.account.payload.currencies.at("EN"), 35);
+	EXPECT_EQ(first.account.payload.currencies.at("MN"), 0);
+	EXPECT_EQ(first.account.payload.readOnlyData.at("FriendsData").value, "{}");
+	first.Ask(UpdateUserData{{{"EquipedCar", "\"Van\""}, {"EquipedEmote", "null"}}});
+
+	Guest again(test, "device-1");
+	EXPECT_FALSE(again.account.newlyCreated);
+	EXPECT_EQ(again.account.playFabId, first.account.playFabId);
+	EXPECT_EQ(again.account.payload.userData.at("EquipedCar").value, "\"Van\"");
+	EXPECT_EQ(again.account.payload.userData.at("EquipedEmote").value, "null");
+
+	Guest other(test, "device-2");
+	EXPECT_NE(other.account.playFabId, first.account.playFabId);
+	EXPECT_TRUE(other.account.payload.userData.empty());
+}
+
+TEST(Accounts, AreKeptInTheFile) {
+	const auto file = std::filesystem::temp_directory_path() / ("accounts" + std::to_string(getpid()) + ".db");
+	std::string id;
+	{
+		TestServer test(file);
+		Guest guest(test, "device");
+		id = guest.account.playFabId;
+	}
+	{
+		TestServer test(file);
+		EXPECT_EQ(Guest(test, "device").account.playFabId, id);
+	}
+	for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(file.string() + end);
+}
+
+TEST(Accounts, NeedAKeyAndASession) {
+	TestServer test;
+	Guest nobody(test);
+	EXPECT_EQ(nobody.Refused(LoginWithCustomId{}), ErrorCode::BadRequest);
+	EXPECT_EQ(nobody.Refused(LoginWithCustomId{"stranger", false, ""}), ErrorCode::AccountNotFound);
+	EXPECT_EQ(nobody.Refused(GetUserInventory{}), ErrorCode::NotSignedIn);
+
+	Guest guest(test, "device");
+	guest.Ask(LogOut{});
+	EXPECT_EQ(guest.Refused(GetUserInventory{}), ErrorCode::NotSignedIn);
+}
+
+TEST(Accounts, CanBeOpenedFromThePlatformOnceLinked) {
+	TestServer test;
+	Guest guest(test, "device");
+	Guest other(test, "device-2");
+	guest.Ask(LinkPlatform{"nora@play", false});
+	EXPECT_EQ(other.Refused(LinkPlatform{"nora@play", false}), ErrorCode::Refused);
+	EXPECT_EQ(other.Ask(LoginWithPlatform{"nora@play", true, "SA"}).playFabId, guest.account.playFabId);
+	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode, "SA");
+	other.Ask(LinkPlatform{"nora@play", true});
+	EXPECT_EQ(guest.Ask(LoginWithPlatform{"nora@play", true, ""}).playFabId, other.account.playFabId);
+}
+
+TEST(Names, CarryATagOfThreeCharacters) {
+	TestServer test;
+	Guest guest(test, "device");
+	Guest twin(test, "device-2");
+	const std::string name = guest.Ask(UpdateDisplayName{"Nora"}).displayName;
+	EXPECT_EQ(name.size(), 7u);
+	EXPECT_TRUE(name.starts_with("Nora")) << name;
+	EXPECT_NE(twin.Ask(UpdateDisplayName{"Nora"}).displayName, name);
+	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).displayName, name);
+	for (const char* bad : {"", "Al", "abcdefghijklmnopqrstuvw", "tab\tbed"})
+		EXPECT_NE(guest.Refused(UpdateDisplayName{bad}), ErrorCode{}) << bad;
+	guest.Ask(UpdateDisplayName{"نورة"});
+}
+
+TEST(UserData, IsStoredWholeOrNotAtAll) {
+	TestServer test;
+	Guest guest(test, "device");
+	EXPECT_NE(guest.Refused(UpdateUserData{{{"OnBoarding", "3"}, {"PlayerTitle", "{broken"}}}), ErrorCode{});
+	EXPECT_TRUE(guest.Ask(GetPlayerInfo{}).userData.empty());
+	guest.Ask(UpdateUserData{{{"OnBoarding", "3"}}});
+	guest.Ask(UpdateUserData{{{"OnBoarding", std::nullopt}}});
+	EXPECT_TRUE(guest.Ask(GetPlayerInfo{}).userData.empty());
+}
+
+TEST(Lines, GiveALostAnswerAgainWithoutDoingItTwice) {
+	TestServer test(std::filesystem::path{}, true);
+	Guest guest(test, "device");
+	const engine::Json add{{"functionName", "AddEnergy"}, {"functionParameter", engine::Json::object()}};
+
+	test.server.trouble.lostAnswers = 1;
+	std::string reason;
+	guest.link_->closed = [&](const std::string& why) { reason = why; };
+	EXPECT_FALSE(guest.Send("ExecuteFunction", add, "lost-1").result);
+	EXPECT_FALSE(reason.empty());
+	EXPECT_FALSE(guest.link_->IsOpen());
+
+	guest.Connect();
+	const auto again = guest.Send("ExecuteFunction", add, "lost-1");
+	ASSERT_TRUE(again.result);
+	EXPECT_EQ(guest.Balances().at("EN"), 85);
+	// Even after signing in afresh.
+	guest.LogIn("device");
+	EXPECT_EQ(guest.Send("ExecuteFunction", add, "lost-1").result, again.result);
+	EXPECT_EQ(guest.Balances().at("EN"), 85);
+}
+
+TEST(Lines, CanBeSlowRefuseAndDrop) {
+	TestServer test;
+	Guest guest(test, "device");
+	test.server.trouble.refusals = 1;
+	EXPECT_EQ(guest.Refused(GetUserInventory{}), ErrorCode::Unavailable);
+
+	test.server.trouble.delay = std::chrono::seconds(5);
+	EXPECT_FALSE(guest.Send("GetUserInventory", {}).result);
+	test.now += std::chrono::seconds(5);
+	int answers = 0;
+	guest.link_->received = [&](const std::string&) { ++answers; };
+	guest.Poll();
+	EXPECT_EQ(answers, 1);
+
+	test.server.trouble.unreachable = true;
+	guest.Poll();
+	EXPECT_FALSE(guest.link_->IsOpen());
+}
+
+TEST(Lines, NeverAnswerFromInsideSend) {
+	TestServer test;
+	Guest guest(test, "device");
+	int answers = 0;
+	guest.link_->received = [&](const std::string&) { ++answers; };
+	guest.link_->Send("{}");
+	EXPECT_EQ(answers, 0);
+	guest.Poll();
+	EXPECT_EQ(answers, 0);
+	guest.Poll();
+	EXPECT_EQ(answers, 1);
+}
+
+TEST(Messages, ThatMakeNoSenseAreRefusedAndChangeNothing) {
+	TestServer test;
+	Guest guest(test, "device");
+	const std::string deep(100000, '[');
+	for (const std::string& text : {std::string(), std::string("null"), std::string("[]"), std::string("{\"id\":{}}"),
+									std::string("\xff\xfe"), deep, std::string("{\"id\":\"1\",\"record\":") + deep,
+									std::string("{\"call\":\"Nothing\"}"), std::string(2 << 20, ' ')})
+		EXPECT_TRUE(guest.SendText(text).error) << text.substr(0, 40);
+	EXPECT_TRUE(guest.Send("PurchaseItem", "text").error);
+	EXPECT_TRUE(guest.Send("PurchaseItem", {{"Price", 1e300}}).error);
+	EXPECT_EQ(guest.Balances().at("EN"), 35);
+}
+
+}  // namespace
