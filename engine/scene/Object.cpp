@@ -40,6 +40,10 @@ void Object::SetActive(bool on) {
 void Object::Refresh() {
 	std::vector<Ref<Component>> changed;
 	CollectChanges(changed);
+	RunChanges(changed);
+}
+
+void Object::RunChanges(const std::vector<Ref<Component>>& changed) {
 	// Everybody is created before anybody is enabled, so that a whole copy knows itself. A hook may change anything,
 	// so each step looks at the state that holds by then.
 	for (const auto& component : changed) {

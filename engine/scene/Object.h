@@ -166,6 +166,7 @@ private:
 
 	std::vector<std::unique_ptr<Object>>& Siblings() const;
 	void Refresh();  // after anything that may have changed what is active in this subtree
+	static void RunChanges(const std::vector<Ref<Component>>& changed);
 	void CollectChanges(std::vector<Ref<Component>>& changed);
 	void SetScene(Scene* scene);
 	void EndLives();

@@ -15,6 +15,8 @@ public:
 	const std::string& Name() const { return name_; }
 	const std::vector<std::unique_ptr<Object>>& Roots() const { return roots_; }
 	Object* Find(std::string_view nameOrPath) const;
+	// Unloaded; its objects go at the end of the frame.
+	bool IsLeaving() const { return leaving_; }
 
 private:
 	friend class Object;

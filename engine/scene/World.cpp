@@ -174,6 +174,20 @@ Object& World::Adopt(std::unique_ptr<Object> tree, Object* parent, Scene* scene)
 	return added;
 }
 
+void World::AdoptAll(std::vector<std::unique_ptr<Object>> trees, Scene& scene) {
+	std::vector<Ref<Object>> added;
+	for (auto& tree : trees) {
+		added.emplace_back(tree.get());
+		tree->SetScene(&scene);
+		tree->poseStale_ = false;
+		tree->PoseChanged();
+		scene.roots_.push_back(std::move(tree));
+	}
+	std::vector<Ref<Component>> changed;
+	for (const auto& tree : added) tree->CollectChanges(changed);
+	Object::RunChanges(changed);
+}
+
 void World::FlushDestroyed() {
 	while (!deadObjects_.empty() || !deadComponents_.empty()) {
 		const auto objects = std::exchange(deadObjects_, {});

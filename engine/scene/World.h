@@ -44,6 +44,8 @@ public:
 	Object& Create(std::string name, Object* parent = nullptr);
 	// Gives a finished tree its place; its hooks run before this returns.
 	Object& Adopt(std::unique_ptr<Object> tree, Object* parent = nullptr, Scene* scene = nullptr);
+	// The same for the roots of a scene: all stand in it before the first hook runs.
+	void AdoptAll(std::vector<std::unique_ptr<Object>> trees, Scene& scene);
 	template <class T>
 	T* Find(bool inactiveToo = false) const {
 		for (const auto& scene : scenes_) {

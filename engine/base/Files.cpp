@@ -1,0 +1,68 @@
+#include "engine/base/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cstdlib>
+#include <fstream>
+#include <sstream>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+std::filesystem::path& Chosen() {
+	static std::filesystem::path folder;
+	return folder;
+}
+
+bool WriteNew(const std::filesystem::path& file, std::string_view text) {
+	const int handle = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+	if (handle < 0) return false;
+	while (!text.empty()) {
+		const ssize_t written = write(handle, text.data(), text.size());
+		if (written < 0 && errno == EINTR) continue;
+		if (written <= 0) break;
+		text.remove_prefix(static_cast<std::size_t>(written));
+	}
+	return close(handle) == 0 && text.empty();
+}
+
+}  // namespace
+
+std::filesystem::path Files::DataFolder() {
+	if (!Chosen().empty()) return Chosen();
+	const char* data = std::getenv("XDG_DATA_HOME");
+	const char* home = std::getenv("HOME");
+	const std::filesystem::path base =
+		data && *data ? data : std::filesystem::path(home ? home : "/tmp") / ".local/share";
+	return base / "influencer";
+}
+
+void Files::SetDataFolder(std::filesystem::path folder) {
+	Chosen() = std::move(folder);
+}
+
+std::optional<std::string> Files::Read(const std::filesystem::path& file) {
+	std::ifstream stream(file, std::ios::binary);
+	if (!stream || std::filesystem::is_directory(file)) return {};
+	std::stringstream text;
+	text << stream.rdbuf();
+	return text.str();
+}
+
+bool Files::Write(const std::filesystem::path& file, std::string_view text) {
+	std::error_code error;
+	std::filesystem::create_directories(file.parent_path(), error);
+	std::filesystem::path fresh = file;
+	fresh += ".new";
+	if (WriteNew(fresh, text))
+		std::filesystem::rename(fresh, file, error);
+	else
+		error = std::make_error_code(std::errc::io_error);
+	if (error) Log::Error("\"{}\" could not be written: {}", file.string(), error.message());
+	return !error;
+}
+
+}  // namespace engine

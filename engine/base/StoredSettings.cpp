@@ -1,0 +1,88 @@
+#include "engine/base/StoredSettings.h"
+
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+std::filesystem::path File() {
+	return Files::DataFolder() / "settings.json";
+}
+
+Json ReadAll() {
+	const auto text = Files::Read(File());
+	if (!text) return Json::object();
+	try {
+		Json values = ParseJsonText(*text);
+		if (values.is_object()) return values;
+	} catch (const JsonError&) {
+	}
+	std::error_code error;
+	std::filesystem::rename(File(), Files::DataFolder() / "settings.damaged.json", error);
+	Log::Error("The stored settings were damaged; they begin anew");
+	return Json::object();
+}
+
+std::optional<Json> all;
+
+Json& All() {
+	if (!all) all = ReadAll();
+	return *all;
+}
+
+void Save() {
+	Files::Write(File(), JsonText(All()));
+}
+
+template <class T>
+void Set(std::string_view key, T value) {
+	Json& place = All()[std::string(key)];
+	if (place == Json(value)) return;
+	place = value;
+	Save();
+}
+
+const Json* Find(std::string_view key) {
+	const auto found = All().find(std::string(key));
+	return found == All().end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+bool StoredSettings::Has(std::string_view key) {
+	return Find(key);
+}
+
+int StoredSettings::GetInt(std::string_view key, int otherwise) {
+	const Json* value = Find(key);
+	return value && value->is_number_integer() ? value->get<int>() : otherwise;
+}
+
+std::string StoredSettings::GetText(std::string_view key, std::string_view otherwise) {
+	const Json* value = Find(key);
+	return value && value->is_string() ? value->get<std::string>() : std::string(otherwise);
+}
+
+void StoredSettings::SetInt(std::string_view key, int value) {
+	Set(key, value);
+}
+void StoredSettings::SetText(std::string_view key, std::string_view value) {
+	Set(key, std::string(value));
+}
+
+void StoredSettings::Delete(std::string_view key) {
+	if (All().erase(std::string(key))) Save();
+}
+
+void StoredSettings::DeleteAll() {
+	All() = Json::object();
+	Save();
+}
+
+void StoredSettings::Reload() {
+	all.reset();
+}
+
+}  // namespace engine

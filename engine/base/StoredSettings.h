@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+// Small values that stay on this machine from one run to the next. Each change is safe on the disk when the call
+// returns. A damaged file is put aside and costs only itself.
+class StoredSettings {
+public:
+	static bool Has(std::string_view key);
+	static int GetInt(std::string_view key, int otherwise = 0);
+	static std::string GetText(std::string_view key, std::string_view otherwise = "");
+	static void SetInt(std::string_view key, int value);
+	static void SetText(std::string_view key, std::string_view value);
+	static void Delete(std::string_view key);
+	static void DeleteAll();
+	// Reads the file again; for when the data folder has changed.
+	static void Reload();
+};
+
+}  // namespace engine

@@ -1,0 +1,61 @@
+#include "engine/base/StoredSettings.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Console.h"
+#include "engine/base/Log.h"
+#include "tests/TestFolder.h"
+
+using namespace engine;
+
+TEST(StoredSettings, StayUntilDeletedAndTellAbsentFromDefault) {
+	TestFolder folder;
+	EXPECT_FALSE(StoredSettings::Has("Volume"));
+	StoredSettings::SetInt("Volume", 0);
+	StoredSettings::SetText("Name", "ليلى");
+	StoredSettings::Reload();
+	EXPECT_TRUE(StoredSettings::Has("Volume"));
+	EXPECT_EQ(StoredSettings::GetInt("Volume", 7), 0);
+	EXPECT_EQ(StoredSettings::GetText("Name"), "ليلى");
+	EXPECT_EQ(StoredSettings::GetInt("Name", 7), 7) << "of another kind";
+	StoredSettings::Delete("Volume");
+	StoredSettings::Reload();
+	EXPECT_FALSE(StoredSettings::Has("Volume"));
+	EXPECT_TRUE(StoredSettings::Has("Name"));
+	StoredSettings::DeleteAll();
+	EXPECT_FALSE(StoredSettings::Has("Name"));
+}
+
+TEST(StoredSettings, ADamagedFileCostsOnlyItself) {
+	TestFolder folder;
+	Log::Recorder log;
+	Files::Write(folder.Path() / "settings.json", R"({"Volume": )");
+	EXPECT_EQ(StoredSettings::GetInt("Volume", 3), 3);
+	StoredSettings::SetInt("Volume", 5);
+	StoredSettings::Reload();
+	EXPECT_EQ(StoredSettings::GetInt("Volume"), 5);
+	EXPECT_EQ(log.Count(Log::Level::Error), 1);
+	EXPECT_TRUE(std::filesystem::exists(folder.Path() / "settings.damaged.json"));
+}
+
+namespace {
+class Bank : public Referable {
+public:
+	void Add(int money, const std::string& to) { text += to + std::to_string(money); }
+	std::string text;
+};
+}  // namespace
+
+TEST(Console, RunsTypedCommandsOfWhoeverStillLives) {
+	Console::Allow(true);
+	auto bank = std::make_unique<Bank>();
+	Console::Add("Money", "Adds money", bank.get(), &Bank::Add);
+	EXPECT_EQ(Console::Run("money 5 Mia"), "Done");
+	EXPECT_EQ(bank->text, "Mia5");
+	EXPECT_EQ(Console::Run("Money five Mia"), "Money: wants a number, not \"five\"");
+	EXPECT_EQ(Console::Run("Money 5"), "Money: wants more than 1 values");
+	bank.reset();
+	EXPECT_EQ(Console::Run("Money 5 Mia"), "There is no command \"Money\"");
+	Console::Allow(false);
+	EXPECT_EQ(Console::Run("Money 5 Mia"), "The console is off");
+}
