@@ -48,6 +48,41 @@ struct Award {
 };
 BOOST_DESCRIBE_STRUCT(Award, (), (intValue, stringValue, awardType, spriteAddress))
 
+// What reaching a level brings. With a title come extra awards, and the title itself is claimed in the city.
+struct LevelRewardData {
+	Award award;
+	std::vector<Award> extraAwardData;
+};
+BOOST_DESCRIBE_STRUCT(LevelRewardData, (), (award, extraAwardData))
+
+// The level track: entry k is for reaching level k + 1.
+struct LevelAwardContainer {
+	int starterLevel = 4;  // up to here nothing is given
+	std::vector<LevelRewardData> awards;
+
+	// Null when the level brings nothing.
+	const Award* GetAward(int playerLevel) const;
+};
+BOOST_DESCRIBE_STRUCT(LevelAwardContainer, (), (starterLevel, awards))
+
+struct DailyAward {
+	std::vector<Award> awards;
+};
+BOOST_DESCRIBE_STRUCT(DailyAward, (), (awards))
+
+// The login streak uses the first entry, an award for each day.
+struct DailyLoginAwardContainer {
+	std::vector<DailyAward> dailyAwards;
+};
+BOOST_DESCRIBE_STRUCT(DailyLoginAwardContainer, (), (dailyAwards))
+
+// For an objective of one difficulty: what it pays, and its points for the week.
+struct DailyObjectiveRewards {
+	std::vector<Award> awards;
+	int score = 0;
+};
+BOOST_DESCRIBE_STRUCT(DailyObjectiveRewards, (), (awards, score))
+
 struct LootBoxRewardItemData {
 	std::string id;
 	int shards = 0;

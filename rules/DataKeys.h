@@ -45,6 +45,7 @@ struct PlayerReadonlyDataKeys {
 	static constexpr const char* DailyObjectives = "DailyObjectives";
 	static constexpr const char* WeeklyProgression = "WeeklyProgression";
 	static constexpr const char* DailyGiftData = "DailyGiftData";
+	static constexpr const char* DailyLogin = "DailyLogin";
 	static constexpr const char* CheckinData = "CheckinData";
 	static constexpr const char* ShortCode = "ShortCode";
 	static constexpr const char* VideoEditor = "VideoEditor";

@@ -184,6 +184,20 @@ rules::ItemInstance Player::Give(const rules::CatalogItem& item, std::optional<i
 	return Instance(database_.LastId());
 }
 
+rules::ItemInstance Player::GiveBooster(const rules::CatalogItem& item, float percent, std::chrono::seconds time) {
+	const std::map<std::string, std::string> data{{"Value", fmt::format("{}", percent)}};
+	database_.Do("INSERT INTO items(account, item, data, bought, expires) VALUES(?, ?, ?, ?, ?)", account_, item.ItemId,
+				 engine::ToJsonText(data), Stamp(now_), Stamp(now_ + time));
+	return Instance(database_.LastId());
+}
+
+rules::ModifireData Player::Boosters() const {
+	std::vector<rules::ConsumableBoosterData> boosters;
+	for (const auto& item : Items())
+		if (const auto booster = rules::BoosterFrom(item)) boosters.push_back(*booster);
+	return rules::SumBoosters(boosters, rules::ProgressionBoost(Level()), now_);
+}
+
 rules::ItemInstance Player::Instance(int64_t id) const {
 	auto row = database_.Ask(InstanceColumns, id);
 	row.Next();

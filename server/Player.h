@@ -2,6 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Json.h"
+#include "rules/Boosters.h"
 #include "rules/Catalogue.h"
 #include "rules/DataKeys.h"
 #include "rules/Energy.h"
@@ -62,6 +63,9 @@ public:
 	bool Owns(const std::string& item) const;
 	// Adds to what the player has of a stackable item. Without a number of uses the catalogue's holds.
 	rules::ItemInstance Give(const rules::CatalogItem& item, std::optional<int> uses = {});
+	// Raises the player's earnings by so many per cent.
+	rules::ItemInstance GiveBooster(const rules::CatalogItem& item, float percent, std::chrono::seconds time);
+	rules::ModifireData Boosters() const;
 	void SetItemData(const std::string& instance, const std::map<std::string, std::string>& data);
 	// Takes one use of the item, and the item with its last. False when there is none.
 	bool UseUp(const std::string& item);

@@ -79,6 +79,7 @@ Title::Title(const std::filesystem::path& folder) {
 	ReadData(folder);
 	ReadCatalogue(folder);
 	ReadStores(folder);
+	ReadAwards(folder);
 	CheckRotations();
 	// As the game expects it: a JSON text that holds a number.
 	data_[rules::TitleDataKeys::CatalogSubVersion] = engine::JsonText(std::to_string(Fingerprint(catalogue_)));
@@ -103,8 +104,7 @@ const rules::StoreItem* Title::Row(std::string_view store, std::string_view item
 
 void Title::ReadData(const std::filesystem::path& folder) {
 	const auto data = Read<engine::Json>(folder / "title.json");
-	for (const auto& [key, value] : data.items())
-		data_[key] = engine::JsonText(value);
+	for (const auto& [key, value] : data.items()) data_[key] = engine::JsonText(value);
 	const auto version = data_.find(rules::TitleDataKeys::CatalogVersion);
 	Check(version != data_.end(), "title.json names no CatalogVersion");
 	version_ = engine::ParseJson<std::string>(version->second);
@@ -197,6 +197,29 @@ void Title::ReadStores(const std::filesystem::path& folder) {
 			store.push_back({row.id, row.prices, engine::ToJsonText(row.data)});
 		}
 	}
+}
+
+void Title::ReadAwards(const std::filesystem::path& folder) {
+	levels_ = Read<rules::LevelAwardContainer>(folder / "levels.json");
+	dailyLogins_ = Read<rules::DailyLoginAwardContainer>(folder / "dailyLogin.json");
+	Check(!dailyLogins_.dailyAwards.empty() && !DailyLogins().empty(), "dailyLogin.json has no awards");
+	objectiveRewards_ = Read<std::vector<rules::DailyObjectiveRewards>>(folder / "objectives.json");
+	Check(objectiveRewards_.size() == 3, "objectives.json needs an entry for each difficulty");
+
+	std::vector<rules::Award> awards = DailyLogins();
+	for (const auto& level : levels_.awards) {
+		awards.push_back(level.award);
+		awards.insert(awards.end(), level.extraAwardData.begin(), level.extraAwardData.end());
+	}
+	for (const auto& reward : objectiveRewards_)
+		awards.insert(awards.end(), reward.awards.begin(), reward.awards.end());
+	for (const auto& award : awards)
+		if (award.awardType == rules::AwardType::Customization || award.awardType == rules::AwardType::LootBox)
+			Check(Item(award.stringValue), "an award gives an unknown item " + award.stringValue);
+}
+
+const rules::DailyObjectiveRewards& Title::ObjectiveRewards(rules::MissionDifficulty difficulty) const {
+	return objectiveRewards_[std::min<std::size_t>(static_cast<unsigned>(difficulty), objectiveRewards_.size() - 1)];
 }
 
 void Title::CheckRotations() const {

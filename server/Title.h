@@ -1,6 +1,7 @@
 #pragma once
 
 #include "rules/Catalogue.h"
+#include "rules/Missions.h"
 
 #include <filesystem>
 #include <map>
@@ -25,7 +26,13 @@ public:
 	const std::vector<rules::StoreItem>* Store(std::string_view id) const;
 	const rules::StoreItem* Row(std::string_view store, std::string_view item) const;
 
+	const rules::LevelAwardContainer& Levels() const { return levels_; }
+	// An award for each day of the login streak.
+	const std::vector<rules::Award>& DailyLogins() const { return dailyLogins_.dailyAwards.front().awards; }
+	const rules::DailyObjectiveRewards& ObjectiveRewards(rules::MissionDifficulty difficulty) const;
+
 private:
+	void ReadAwards(const std::filesystem::path& folder);
 	void ReadCatalogue(const std::filesystem::path& folder);
 	void ReadStores(const std::filesystem::path& folder);
 	void ReadData(const std::filesystem::path& folder);
@@ -37,6 +44,9 @@ private:
 	std::vector<rules::CatalogItem> catalogue_;
 	std::map<std::string, std::size_t, std::less<>> places_;
 	std::map<std::string, std::vector<rules::StoreItem>, std::less<>> stores_;
+	rules::LevelAwardContainer levels_;
+	rules::DailyLoginAwardContainer dailyLogins_;
+	std::vector<rules::DailyObjectiveRewards> objectiveRewards_;
 };
 
 }  // namespace server

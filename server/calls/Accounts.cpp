@@ -1,5 +1,6 @@
 #include "server/Call.h"
 #include "server/Database.h"
+#include "server/Days.h"
 #include "server/Title.h"
 
 // Signing in and out, and what an account begins with.
@@ -62,6 +63,8 @@ LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool 
 
 	Player& player = *call.Load(*account);
 	if (IsCountry(country) && player.Country() != country) player.SetCountry(country);
+
+	BeginDay(player, call.now);
 
 	LoginResult result;
 	result.playFabId = player.Id();

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "rules/Awards.h"
+#include "rules/Career.h"
+
+namespace server {
+
+class Call;
+class Player;
+
+// Experience may raise the level; the level reached then pays its award.
+void GainExperience(Call& call, Player& player, int amount);
+
+// Everything an award can be, but a title: that is claimed on its own.
+void GiveAward(Call& call, Player& player, const rules::Award& award);
+
+// The player's clips and rolls, or what a new editor begins with.
+rules::VideoEditorData VideoEditorOf(const Player& player);
+// The player's studio, or a new one.
+rules::StudioData StudioOf(const Player& player, engine::Utc now);
+
+// Claims come free, after an advertisement, or for one skip-it. False when there is none to pay with.
+bool PayClaim(Player& player, int claimType);
+
+}  // namespace server

@@ -1,0 +1,35 @@
+#include "rules/CurrencyForumlas.h"
+#include "rules/Results.h"
+#include "server/Call.h"
+#include "server/Days.h"
+
+namespace server {
+
+namespace {
+
+rules::PlayerDataResultBase GetPlayerXpData(Call& call, const rules::RequestsBase&) {
+	using Keys = rules::PlayerReadonlyDataKeys;
+	Player& caller = call.Caller();
+	BeginDay(caller, call.now);
+
+	rules::PlayerDataResultBase result;
+	result.ResponseCode = 200;
+	result.PlayerLevel = caller.Level();
+	result.CurrentXp = static_cast<float>(caller.Balance(rules::Currency::Experience));
+	result.XpToNextLevel =
+		static_cast<float>(rules::CurrencyForumlas::GetNextLevelXp(result.PlayerLevel)) - result.CurrentXp;
+	result.dailyLoginData = caller.Record<rules::DailyLoginData>(Keys::DailyLogin);
+	result.dailyGiftData = caller.Record<rules::DailyGiftData>(Keys::DailyGiftData);
+	result.checkInData = caller.Record<rules::CheckInData>(Keys::CheckinData);
+	result.weeklyProgressionData = caller.Record<rules::WeeklyProgressionData>(Keys::WeeklyProgression);
+	const auto tomorrow = DayOf(call.now) + std::chrono::days(1);
+	result.DailyObjectiveSecondsReset =
+		static_cast<int>(std::chrono::ceil<std::chrono::seconds>(tomorrow - call.now).count());
+	return result;
+}
+const CloudFunction getPlayerXpData{"GetPlayerXpData", GetPlayerXpData};
+const CloudFunction onPlayerLoggedOut{"OnPlayerLoggedOut", GetPlayerXpData};
+
+}  // namespace
+
+}  // namespace server

@@ -1,0 +1,58 @@
+#include "rules/CurrencyForumlas.h"
+#include "rules/Results.h"
+#include "server/Call.h"
+#include "server/Earnings.h"
+
+namespace server {
+
+namespace {
+
+using rules::Currency;
+using rules::CurrencyForumlas;
+
+int Boosted(int amount, float booster) {
+	return static_cast<int>(static_cast<float>(amount) * (1 + booster));
+}
+
+// Experience counts at once. Money and followers wait in a new clip until the video is out; the game makes the same
+// clip from this answer.
+rules::MissionResultBase HandleMissionRewards(Call& call, const rules::MissionRequestsBase& request) {
+	Player& caller = call.Caller();
+	const auto difficulty = request.missionDifficulty;
+	if (CurrencyForumlas::GetMissionEnergy(difficulty) == 0)
+		throw Refusal("There is no such difficulty", rules::protocol::ErrorCode::BadRequest);
+	const auto boosters = caller.Boosters();
+	const int times = request.isDoubleRewards ? 2 : 1;
+	const auto followers = CurrencyForumlas::GetMissionFollowersDrawn(difficulty);
+
+	rules::MissionResultBase result;
+	// The level is in the money already.
+	result.MoneyAmount = times * Boosted(CurrencyForumlas::GetMissionReward(difficulty, caller.Level()),
+										 boosters.moneyBooster - boosters.progressionBooster);
+	result.FollowersAmount = times * Boosted(call.Draw(followers.lowest, followers.highest),
+											 boosters.followerBooster - boosters.progressionBooster);
+	result.XpAmount = times * CurrencyForumlas::GetMissionXP(difficulty) * (static_cast<int>(boosters.xpBooster) + 1);
+
+	auto editor = VideoEditorOf(caller);
+	if (static_cast<int>(editor.clips.size()) < editor.storageLimit) {
+		editor.clips.push_back(
+			{rules::MissionGenre::Promotion, difficulty, call.now, {result.MoneyAmount, result.FollowersAmount}});
+		caller.SetRecord(rules::PlayerReadonlyDataKeys::VideoEditor, editor);
+	}
+	GainExperience(call, caller, result.XpAmount);
+
+	result.ResponseCode = 200;
+	result.PlayerLevel = caller.Level();
+	result.CurrentXpAmount = caller.Balance(Currency::Experience);
+	result.CurrentXp = static_cast<float>(result.CurrentXpAmount);
+	result.XpToNextLevel = static_cast<float>(CurrencyForumlas::GetNextLevelXp(result.PlayerLevel)) - result.CurrentXp;
+	result.CurrentMoneyAmount = caller.Balance(Currency::Money);
+	result.CurrentFollowersAmount = caller.Balance(Currency::Followers);
+	return result;
+}
+const CloudFunction handleMissionRewards{"HandleMissionRewards", HandleMissionRewards};
+const CloudFunction getMissionReward{"GetMissionReward", HandleMissionRewards};
+
+}  // namespace
+
+}  // namespace server

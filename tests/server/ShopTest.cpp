@@ -1,0 +1,78 @@
+#include "rules/Results.h"
+#include "tests/server/Guest.h"
+
+using namespace rules::protocol;
+
+namespace {
+
+PurchaseItem Order(const std::string& item, const char* currency, int price, std::optional<std::string> store = {}) {
+	return {"VTE_CatalogV1", item, currency, price, std::move(store)};
+}
+
+// Writes the balance into the file, as nobody else can.
+void Enrich(TestServer& test, const char* currency, int amount) {
+	if (std::string(currency) == "MN")
+		test.server.GetDatabase().Do("UPDATE accounts SET MN = ?", amount);
+	else
+		test.server.GetDatabase().Do("UPDATE accounts SET GE = ?", amount);
+}
+
+TEST(Shop, SellsAtItsOwnPriceOnly) {
+	TestServer test;
+	Guest guest(test, "device");
+	EXPECT_EQ(guest.Refused(Order("Scooter", "MN", 1500)), ErrorCode::NotEnoughCurrency);
+	Enrich(test, "MN", 2000);
+	Enrich(test, "GE", 100);
+	EXPECT_EQ(guest.Refused(Order("Scooter", "MN", 1)), ErrorCode::WrongPrice);
+	EXPECT_EQ(guest.Refused(Order("Scooter", "MN", -1500)), ErrorCode::WrongPrice);
+	EXPECT_EQ(guest.Refused(Order("Scooter", "GE", 0)), ErrorCode::WrongPrice);
+	EXPECT_EQ(guest.Refused(Order("Scooter", "MN", 1500, "VTE_MN_Store")), ErrorCode::NotFound);
+	EXPECT_EQ(guest.Refused(Order("Tricycle", "MN", 0)), ErrorCode::NotFound);
+	EXPECT_EQ(guest.Balances().at("MN"), 2000);
+
+	const auto bought = guest.Ask(Order("Scooter", "MN", 1500));
+	ASSERT_EQ(bought.Items.size(), 1u);
+	EXPECT_EQ(bought.Items[0].ItemClass, "Car");
+	EXPECT_EQ(guest.Balances().at("MN"), 500);
+	EXPECT_EQ(guest.Refused(Order("Scooter", "MN", 1500)), ErrorCode::Refused) << "owned already";
+}
+
+TEST(Shop, HandsOverBoostersWithTheirEnd) {
+	TestServer test;
+	Guest guest(test, "device");
+	Enrich(test, "GE", 100);
+	const auto booster = guest.Ask(Order("booster_low", "GE", 15, "VTE_Boosters_Store")).Items.at(0);
+	EXPECT_EQ(booster.ItemClass, "StoreBooster");
+	EXPECT_EQ(booster.Expiration, test.now + std::chrono::hours(1));
+	EXPECT_EQ(booster.CustomData.value().at("Value"), "20");
+	EXPECT_EQ(guest.Ask(GetUserInventory{}).inventory.size(), 1u);
+	test.now += std::chrono::hours(2);
+	EXPECT_TRUE(guest.Ask(GetUserInventory{}).inventory.empty());
+}
+
+TEST(Shop, TellsTheGameWhatItExpectsOfATitle) {
+	TestServer test;
+	Guest guest(test, "device");
+	const auto title = guest.Ask(GetTitleData{}).data;
+	EXPECT_EQ(title.at("CatalogVersion"), "\"VTE_CatalogV1\"");
+	EXPECT_GT(std::stoi(engine::ParseJson<std::string>(title.at("CatalogSubVersion"))), 0);
+
+	const auto items = guest.Ask(GetCatalogItems{"VTE_CatalogV1"}).items;
+	std::map<std::string, int> classes;
+	for (const auto& item : items) ++classes[item.ItemClass];
+	for (const auto slot : engine::EnumValues<rules::Customization>()) {
+		const int least = slot == rules::Customization::Beard ? 0 : 2;
+		EXPECT_GE(classes[std::string(engine::EnumName(slot))], least);
+	}
+	for (const auto place : engine::EnumValues<rules::HouseCustomization>())
+		EXPECT_EQ(classes[std::string(engine::EnumName(place))], 5) << "one for each house level";
+	const std::set<std::string> first{"NoneHat",  "NoneTop",  "NoneBottom", "NoneShoes", "NoneGlasses",
+									  "NoneHair", "NoneSuit", "Skin_0",     "HC_01",     "Missions_Refresh"};
+	EXPECT_EQ(std::count_if(items.begin(), items.end(), [&](const auto& i) { return first.contains(i.ItemId); }),
+			  std::ssize(first));
+	for (const char* store :
+		 {"VTE_Skipit_Store", "VTE_Gem_Store", "VTE_MN_Store", "VTE_Lootbox", "VTE_Boosters_Store", "VTE_DailyGift"})
+		EXPECT_FALSE(guest.Ask(GetStoreItems{store, "VTE_CatalogV1"}).items.empty()) << store;
+}
+
+}  // namespace
