@@ -76,6 +76,8 @@ void World::StepPhysics() {
 		ContinueRoutines(RunningWait::Moment::PhysicsStep);
 		task_detail::RunWaits(RunningWait::Moment::PhysicsStep);
 	}
+	const float part = std::clamp(static_cast<float>(physicsDebt_) / PhysicsSeconds, 0.f, 1.f);
+	for (std::size_t i = 0; i < systems_.size(); ++i) systems_[i]->PhysicsDone(part);
 }
 
 // --- hooks

@@ -17,6 +17,8 @@ class System : public Referable {
 public:
 	virtual void BeginFrame() {}                                // input and messages from outside
 	virtual void PhysicsStep(float seconds) { (void)seconds; }  // after the components' own
+	// After the frame's last step: how much of the next one has already passed, 0..1.
+	virtual void PhysicsDone(float part) { (void)part; }
 	virtual void Frame() {}      // after the components' frames and routines: animation, tweens
 	virtual void LateFrame() {}  // after their late frames: cameras, layout, listeners
 	virtual void Draw() {}

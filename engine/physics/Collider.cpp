@@ -1,0 +1,94 @@
+#include "engine/physics/Collider.h"
+
+#include "engine/physics/PhysicsBody.h"
+#include "engine/physics/PhysicsWorldBullet.h"
+#include "engine/physics/RigidBody.h"
+
+namespace engine {
+
+Collider::Collider() {
+	static int last = 0;
+	serial_ = ++last;
+}
+
+Collider::~Collider() {
+	if (ignored_ == 0 || !World::Exists()) return;
+	std::erase_if(PhysicsWorld::Current().bullet_->ignored,
+				  [this](const auto& pair) { return pair.first == serial_ || pair.second == serial_; });
+}
+
+void Collider::Enabled() {
+	Changed();
+}
+
+void Collider::Disabled() {
+	++lives_;
+	PhysicsWorld::Current().Detach(*this);
+}
+
+void Collider::Changed() {
+	if (!IsActive() || waiting_) return;
+	waiting_ = true;
+	PhysicsWorld::Current().newColliders_.push_back(this);
+}
+
+void Collider::SetTrigger(bool trigger) {
+	if (trigger == isTrigger_) return;
+	isTrigger_ = trigger;
+	Changed();
+}
+void Collider::SetCentre(const glm::vec3& centre) {
+	if (centre == centre_) return;
+	centre_ = centre;
+	Changed();
+}
+void Collider::SetSurface(float friction, float bounce) {
+	friction_ = friction;
+	bounce_ = bounce;
+	Changed();
+}
+
+RigidBody* Collider::Body() const {
+	for (const Object* object = &Owner(); object; object = object->Parent()) {
+		if (RigidBody* body = object->Get<RigidBody>(); body && body->IsEnabled()) return body;
+	}
+	return nullptr;
+}
+
+glm::vec3 Collider::ClosestPoint(const glm::vec3& point) const {
+	const glm::mat4& matrix = Owner().Matrix();
+	const glm::vec3 scale(glm::length(glm::vec3(matrix[0])), glm::length(glm::vec3(matrix[1])),
+						  glm::length(glm::vec3(matrix[2])));
+	const glm::quat turn = Owner().Rotation();
+	const glm::vec3 centre = Owner().ToWorld(centre_);
+	const glm::vec3 from = glm::inverse(turn) * (point - centre);
+	const glm::vec3 closest = ClosestWithin(from, scale);
+	return closest == from ? point : centre + turn * closest;
+}
+
+bool Collider::Contains(const glm::vec3& point) const {
+	return ClosestPoint(point) == point;
+}
+
+void Collider::Ignore(Collider& other, bool ignore) {
+	PhysicsWorld& world = PhysicsWorld::Current();
+	const std::pair<int, int> pair = std::minmax(serial_, other.serial_);
+	const bool changed = ignore ? world.bullet_->ignored.insert(pair).second : world.bullet_->ignored.erase(pair) > 0;
+	if (!changed) return;
+	ignored_ += ignore ? 1 : -1;
+	other.ignored_ += ignore ? 1 : -1;
+	// What they already have with each other is forgotten.
+	for (const Collider* one : {this, &other}) {
+		if (!one->body_ || !one->body_->Simulated().getBroadphaseHandle()) continue;
+		world.bullet_->broadphase.getOverlappingPairCache()->cleanProxyFromPairs(
+			one->body_->Simulated().getBroadphaseHandle(), &world.bullet_->meetings);
+		one->body_->Simulated().activate();
+	}
+}
+
+bool Collider::Ignores(const Collider& other) const {
+	if (ignored_ == 0 || other.ignored_ == 0) return false;
+	return PhysicsWorld::Current().bullet_->ignored.contains(std::minmax(serial_, other.serial_));
+}
+
+}  // namespace engine

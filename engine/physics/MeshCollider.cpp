@@ -1,0 +1,60 @@
+#include "engine/physics/MeshCollider.h"
+
+#include "engine/physics/Bullet.h"
+#include "engine/physics/TriangleMesh.h"
+#include "engine/scene/ClassInfo.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(MeshCollider);
+
+struct TriangleMesh::Tree {
+	explicit Tree(TriangleMesh& mesh)
+		: data(static_cast<int>(mesh.corners_.size() / 3), reinterpret_cast<int*>(mesh.corners_.data()),
+			   3 * static_cast<int>(sizeof(uint32_t)), static_cast<int>(mesh.points_.size()), &mesh.points_[0].x,
+			   static_cast<int>(sizeof(glm::vec3))),
+		  shape(&data, true) {}
+	btTriangleIndexVertexArray data;
+	btBvhTriangleMeshShape shape;
+};
+
+TriangleMesh::TriangleMesh(std::vector<glm::vec3> points, std::vector<uint32_t> corners)
+	: points_(std::move(points)), corners_(std::move(corners)) {
+	corners_.resize(corners_.size() / 3 * 3);
+	if (!corners_.empty()) tree_ = std::make_unique<Tree>(*this);
+}
+TriangleMesh::~TriangleMesh() = default;
+
+void MeshCollider::SetMesh(std::shared_ptr<const TriangleMesh> mesh) {
+	mesh_ = std::move(mesh);
+	Changed();
+}
+
+std::unique_ptr<btCollisionShape> MeshCollider::MakeShape(const glm::vec3& scale, bool convex) const {
+	if (!mesh_ || !mesh_->tree_) return nullptr;
+	if (!convex) return std::make_unique<btScaledBvhTriangleMeshShape>(&mesh_->tree_->shape, ToBullet(scale));
+	auto hull = std::make_unique<btConvexHullShape>(&mesh_->points_[0].x, static_cast<int>(mesh_->points_.size()),
+													static_cast<int>(sizeof(glm::vec3)));
+	hull->setLocalScaling(ToBullet(scale));
+	hull->optimizeConvexHull();
+	return hull;
+}
+
+glm::vec3 MeshCollider::ClosestWithin(const glm::vec3& point, const glm::vec3& scale) const {
+	if (!mesh_) return glm::vec3(0);
+	glm::vec3 closest(0);
+	float nearest = std::numeric_limits<float>::max();
+	const auto& corners = mesh_->Corners();
+	for (std::size_t i = 0; i < corners.size(); i += 3) {
+		const glm::vec3 on =
+			ClosestOnTriangle(point, mesh_->Points()[corners[i]] * scale, mesh_->Points()[corners[i + 1]] * scale,
+							  mesh_->Points()[corners[i + 2]] * scale);
+		const float distance = glm::dot(on - point, on - point);
+		if (distance >= nearest) continue;
+		nearest = distance;
+		closest = on;
+	}
+	return closest;
+}
+
+}  // namespace engine
