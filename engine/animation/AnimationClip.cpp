@@ -10,7 +10,7 @@ namespace {
 
 struct KeyHead {
 	float at = 0;
-	Ease ease = Ease::Smooth;
+	KeyEase ease = KeyEase::Smooth;
 };
 constexpr std::string_view KeyHeadNames[] = {"at", "ease"};
 
@@ -54,7 +54,7 @@ void AddKeys(BodyScore& score, const std::vector<Json>& keys, const BodyScore::V
 			throw JsonError(fmt::format("key at {}: {}", head.at, error.what()));
 		}
 	}
-	if (!atStart) score.AddKey(0, start, Ease::Smooth);
+	if (!atStart) score.AddKey(0, start, KeyEase::Smooth);
 }
 
 AnimationClip::Track ReadTrack(const std::string& name, const std::vector<Json>& rows, const AnimationClip& clip) {
@@ -66,7 +66,7 @@ AnimationClip::Track ReadTrack(const std::string& name, const std::vector<Json>&
 	const bool isPlace = track.property == "move" || track.property == "turn" || track.property == "scale";
 	for (const Json& row : rows) {
 		std::vector<float> numbers;
-		Ease ease = Ease::Smooth;
+		KeyEase ease = KeyEase::Smooth;
 		for (const Json& item : row) {
 			if (item.is_string())
 				ReadJson(item, ease, {.strict = true});

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/animation/KeyCurve.h"
 #include "engine/animation/Pose.h"
-#include "engine/base/Curve.h"
 #include "engine/content/Content.h"
 
 namespace engine {
@@ -31,7 +31,7 @@ struct AnimationClip {
 	struct Track {
 		std::string path;
 		std::string property;
-		std::vector<Curve<float>> values;
+		std::vector<KeyCurve<float>> values;
 	};
 
 	float length = 1;  // seconds

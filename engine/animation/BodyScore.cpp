@@ -145,7 +145,7 @@ BodyScore::Values BodyScore::ReadValues(const Json& json, std::span<const std::s
 	return values;
 }
 
-void BodyScore::AddKey(float at, const Values& values, Ease ease) {
+void BodyScore::AddKey(float at, const Values& values, KeyEase ease) {
 	for (std::size_t i = 0; i < ChannelCount; ++i) {
 		if (!values.channels[i]) continue;
 		curves_[i].Add({at, *values.channels[i], ease});

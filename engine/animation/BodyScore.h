@@ -30,7 +30,7 @@ public:
 	// Members that are no channel are passed over when `alsoAllowed` holds their name, and refused otherwise.
 	static Values ReadValues(const Json& json, std::span<const std::string_view> alsoAllowed = {});
 
-	void AddKey(float at, const Values& values, Ease ease);
+	void AddKey(float at, const Values& values, KeyEase ease);
 	// The keys so far were half of it; the other half is the same with left and right exchanged.
 	void AddMirroredHalf(float halfLength);
 	// What these values name will come from the keys that follow, instead of those so far.
@@ -46,8 +46,8 @@ private:
 	void SolveArm(Pose& pose, bool right, float time, const glm::vec3& chest, const glm::quat& chestTurn) const;
 	void SolveLeg(Pose& pose, bool right, float time, const glm::vec3& body, const glm::quat& bodyTurn) const;
 
-	std::array<Curve<glm::vec3>, ChannelCount> curves_;
-	std::array<Curve<float>, 2> reaching_;  // left, right: how far the hand is led to its place
+	std::array<KeyCurve<glm::vec3>, ChannelCount> curves_;
+	std::array<KeyCurve<float>, 2> reaching_;  // left, right: how far the hand is led to its place
 	float lag_ = 0;
 };
 

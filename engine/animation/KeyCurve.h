@@ -4,28 +4,26 @@
 #include <cmath>
 #include <vector>
 
-#include "engine/base/Json.h"
 #include "engine/base/Reflect.h"
 
 namespace engine {
 
 // How a curve comes to a key from the one before it.
-enum class Ease { Smooth, Linear, In, Out, Hold };
-BOOST_DESCRIBE_ENUM(Ease, Smooth, Linear, In, Out, Hold)
+enum class KeyEase { Smooth, Linear, In, Out, Hold };
+BOOST_DESCRIBE_ENUM(KeyEase, Smooth, Linear, In, Out, Hold)
 
 // A value that changes over time through its keys and never swings beyond them. T is a float or a vector.
-// In files a curve of numbers is a list of [time, value].
 template <class T>
-class Curve {
+class KeyCurve {
 public:
 	struct Key {
 		float at;
 		T value;
-		Ease ease = Ease::Smooth;
+		KeyEase ease = KeyEase::Smooth;
 	};
 
-	Curve() = default;
-	Curve(std::initializer_list<Key> keys) : keys_(keys) {}
+	KeyCurve() = default;
+	KeyCurve(std::initializer_list<Key> keys) : keys_(keys) {}
 
 	// Takes the place of a key at the same time.
 	void Add(Key key) {
@@ -57,11 +55,11 @@ public:
 		const float span = to.at - from.at;
 		const float t = span > 0 ? (time - from.at) / span : 1;
 		switch (to.ease) {
-			case Ease::Hold: return from.value;
-			case Ease::Linear: return from.value + (to.value - from.value) * t;
-			case Ease::In: return from.value + (to.value - from.value) * (t * t);
-			case Ease::Out: return from.value + (to.value - from.value) * (t * (2 - t));
-			case Ease::Smooth: break;
+			case KeyEase::Hold: return from.value;
+			case KeyEase::Linear: return from.value + (to.value - from.value) * t;
+			case KeyEase::In: return from.value + (to.value - from.value) * (t * t);
+			case KeyEase::Out: return from.value + (to.value - from.value) * (t * (2 - t));
+			case KeyEase::Smooth: break;
 		}
 		const T start = Slope(next - 1) * span;
 		const T end = Slope(next) * span;
@@ -106,22 +104,6 @@ private:
 
 	std::vector<Key> keys_;
 	float period_ = 0;
-};
-
-template <>
-struct JsonForm<Curve<float>> {
-	static Json Write(const Curve<float>& curve, const JsonStyle& style) {
-		Json list = Json::array();
-		for (const auto& key : curve.Keys())
-			list.push_back(Json::array({ToJson(key.at, style), ToJson(key.value, style)}));
-		return list;
-	}
-	static void Read(const Json& json, Curve<float>& curve, const JsonStyle& style) {
-		std::vector<std::array<float, 2>> keys;
-		ReadJson(json, keys, style);
-		curve = {};
-		for (const auto& [at, value] : keys) curve.Add({at, value});
-	}
 };
 
 }  // namespace engine
