@@ -87,8 +87,8 @@ AnimationClip::Track ReadTrack(const std::string& name, const std::vector<Json>&
 
 void RecordBody(const WrittenClip& written, AnimationClip& clip) {
 	BodyScore score;
-	BodyScore::Values start;
-	if (!written.pose.empty()) start = Content::Load<BodyScore::Values>(written.pose);
+	BodyScore::Values start = BodyScore::Values::Resting();
+	if (!written.pose.empty()) start.Apply(Content::Load<BodyScore::Values>(written.pose));
 	AddKeys(score, written.keys, start);
 	if (written.mirrored) score.AddMirroredHalf(clip.length / 2);
 	if (!written.over.empty()) {

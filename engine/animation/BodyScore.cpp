@@ -61,6 +61,11 @@ glm::vec3 MirroredValue(const glm::vec3& value, bool turns) {
 	return turns ? glm::vec3(value.x, -value.y, -value.z) : glm::vec3(-value.x, value.y, value.z);
 }
 
+glm::vec3 RestOf(std::size_t channel) {
+	const ChannelName& described = Describe(channel);
+	return IsLeft(channel) ? MirroredValue(described.rest, described.turns) : described.rest;
+}
+
 std::size_t Opposite(std::size_t channel) {
 	if (channel < Arm) return channel;
 	return IsLeft(channel) ? channel + 1 : channel - 1;
@@ -110,6 +115,14 @@ void BodyScore::Values::Apply(const Values& over) {
 	for (std::size_t i = 0; i < ChannelCount; ++i) {
 		if (over.channels[i]) channels[i] = over.channels[i];
 	}
+}
+
+BodyScore::Values BodyScore::Values::Resting() {
+	Values values;
+	for (std::size_t i = 0; i < ChannelCount; ++i) {
+		if (i < Reach || i >= Reach + 2) values.channels[i] = RestOf(i);
+	}
+	return values;
 }
 
 BodyScore::Values BodyScore::ReadValues(const Json& json, std::span<const std::string_view> alsoAllowed) {
@@ -186,8 +199,7 @@ void BodyScore::SetPeriod(float seconds) {
 
 glm::vec3 BodyScore::Value(std::size_t channel, float time) const {
 	if (!curves_[channel].IsEmpty()) return curves_[channel].At(time);
-	const ChannelName& described = Describe(channel);
-	return IsLeft(channel) ? MirroredValue(described.rest, described.turns) : described.rest;
+	return RestOf(channel);
 }
 
 Pose BodyScore::At(float time) const {

@@ -25,6 +25,8 @@ public:
 	struct Values {
 		std::array<std::optional<glm::vec3>, ChannelCount> channels;
 		void Apply(const Values& over);
+		// Standing as in the resting body.
+		static Values Resting();
 	};
 
 	// Members that are no channel are passed over when `alsoAllowed` holds their name, and refused otherwise.
