@@ -179,6 +179,8 @@ void Animator::MeasurePace(float seconds) {
 	if (measured < fastest) pace_ += (measured - pace_) * std::min(1.f, seconds * 12);
 	lastPlace_ = place;
 	placeKnown_ = true;
+	static constexpr AnimatorId pace = "pace";
+	if (const int found = controller_->FindParameter(pace); found >= 0) parameters_[Place(found)] = pace_;
 }
 
 void Animator::Advance(int index, float seconds) {
@@ -349,13 +351,17 @@ float Animator::Sample(int index, const Playing& playing, Pose& pose) const {
 	const auto sample = [&](const AnimationClip& clip, Pose& into) {
 		clip.Sample(clip.loops ? playing.time - std::floor(playing.time) : playing.time, into);
 	};
-	sample(*mix.first, pose);
-	if (mix.part > 0) {
-		Pose second;
-		sample(*mix.second, second);
+	const bool firstMoves = !mix.first->frames.empty();
+	if (firstMoves) sample(*mix.first, pose);
+	if (mix.part <= 0) return firstMoves ? 1 : 0;
+	const bool secondMoves = !mix.second->frames.empty();
+	Pose second;
+	if (secondMoves) sample(*mix.second, second);
+	if (firstMoves && secondMoves)
 		Blend(pose, second, mix.part);
-	}
-	return mix.first->frames.empty() ? 0 : 1;
+	else if (secondMoves)
+		pose = second;
+	return Lerp(firstMoves ? 1 : 0, secondMoves ? 1 : 0, mix.part);
 }
 
 float Animator::SampleLayer(int index, Pose& pose) const {

@@ -233,3 +233,19 @@ TEST(AnimationClips, FeetStayWhereTheyAreSetDown) {
 	EXPECT_GE(paces, 3);
 	Content::Close();
 }
+
+// Every movement and every controller of the game reads without a fault.
+TEST(AnimationClips, AreAllWrittenWell) {
+	Content::Open("content");
+	for (const std::string& address : Content::Addresses<AnimationClip>()) {
+		const AnimationClip& clip = Content::Load<AnimationClip>(address);
+		float lowest = 0;
+		for (const Pose& pose : clip.frames) {
+			for (const glm::vec3& place : Stand(pose).positions) lowest = std::min(lowest, place.y);
+		}
+		EXPECT_GT(lowest, -0.03f) << address << " sinks into the ground";
+	}
+	for (const std::string& address : Content::Addresses<AnimatorController>())
+		Content::Load<AnimatorController>(address);
+	Content::Close();
+}
