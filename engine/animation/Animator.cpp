@@ -56,7 +56,7 @@ void Animator::MakeReady() {
 
 void Animator::Reset() {
 	beginsAnew_ = false;
-	PutPartsBack();
+	parts_.PutBack();
 	parameters_.clear();
 	layers_.clear();
 	notices_.clear();
@@ -413,51 +413,8 @@ void Animator::MoveParts(int index) {
 	const Playing& playing = layers_[Place(index)].now;
 	const AnimationClip* clip = MixOf(controller_->Layers()[Place(index)].states[Place(playing.state)]).first;
 	if (!clip || clip->tracks.empty()) return;
-	const float time =
-		(clip->loops ? playing.time - std::floor(playing.time) : std::min(playing.time, 1.f)) * clip->length;
-	for (const auto& track : clip->tracks) {
-		const Part& part = PartAt(track.path);
-		if (!part.object) continue;
-		const auto vector = [&] {
-			return glm::vec3(track.values[0].At(time), track.values[1].At(time), track.values[2].At(time));
-		};
-		if (track.property == "move")
-			part.object->SetLocalPosition(part.position + vector());
-		else if (track.property == "turn")
-			part.object->SetLocalRotation(part.rotation * FromEuler(vector()));
-		else if (track.property == "scale")
-			part.object->SetLocalScale(part.scale * vector());
-		else {
-			const auto dot = track.property.find('.');
-			const std::string_view wanted = std::string_view(track.property).substr(0, dot);
-			Json value = Json::array();
-			for (const auto& curve : track.values) value.push_back(curve.At(time));
-			for (const auto& component : part.object->Components()) {
-				if (component->ClassName() != wanted || dot == std::string::npos) continue;
-				component->SetField(track.property.substr(dot + 1), value.size() == 1 ? value[0] : value);
-				break;
-			}
-		}
-	}
-}
-
-Animator::Part& Animator::PartAt(const std::string& path) {
-	const auto [found, isNew] = parts_.try_emplace(path);
-	if (isNew) {
-		Object* object = path.empty() ? &Owner() : Owner().Find(path);
-		if (object) found->second = {object, object->LocalPosition(), object->LocalRotation(), object->LocalScale()};
-	}
-	return found->second;
-}
-
-void Animator::PutPartsBack() {
-	for (auto& [path, part] : parts_) {
-		if (!part.object) continue;
-		part.object->SetLocalPosition(part.position);
-		part.object->SetLocalRotation(part.rotation);
-		part.object->SetLocalScale(part.scale);
-	}
-	parts_.clear();
+	const float part = clip->loops ? playing.time - std::floor(playing.time) : std::min(playing.time, 1.f);
+	parts_.Move(Owner(), *clip, part * clip->length);
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/animation/AnimatorController.h"
+#include "engine/animation/MovedParts.h"
 #include "engine/scene/Component.h"
 
 namespace engine {
@@ -108,12 +109,6 @@ private:
 		const AnimatorController::State* left;
 		const AnimationClip::KeyEvent* event;
 	};
-	struct Part {
-		Ref<Object> object;
-		glm::vec3 position;
-		glm::quat rotation;
-		glm::vec3 scale;
-	};
 
 	void Begin();
 	void MakeReady();
@@ -143,8 +138,6 @@ private:
 	float SampleLayer(int layer, Pose& pose) const;
 	Pose WholePose() const;
 	void MoveParts(int layer);
-	Part& PartAt(const std::string& path);
-	void PutPartsBack();
 
 	Asset<AnimatorController> controller_;
 	bool keepsState_ = false;  // through times when its object is inactive
@@ -155,7 +148,7 @@ private:
 	std::vector<const AnimationClip*> clips_;  // by the controller's slots
 	std::vector<Layer> layers_;
 	std::vector<Notice> notices_;
-	std::map<std::string, Part> parts_;
+	MovedParts parts_;
 	int slot_ = -1;  // with the animators at work
 	glm::vec3 lastPlace_{0};
 	float pace_ = 0;  // metres a second over the ground
