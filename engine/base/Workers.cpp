@@ -1,0 +1,68 @@
+#include "engine/base/Workers.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+class Pool {
+public:
+	~Pool() {
+		{
+			const std::lock_guard lock(mutex_);
+			over_ = true;
+			queue_.clear();
+		}
+		changed_.notify_all();
+		for (std::thread& thread : threads_) thread.join();
+	}
+
+	void Add(std::function<void()> work) {
+		{
+			const std::lock_guard lock(mutex_);
+			queue_.push_back(std::move(work));
+			// One core stays with the game.
+			const std::size_t most = std::clamp(std::thread::hardware_concurrency(), 2u, 7u) - 1;
+			if (queue_.size() > idle_ && threads_.size() < most) threads_.emplace_back([this] { Work(); });
+		}
+		changed_.notify_one();
+	}
+
+private:
+	void Work() {
+		std::unique_lock lock(mutex_);
+		for (;;) {
+			++idle_;
+			changed_.wait(lock, [this] { return over_ || !queue_.empty(); });
+			--idle_;
+			if (over_) return;
+			const std::function<void()> work = std::move(queue_.front());
+			queue_.pop_front();
+			lock.unlock();
+			work();
+			lock.lock();
+		}
+	}
+
+	std::mutex mutex_;
+	std::condition_variable changed_;
+	std::deque<std::function<void()>> queue_;
+	std::vector<std::thread> threads_;
+	std::size_t idle_ = 0;
+	bool over_ = false;
+};
+
+}  // namespace
+
+void Workers::Run(std::function<void()> work) {
+	static Pool pool;
+	pool.Add(std::move(work));
+}
+
+}  // namespace engine

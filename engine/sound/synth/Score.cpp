@@ -1,0 +1,175 @@
+#include "engine/sound/synth/Score.h"
+
+#include <algorithm>
+#include <random>
+#include <sstream>
+
+namespace engine {
+
+namespace {
+
+constexpr float Struck = -1;  // a pitch for strokes until they are worked out
+
+// "f#3", "bb2".
+float PitchNamed(std::string_view name) {
+	constexpr std::string_view Letters = "c d ef g a b";
+	const std::size_t letter = name.empty() ? std::string_view::npos : Letters.find(name[0]);
+	std::size_t place = 1;
+	int sharp = 0;
+	if (name.size() > 2 && (name[1] == '#' || name[1] == 'b')) {
+		sharp = name[1] == '#' ? 1 : -1;
+		place = 2;
+	}
+	const bool isNote = name.size() == place + 1 && letter != std::string_view::npos && name[0] != ' ' &&
+						name[place] >= '0' && name[place] <= '8';
+	if (!isNote) throw JsonError(fmt::format("there is no note \"{}\"", name));
+	return static_cast<float>(static_cast<int>(letter) + sharp + 12 * (name[place] - '0' + 1));
+}
+
+float Above(float from, int pitchClass) {
+	const int lowest = static_cast<int>(from);
+	return static_cast<float>(lowest + ((pitchClass - lowest) % 12 + 12) % 12);
+}
+
+// How long a layer of a note is heard.
+double Sounding(const Layer& layer, const Note& note) {
+	return note.length + static_cast<double>(layer.delay + layer.release);
+}
+
+}  // namespace
+
+void Score::Settle() {
+	if (harmony) piece = *harmony;
+	for (Part& part : parts) {
+		if (part.instrument) part.layers = part.instrument->layers;
+		if (part.layers.empty()) throw JsonError("a part has neither an instrument nor layers");
+	}
+}
+
+double ScoreReader::SecondsABeat() const {
+	return 60 / static_cast<double>(score_.piece ? score_.piece->tempo : score_.tempo);
+}
+
+double ScoreReader::GivenSeconds() const {
+	return score_.piece ? score_.piece->Beats() * SecondsABeat() : static_cast<double>(score_.seconds);
+}
+
+double ScoreReader::Seconds() const {
+	if (const double given = GivenSeconds(); given > 0) return given;
+	if (score_.loop) throw JsonError("a loop needs its length in seconds, or a harmony");
+	double end = 0;
+	for (const Part& part : score_.parts) {
+		const bool inRoom = part.reverb > 0 || part.echo > 0;
+		const double tail = inRoom ? static_cast<double>(score_.roomSize) : 0;
+		for (const Note& note : Notes(part)) {
+			for (const Layer& layer : part.layers) end = std::max(end, note.start + Sounding(layer, note) + tail);
+		}
+	}
+	return end;
+}
+
+std::vector<Note> ScoreReader::Notes(const Part& part) const {
+	std::vector<std::string> words;
+	for (const std::string& line : part.notes) {
+		std::istringstream text(line);
+		for (std::string word; text >> word;) {
+			if (word != "|") words.push_back(word);
+		}
+	}
+	if (words.empty() || part.step <= 0) throw JsonError("a part needs notes and a step");
+
+	const double step = static_cast<double>(part.step);
+	double begin = 4 * static_cast<double>(part.first);
+	double end = begin + step * static_cast<double>(words.size());
+	if (score_.piece) end = part.last > 0 ? 4 * static_cast<double>(part.last) : score_.piece->Beats();
+	if (part.scatter > 0) return Strewn(part, GivenSeconds());
+
+	std::minstd_rand chance(static_cast<unsigned>(score_.seed));
+	const auto differ = [&] { return static_cast<float>(chance()) / static_cast<float>(chance.max()) * 2 - 1; };
+	std::vector<Note> notes;
+	std::size_t lastWord = 0;  // where the notes begin that a "-" holds
+	for (std::size_t i = 0; begin + static_cast<double>(i) * step < end - 1e-6; ++i) {
+		const std::string& word = words[i % words.size()];
+		if (word == "-") {
+			for (std::size_t n = lastWord; n < notes.size(); ++n) notes[n].length += step * SecondsABeat();
+			continue;
+		}
+		lastWord = notes.size();
+		if (word == ".") continue;
+		const double beat = begin + static_cast<double>(i) * step;
+		const double late = i % 2 == 1 ? static_cast<double>(part.swing) * step / 3 : 0;
+		Note note;
+		note.start = (beat + late) * SecondsABeat() + static_cast<double>(part.loose * (differ() + 1)) / 2;
+		note.length = step * static_cast<double>(part.gate) * SecondsABeat();
+		note.strength *= 1 + part.loose * 10 * differ();
+		ReadWord(word, part, beat, note, notes);
+	}
+
+	// Struck instruments ring as long as they do by themselves.
+	for (Note& note : notes) {
+		if (note.pitch != Struck) continue;
+		note.pitch = 60;
+		for (const Layer& layer : part.layers) {
+			const bool rings = layer.decay > 0 && layer.sustain <= 0;
+			const float own = layer.attack + layer.hold + layer.decay;
+			if (rings) note.length = std::max(note.length, static_cast<double>(own));
+		}
+	}
+	return notes;
+}
+
+void ScoreReader::ReadWord(const std::string& text, const Part& part, double beat, Note note,
+						   std::vector<Note>& notes) const {
+	std::string word = text;
+	while (word.size() > 1 && (word.back() == '!' || word.back() == '?')) {
+		note.strength *= word.back() == '!' ? 1.25f : 0.55f;
+		word.pop_back();
+	}
+	const float from = PitchNamed(part.from);
+	const auto add = [&](float pitch) {
+		note.pitch = pitch;
+		notes.push_back(note);
+	};
+	std::istringstream together(word);
+	for (std::string one; std::getline(together, one, '+');) {
+		if (one == "x") {
+			add(Struck);
+		} else if (one == "*" || std::isdigit(static_cast<unsigned char>(one[0]))) {
+			if (!score_.piece) throw JsonError(fmt::format("\"{}\" needs a harmony", text));
+			const Chord chord = score_.piece->At(beat);
+			if (one == "*") {
+				for (const int tone : chord.tones) add(Above(from, (chord.root + tone) % 12));
+				continue;
+			}
+			float octaves = 0;
+			for (; one.back() == '\'' || one.back() == ','; one.pop_back()) octaves += one.back() == ',' ? -12.f : 12.f;
+			add(Above(from, chord.root) +
+				static_cast<float>(chord.Degree(std::stoi(one), Chord::Named(score_.piece->key).root)) + octaves);
+		} else {
+			add(PitchNamed(one));
+		}
+	}
+}
+
+std::vector<Note> ScoreReader::Strewn(const Part& part, double end) const {
+	if (end <= 0) throw JsonError("strewn notes need a length in seconds, or a harmony");
+	std::minstd_rand chance(static_cast<unsigned>(score_.seed) * 31u + static_cast<unsigned>(part.scatter));
+	const auto draw = [&] { return static_cast<double>(chance()) / static_cast<double>(chance.max()); };
+	Part once = part;
+	once.scatter = 0;
+	const std::vector<Note> kinds = Notes(once);
+	std::vector<Note> notes;
+	for (int i = 0; i < part.scatter && !kinds.empty(); ++i) {
+		Note note = kinds[static_cast<std::size_t>(i) % kinds.size()];
+		const double room = score_.loop ? end : std::max(end - note.length, 0.0);
+		note.start = (i + draw()) / part.scatter * room;
+		note.pitch += part.spread * static_cast<float>(draw() * 2 - 1);
+		note.strength *= static_cast<float>(0.4 + 0.6 * draw());
+		notes.push_back(note);
+	}
+	return notes;
+}
+
+REGISTER_ASSET(Instrument);
+
+}  // namespace engine
