@@ -7,6 +7,14 @@ extern "C" int dlclose(void*) {
 	return 0;
 }
 
+// What they keep for themselves isn't ours.
+extern "C" const char* __lsan_default_suppressions() {
+	return "leak:_dri.so\n";
+}
+extern "C" const char* __lsan_default_options() {
+	return "print_suppressions=0";
+}
+
 int main(int argc, char** argv) {
 	testing::InitGoogleTest(&argc, argv);
 	engine::Log::SetLevel(engine::Log::Level::Error);

@@ -50,7 +50,7 @@ uint32_t Texture::Name() {
 		const auto start = static_cast<std::size_t>(dirtyFrom_) * static_cast<std::size_t>(Width()) * 4;
 		glTexSubImage2D(GL_TEXTURE_2D, 0, 0, dirtyFrom_, Width(), dirtyTo_ - dirtyFrom_, GL_RGBA, GL_UNSIGNED_BYTE,
 						&image_.Bytes()[start]);
-		if (look_ != Look::Sharp) glGenerateMipmap(GL_TEXTURE_2D);
+		if (look_ == Look::Smooth || look_ == Look::Repeating) glGenerateMipmap(GL_TEXTURE_2D);
 	}
 	dirtyFrom_ = dirtyTo_ = 0;
 	return name_;
@@ -62,12 +62,16 @@ void Texture::Upload() {
 	glBindTexture(GL_TEXTURE_2D, name_);
 	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, Width(), Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, image_.Bytes().data());
 	const bool smooth = look_ != Look::Sharp;
+	const bool small = smooth && look_ != Look::Drawn;  // has smaller copies for distant views
 	const GLint wrap = look_ == Look::Repeating ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR_MIPMAP_NEAREST : GL_NEAREST);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+					small    ? GL_LINEAR_MIPMAP_NEAREST
+					: smooth ? GL_LINEAR
+							 : GL_NEAREST);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-	if (smooth) glGenerateMipmap(GL_TEXTURE_2D);
+	if (small) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 }  // namespace engine

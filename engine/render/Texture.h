@@ -10,9 +10,10 @@ namespace engine {
 class Texture {
 public:
 	enum class Look {
-		Smooth,    // for photos and drawings, at any size
-		Sharp,     // every pixel a square
-		Repeating  // smooth, and endless in both directions
+		Smooth,     // for photos and drawings, at any size
+		Sharp,      // every pixel a square
+		Repeating,  // smooth, and endless in both directions
+		Drawn       // filled by a camera
 	};
 
 	explicit Texture(Image image, Look look = Look::Smooth);

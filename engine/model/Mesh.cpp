@@ -1,0 +1,94 @@
+#include "engine/model/Mesh.h"
+
+#include <glm/gtc/packing.hpp>
+
+namespace engine {
+void Vertex::SetNormal(const glm::vec3& direction) {
+	const glm::vec3 n = glm::round(glm::clamp(direction, -1.f, 1.f) * 127.f);
+	normal = {static_cast<int8_t>(n.x), static_cast<int8_t>(n.y), static_cast<int8_t>(n.z), 0};
+}
+
+glm::vec3 Vertex::Normal() const {
+	return glm::vec3(normal[0], normal[1], normal[2]) / 127.f;
+}
+
+void Vertex::SetColour(const Colour& value) {
+	const glm::vec4 bytes = glm::round(glm::clamp(value.Vector(), 0.f, 1.f) * 255.f);
+	for (int i = 0; i < 4; ++i) colour[static_cast<std::size_t>(i)] = static_cast<uint8_t>(bytes[i]);
+}
+
+void Vertex::SetPicturePlace(glm::vec2 place) {
+	picture = {glm::packHalf1x16(place.x), glm::packHalf1x16(place.y)};
+}
+
+uint32_t Mesh::Add(const Vertex& vertex) {
+	box_.Add(vertex.position);
+	vertices_.push_back(vertex);
+	return static_cast<uint32_t>(vertices_.size() - 1);
+}
+
+void Mesh::SetSection(std::size_t section) {
+	section_ = section;
+	if (section >= sections_.size()) sections_.resize(section + 1);
+}
+
+void Mesh::MoveToSection(std::size_t section) {
+	SetSection(section);
+	if (section != 0) std::swap(sections_[0], sections_[section]);
+}
+
+void Mesh::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
+	const Vertex &va = vertices_[a], &vb = vertices_[b], &vc = vertices_[c];
+	// Seen from the front the corners go round against the clock; z leads away from the viewer.
+	const glm::vec3 facing = glm::cross(vc.position - va.position, vb.position - va.position);
+	if (glm::dot(facing, va.Normal() + vb.Normal() + vc.Normal()) < 0) std::swap(b, c);
+	sections_[section_].insert(sections_[section_].end(), {a, b, c});
+}
+
+void Mesh::AddQuad(const std::array<glm::vec3, 4>& corners, const glm::vec3& normal, const Colour& colour, float glow) {
+	Vertex vertex;
+	vertex.SetNormal(normal);
+	vertex.SetColour(colour);
+	vertex.glow = static_cast<uint8_t>(std::lround(glow * 255));
+	constexpr std::array<glm::vec2, 4> places{{{0, 1}, {1, 1}, {1, 0}, {0, 0}}};
+	uint32_t first = 0;
+	for (std::size_t i = 0; i < 4; ++i) {
+		vertex.position = corners[i];
+		vertex.SetPicturePlace(places[i]);
+		const uint32_t index = Add(vertex);
+		if (i == 0) first = index;
+	}
+	AddTriangle(first, first + 1, first + 2);
+	AddTriangle(first, first + 2, first + 3);
+}
+
+void Mesh::Add(const Mesh& other, const glm::mat4& place, const Colour& tint) {
+	const glm::mat3 turn = glm::transpose(glm::inverse(glm::mat3(place)));
+	const bool mirrored = glm::determinant(glm::mat3(place)) < 0;
+	const auto firstVertex = static_cast<uint32_t>(vertices_.size());
+	for (Vertex vertex : other.vertices_) {
+		vertex.position = glm::vec3(place * glm::vec4(vertex.position, 1));
+		vertex.SetNormal(glm::normalize(turn * vertex.Normal()));
+		if (vertex.tinted && tint != Colour::White()) {
+			const glm::vec4 own =
+				glm::vec4(vertex.colour[0], vertex.colour[1], vertex.colour[2], vertex.colour[3]) / 255.f;
+			const glm::vec4 both = own * tint.Vector();
+			vertex.SetColour({both.r, both.g, both.b, both.a});
+		}
+		Add(vertex);
+	}
+	hasBones_ |= other.hasBones_;
+
+	if (sections_.size() < other.sections_.size()) sections_.resize(other.sections_.size());
+	for (std::size_t i = 0; i < other.sections_.size(); ++i) {
+		const Section& from = other.sections_[i];
+		Section& to = sections_[i];
+		for (std::size_t corner = 0; corner < from.size(); corner += 3) {
+			const std::size_t second = mirrored ? 2 : 1;
+			for (const std::size_t c : {std::size_t{0}, second, 3 - second})
+				to.push_back(firstVertex + from[corner + c]);
+		}
+	}
+}
+
+}  // namespace engine

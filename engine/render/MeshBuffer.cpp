@@ -1,0 +1,82 @@
+#include "engine/render/MeshBuffer.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/model/Mesh.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+const void* At(std::size_t offset) {
+	return reinterpret_cast<const void*>(offset);
+}
+
+}  // namespace
+
+MeshBuffer& MeshBuffer::Of(const Mesh& mesh) {
+	if (!mesh.onCard_ || mesh.onCard_->generation_ != Window::Generation()) {
+		mesh.onCard_ = std::make_shared<MeshBuffer>(mesh);
+	}
+	return *mesh.onCard_;
+}
+
+MeshBuffer::MeshBuffer(const Mesh& mesh) : generation_(Window::Generation()) {
+	std::vector<uint32_t> indices;
+	for (const Mesh::Section& section : mesh.Sections()) {
+		starts_.push_back(static_cast<uint32_t>(indices.size()));
+		indices.insert(indices.end(), section.begin(), section.end());
+	}
+	starts_.push_back(static_cast<uint32_t>(indices.size()));
+
+	glGenVertexArrays(1, &array_);
+	glBindVertexArray(array_);
+	glGenBuffers(1, &vertices_);
+	glBindBuffer(GL_ARRAY_BUFFER, vertices_);
+	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(mesh.Vertices().size() * sizeof(Vertex)),
+				 mesh.Vertices().data(), GL_STATIC_DRAW);
+	constexpr GLsizei size = sizeof(Vertex);
+	glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, size, At(offsetof(Vertex, position)));
+	glVertexAttribPointer(1, 4, GL_BYTE, GL_TRUE, size, At(offsetof(Vertex, normal)));
+	glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, At(offsetof(Vertex, colour)));
+	glVertexAttribPointer(3, 4, GL_UNSIGNED_BYTE, GL_FALSE, size, At(offsetof(Vertex, bone)));
+	glVertexAttribPointer(4, 2, GL_HALF_FLOAT, GL_FALSE, size, At(offsetof(Vertex, picture)));
+	for (GLuint i = 0; i < 11; ++i) glEnableVertexAttribArray(i);
+	for (GLuint i = 5; i < 11; ++i) glVertexAttribDivisor(i, 1);
+
+	glGenBuffers(1, &indices_);
+	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices_);
+	glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(uint32_t)), indices.data(),
+				 GL_STATIC_DRAW);
+	glBindVertexArray(0);
+}
+
+MeshBuffer::~MeshBuffer() {
+	if (!Window::Current() || generation_ != Window::Generation()) return;
+	glDeleteVertexArrays(1, &array_);
+	glDeleteBuffers(1, &vertices_);
+	glDeleteBuffers(1, &indices_);
+}
+
+void MeshBuffer::Draw(int section, uint32_t instanceBuffer, std::size_t first, std::size_t count) {
+	const auto sections = static_cast<int>(starts_.size()) - 1;
+	if (section >= sections) return;
+	const uint32_t from = section < 0 ? 0 : starts_[static_cast<std::size_t>(section)];
+	const uint32_t to = section < 0 ? starts_.back() : starts_[static_cast<std::size_t>(section) + 1];
+	if (from == to) return;
+
+	glBindVertexArray(array_);
+	glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
+	constexpr GLsizei size = sizeof(Instance);
+	const std::size_t start = first * sizeof(Instance);
+	for (GLuint row = 0; row < 3; ++row) {
+		glVertexAttribPointer(5 + row, 4, GL_FLOAT, GL_FALSE, size, At(start + row * sizeof(glm::vec4)));
+	}
+	glVertexAttribPointer(8, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, At(start + offsetof(Instance, colour)));
+	glVertexAttribPointer(9, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, At(start + offsetof(Instance, splash)));
+	glVertexAttribPointer(10, 4, GL_FLOAT, GL_FALSE, size, At(start + offsetof(Instance, pose)));
+	glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(to - from), GL_UNSIGNED_INT, At(from * sizeof(uint32_t)),
+							static_cast<GLsizei>(count));
+}
+
+}  // namespace engine

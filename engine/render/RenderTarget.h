@@ -1,0 +1,40 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <cstdint>
+#include <memory>
+
+#include "engine/render/Image.h"
+
+namespace engine {
+
+class Texture;
+
+// A picture that a camera draws into, to be shown elsewhere or read back.
+class RenderTarget {
+public:
+	explicit RenderTarget(glm::ivec2 size);
+	~RenderTarget();
+	RenderTarget(const RenderTarget&) = delete;
+	RenderTarget& operator=(const RenderTarget&) = delete;
+
+	glm::ivec2 Size() const { return size_; }
+	const std::shared_ptr<Texture>& Picture() const { return texture_; }
+
+	// From here on everything is drawn into it. Rows run from the top down, so the view must be turned over.
+	void Begin();
+	// Waits until all is drawn.
+	Image Read();
+
+private:
+	void Forget();
+
+	glm::ivec2 size_;
+	std::shared_ptr<Texture> texture_;
+	uint32_t frame_ = 0;
+	uint32_t depth_ = 0;
+	int generation_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,234 @@
+#include "engine/render/Renderer.h"
+
+#include <epoxy/gl.h>
+
+#include "engine/animation/Skeleton.h"
+#include "engine/base/Clock.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Daylight.h"
+#include "engine/render/Frustum.h"
+#include "engine/render/Image.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/RenderTarget.h"
+#include "engine/render/ScenePainter.h"
+#include "engine/render/SpeckList.h"
+#include "engine/render/SpeckSource.h"
+#include "engine/scene/Messages.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+// Lists whose order doesn't matter: the last one takes the place of the one that leaves.
+template <class T>
+void Drop(std::vector<T*>& list, T& item) {
+	const auto found = std::ranges::find(list, &item);
+	if (found == list.end()) return;
+	*found = list.back();
+	list.pop_back();
+}
+
+}  // namespace
+
+Renderer::Renderer() = default;
+Renderer::~Renderer() = default;
+
+void Renderer::Add(Camera& camera) {
+	cameras_.push_back(&camera);
+}
+void Renderer::Remove(Camera& camera) {
+	std::erase(cameras_, &camera);
+}
+
+void Renderer::Add(MeshRenderer& renderer) {
+	renderer.slot_ = static_cast<int>(meshes_.size());
+	meshes_.push_back(&renderer);
+}
+
+void Renderer::Remove(MeshRenderer& renderer) {
+	if (renderer.slot_ < 0) return;
+	meshes_.back()->slot_ = renderer.slot_;
+	meshes_[static_cast<std::size_t>(renderer.slot_)] = meshes_.back();
+	meshes_.pop_back();
+	renderer.slot_ = -1;
+	renderer.visible_ = renderer.seen_ = false;
+}
+
+void Renderer::Add(SpeckSource& source) {
+	specks_.push_back(&source);
+}
+void Renderer::Remove(SpeckSource& source) {
+	Drop(specks_, source);
+}
+
+glm::ivec2 Renderer::ScreenSize() const {
+	return Window::Current() ? Window::Current()->Size() : screenSize_;
+}
+
+void Renderer::SetQuality(Quality quality) {
+	quality_ = quality;
+	if (painter_) painter_->SetShadowSize(ShadowSize());
+}
+
+int Renderer::ShadowSize() const {
+	return quality_ == Quality::Low ? 1024 : quality_ == Quality::Medium ? 2048 : 4096;
+}
+
+void Renderer::Draw() {
+	const std::vector<Camera*> cameras = CamerasInOrder();
+	for (MeshRenderer* mesh : meshes_) mesh->seen_ = false;
+	for (const Camera* camera : cameras) Look(*camera);
+
+	if (Window::Current()) {
+		BeginPictures();
+		bool screenIsEmpty = true;
+		for (Camera* camera : cameras) {
+			DrawCamera(*camera);
+			screenIsEmpty &= camera->target != nullptr;
+		}
+		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+		glViewport(0, 0, ScreenSize().x, ScreenSize().y);
+		if (screenIsEmpty) {
+			glClearColor(0, 0, 0, 1);
+			glClear(GL_COLOR_BUFFER_BIT);
+		}
+		DrawOverlay();
+	}
+	TellVisibility();
+}
+
+std::vector<Camera*> Renderer::CamerasInOrder() const {
+	std::vector<Camera*> order = cameras_;
+	for (const Camera* camera : cameras_) {
+		for (const auto& overlay : camera->overlays) std::erase(order, overlay.Get());
+	}
+	std::ranges::stable_sort(order, {}, &Camera::priority);
+	std::vector<Camera*> all;
+	for (Camera* camera : order) {
+		all.push_back(camera);
+		for (const auto& overlay : camera->overlays) {
+			if (overlay && overlay->IsActive()) all.push_back(overlay.Get());
+		}
+	}
+	return all;
+}
+
+void Renderer::Look(const Camera& camera) {
+	const Frustum frustum(camera.Projection() * camera.View());
+	for (MeshRenderer* mesh : meshes_) {
+		if (!mesh->seen_ && camera.layers.Has(mesh->Owner().Layer()) && frustum.Meets(mesh->WorldBox()))
+			mesh->seen_ = true;
+	}
+}
+
+void Renderer::TellVisibility() {
+	std::vector<Ref<MeshRenderer>> changed;
+	for (MeshRenderer* mesh : meshes_) {
+		if (mesh->visible_ == mesh->seen_) continue;
+		mesh->visible_ = mesh->seen_;
+		changed.emplace_back(mesh);
+	}
+	// What a component does about it may well be to switch off or destroy things.
+	for (const auto& mesh : changed) {
+		if (!mesh || !mesh->IsActive()) continue;
+		mesh->visible_ ? Messages::BecameVisible(mesh->Owner()) : Messages::BecameInvisible(mesh->Owner());
+	}
+}
+
+// --- pictures
+
+void Renderer::BeginPictures() {
+	if (!painter_ || painterGeneration_ != Window::Generation()) {
+		painter_ = std::make_unique<ScenePainter>();
+		painter_->SetShadowSize(ShadowSize());
+		painterGeneration_ = Window::Generation();
+	}
+	static const Daylight afternoon;
+	const Daylight* daylight = World::Current().Find<Daylight>();
+	painter_->BeginFrame(daylight ? *daylight : afternoon, static_cast<float>(std::fmod(Clock::Now(), 3600)));
+}
+
+void Renderer::DrawCamera(const Camera& camera) {
+	DrawView view{camera.View(), camera.Projection(), camera.Owner().Position(), camera.PictureSize(),
+				  camera.target != nullptr};
+	const bool keeps = camera.background == Camera::Background::Keep;
+	const Frustum frustum(view.projection * view.view);
+	if (!keeps) DrawShadows(camera);
+
+	if (camera.target)
+		camera.target->Begin();
+	else
+		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	painter_->BeginView(view);
+	const Colour& empty = camera.colour;
+	glClearColor(empty.r, empty.g, empty.b, empty.a);
+	glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
+			(camera.background == Camera::Background::Colour ? GL_COLOR_BUFFER_BIT : 0u));
+
+	std::vector<DrawItem> items;
+	// Things smaller than this, seen from one metre, wouldn't fill a pixel.
+	const float smallest = 1.2f * 2 * std::tan(glm::radians(camera.fieldOfView) / 2) / static_cast<float>(view.size.y);
+	for (const MeshRenderer* mesh : meshes_) {
+		if (mesh->shadows_ == Shadows::Only || !camera.layers.Has(mesh->Owner().Layer())) continue;
+		const Bounds& box = mesh->WorldBox();
+		if (!frustum.Meets(box)) continue;
+		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
+		if (camera.flatHeight <= 0 && glm::length(box.Size()) < smallest * distance) continue;
+		Append(*mesh, distance, items, false);
+	}
+	painter_->Draw(items, camera.background == Camera::Background::Sky);
+
+	SpeckList specks(view.view, view.eye);
+	std::vector<std::pair<float, const SpeckSource*>> sources;
+	for (const SpeckSource* source : specks_) {
+		if (!camera.layers.Has(source->Owner().Layer())) continue;
+		sources.emplace_back(-glm::distance(source->Owner().Position(), view.eye), source);
+	}
+	std::ranges::sort(sources);
+	for (const auto& [distance, source] : sources) source->Show(specks);
+	painter_->DrawSpecks(specks);
+}
+
+void Renderer::Append(const MeshRenderer& mesh, float distance, std::vector<DrawItem>& items, bool forShadows) const {
+	const Mesh* shape = mesh.Shape();
+	if (!shape || shape->IsEmpty()) return;
+	const std::size_t sections = shape->Sections().size();
+	const std::size_t count = std::max(sections, mesh.materials_.size());
+	if (mesh.looks_.size() < count) mesh.looks_.resize(count);
+	for (std::size_t i = 0; i < count; ++i) {
+		const Material* material = i < mesh.materials_.size() ? mesh.materials_[i].get() : nullptr;
+		if (forShadows && material && material->surface != Surface::Lit) continue;
+		const Appearance& look = mesh.Look(i);
+		if (!forShadows && look.colour.a <= 0.001f) continue;
+		items.push_back({shape, i < sections ? static_cast<int>(i) : -1,
+						 material ? material : Material::Default().get(), &mesh.Place(), &look, mesh.Pose(), distance});
+	}
+}
+
+void Renderer::DrawShadows(const Camera& camera) {
+	const Daylight& daylight = painter_->Light();
+	const float radius = daylight.shadowDistance * 0.62f;
+	const glm::vec3 centre = camera.Owner().Position() + camera.Owner().Forward() * (daylight.shadowDistance * 0.5f);
+	const Frustum lit(painter_->ShadowView(centre, radius));
+	std::vector<DrawItem> items;
+	for (const MeshRenderer* mesh : meshes_) {
+		if (mesh->shadows_ == Shadows::None || !camera.layers.Has(mesh->Owner().Layer()) ||
+			!lit.Meets(mesh->WorldBox()))
+			continue;
+		Append(*mesh, 0, items, true);
+	}
+	painter_->DrawShadows(centre, radius, items);
+}
+
+Image Renderer::Picture(Camera& camera) {
+	if (!Window::Current()) return {};
+	BeginPictures();
+	const auto own = camera.target;
+	if (!camera.target) camera.target = std::make_shared<RenderTarget>(ScreenSize());
+	DrawCamera(camera);
+	Image picture = camera.target->Read();
+	camera.target = own;
+	return picture;
+}
+
+}  // namespace engine

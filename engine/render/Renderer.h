@@ -1,0 +1,73 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+class Camera;
+class Daylight;
+class Image;
+class MeshRenderer;
+class ScenePainter;
+class SpeckSource;
+struct DrawItem;
+
+// Shows the world through its cameras, once a frame. What is in sight is found out without a window too.
+class Renderer : public System {
+public:
+	Renderer();
+	~Renderer() override;
+
+	// Raised when all cameras have drawn and the screen is ready for what lies over them. Only with a window.
+	Event<> DrawOverlay;
+
+	// Of the window; without one, what it is said to be.
+	glm::ivec2 ScreenSize() const;
+	void SetScreenSize(glm::ivec2 size) { screenSize_ = size; }
+
+	enum class Quality { Low, Medium, High };
+	void SetQuality(Quality quality);
+
+	// What the camera sees at this moment.
+	Image Picture(Camera& camera);
+
+	void Draw() override;
+
+private:
+	friend class Camera;
+	friend class MeshRenderer;
+	friend class SpeckSource;
+
+	void Add(Camera& camera);
+	void Remove(Camera& camera);
+	void Add(MeshRenderer& renderer);
+	void Remove(MeshRenderer& renderer);
+	void Add(SpeckSource& source);
+	void Remove(SpeckSource& source);
+
+	std::vector<Camera*> CamerasInOrder() const;
+	void Look(const Camera& camera);
+	void TellVisibility();
+
+	int ShadowSize() const;
+	void BeginPictures();
+	void DrawCamera(const Camera& camera);
+	void DrawShadows(const Camera& camera);
+	void Append(const MeshRenderer& mesh, float distance, std::vector<DrawItem>& items, bool forShadows) const;
+
+	std::vector<Camera*> cameras_;
+	std::vector<MeshRenderer*> meshes_;
+	std::vector<SpeckSource*> specks_;
+	std::unique_ptr<ScenePainter> painter_;  // while there is a window
+	int painterGeneration_ = 0;
+	glm::ivec2 screenSize_{1280, 720};
+	Quality quality_ = Quality::Medium;
+};
+
+}  // namespace engine

@@ -1,0 +1,409 @@
+#include "engine/render/ScenePainter.h"
+
+#include <epoxy/gl.h>
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/animation/Skeleton.h"
+#include "engine/model/Mesh.h"
+#include "engine/render/Daylight.h"
+#include "engine/render/Material.h"
+#include "engine/render/ShaderSources.h"
+#include "engine/render/SpeckList.h"
+
+namespace engine {
+namespace {
+
+namespace sources = shader_sources;
+constexpr int PoseRows = 512;
+constexpr int PoseWidth = 3 * static_cast<int>(BoneCount);
+
+std::string Join(std::string_view a, std::string_view b) {
+	return std::string(a) + std::string(b);
+}
+
+// Light adds up in the square of the colours that people pick.
+glm::vec3 Energy(const Colour& colour, float strength = 1) {
+	const glm::vec3 c(colour.Vector());
+	return c * c * strength;
+}
+
+std::array<uint8_t, 4> Bytes(const Colour& colour) {
+	const glm::vec4 bytes = glm::round(glm::clamp(colour.Vector(), 0.f, 1.f) * 255.f);
+	return {static_cast<uint8_t>(bytes.r), static_cast<uint8_t>(bytes.g), static_cast<uint8_t>(bytes.b),
+			static_cast<uint8_t>(bytes.a)};
+}
+
+Instance InstanceOf(const DrawItem& item, float pose) {
+	const glm::mat4 rows = glm::transpose(*item.place);
+	const Appearance& look = *item.look;
+	return {{rows[0], rows[1], rows[2]},      Bytes(look.colour), Bytes(look.splash), pose,
+			static_cast<float>(look.regions), look.glow,          look.shiver};
+}
+
+bool IsSeeThrough(Surface surface) {
+	return surface == Surface::Clear || surface == Surface::Shine;
+}
+bool IsOutline(Surface surface) {
+	return surface == Surface::OutlineMask || surface == Surface::OutlineFill;
+}
+
+}  // namespace
+
+ScenePainter::ScenePainter() {
+	for (std::size_t bones = 0; bones < 2; ++bones) {
+		const auto make = [&](std::string_view corner, std::string_view pixel) {
+			const std::string all = Join(sources::Corner, corner);
+			return bones ? std::make_unique<Shader>(all, pixel, std::initializer_list<std::string_view>{"BONES"})
+						 : std::make_unique<Shader>(all, pixel);
+		};
+		shadowShaders_[bones] = make(sources::ShadowCorner, sources::ShadowPixel);
+		outlineShaders_[bones] = make(sources::OutlineCorner, sources::OutlinePixel);
+	}
+	sky_ = std::make_unique<Shader>(sources::SkyCorner, sources::SkyPixel);
+	speck_ = std::make_unique<Shader>(sources::SpeckCorner, sources::SpeckPixel);
+
+	glGenBuffers(1, &instanceBuffer_);
+	glGenVertexArrays(1, &emptyArray_);
+	glGenTextures(1, &poseTexture_);
+	glBindTexture(GL_TEXTURE_2D, poseTexture_);
+	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, PoseWidth, PoseRows, 0, GL_RGBA, GL_FLOAT, nullptr);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+	SetShadowSize(shadowSize_);
+
+	glGenVertexArrays(1, &speckArray_);
+	glGenBuffers(1, &speckBuffer_);
+	glBindVertexArray(speckArray_);
+	glBindBuffer(GL_ARRAY_BUFFER, speckBuffer_);
+	constexpr GLsizei size = sizeof(SpeckVertex);
+	glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, size, nullptr);
+	glVertexAttribPointer(1, 4, GL_UNSIGNED_BYTE, GL_TRUE, size,
+						  reinterpret_cast<void*>(offsetof(SpeckVertex, colour)));
+	glVertexAttribPointer(2, 2, GL_FLOAT, GL_FALSE, size, reinterpret_cast<void*>(offsetof(SpeckVertex, picture)));
+	for (GLuint i = 0; i < 3; ++i) glEnableVertexAttribArray(i);
+	glBindVertexArray(0);
+}
+
+ScenePainter::~ScenePainter() {
+	// The window takes everything else with it.
+}
+
+void ScenePainter::SetShadowSize(int pixels) {
+	if (shadowTexture_ && pixels == shadowSize_) return;
+	shadowSize_ = pixels;
+	if (!shadowTexture_) {
+		glGenTextures(1, &shadowTexture_);
+		glGenFramebuffers(1, &shadowFrame_);
+	}
+	glBindTexture(GL_TEXTURE_2D, shadowTexture_);
+	glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, pixels, pixels, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
+				 nullptr);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
+	glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
+	glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture_, 0);
+	const GLenum none = GL_NONE;
+	glDrawBuffers(1, &none);
+	glReadBuffer(GL_NONE);
+}
+
+void ScenePainter::BeginFrame(const Daylight& daylight, float time) {
+	daylight_ = &daylight;
+	time_ = time;
+	poseRows_.clear();
+	poses_.clear();
+	sentPoses_ = 0;
+	shadowsEnd_ = 0;
+}
+
+// --- sorting and sending
+
+std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem>& items, bool forShadows) {
+	struct Entry {
+		const DrawItem* item;
+		const Texture* texture;
+		bool fading;
+	};
+	std::vector<Entry> entries;
+	entries.reserve(items.size());
+	for (const DrawItem& item : items) {
+		const Surface surface = item.material->surface;
+		const bool fading = item.look->colour.a < 0.999f && !IsSeeThrough(surface) && !IsOutline(surface);
+		entries.push_back({&item, forShadows ? nullptr : item.material->texture.get(), !forShadows && fading});
+	}
+	const auto kind = [&](const Entry& e) {
+		const DrawItem& item = *e.item;
+		return std::tuple(forShadows ? Surface::Lit : item.material->surface, item.mesh, item.section, e.texture,
+						  e.fading, item.look->pictureOffset.x, item.look->pictureOffset.y);
+	};
+	std::ranges::sort(entries, [&](const Entry& a, const Entry& b) {
+		const auto ka = kind(a), kb = kind(b);
+		return ka != kb ? ka < kb : a.item->distance < b.item->distance;
+	});
+
+	std::vector<Batch> batches;
+	instances_.clear();
+	for (std::size_t i = 0; i < entries.size(); ++i) {
+		const DrawItem& item = *entries[i].item;
+		if (i == 0 || kind(entries[i - 1]) != kind(entries[i])) {
+			batches.push_back({item.mesh, item.section, item.material, entries[i].texture, item.look->pictureOffset,
+							   item.look->outline, entries[i].fading, i, 0, item.distance});
+		}
+		++batches.back().count;
+		instances_.push_back(InstanceOf(item, item.pose ? PoseRow(*item.pose) : -1));
+	}
+	std::ranges::stable_sort(batches, {}, &Batch::distance);
+	return batches;
+}
+
+float ScenePainter::PoseRow(const BodyPose& pose) {
+	const auto [known, isNew] = poseRows_.try_emplace(&pose, static_cast<float>(poseRows_.size()));
+	if (!isNew) return known->second;
+	if (poseRows_.size() > PoseRows) return known->second = -1;  // a crowd beyond reason stands still
+	for (const glm::mat4& bone : pose.BoneMatrices()) {
+		const glm::mat4 rows = glm::transpose(bone);
+		poses_.insert(poses_.end(), {rows[0], rows[1], rows[2]});
+	}
+	return known->second;
+}
+
+void ScenePainter::SendPoses() {
+	glActiveTexture(GL_TEXTURE2);
+	glBindTexture(GL_TEXTURE_2D, poseTexture_);
+	glActiveTexture(GL_TEXTURE0);
+	const std::size_t rows = poses_.size() / PoseWidth;
+	if (rows == sentPoses_) return;
+	glActiveTexture(GL_TEXTURE2);
+	glTexSubImage2D(GL_TEXTURE_2D, 0, 0, static_cast<GLint>(sentPoses_), PoseWidth,
+					static_cast<GLint>(rows - sentPoses_), GL_RGBA, GL_FLOAT, &poses_[sentPoses_ * PoseWidth]);
+	glActiveTexture(GL_TEXTURE0);
+	sentPoses_ = rows;
+}
+
+void ScenePainter::SendInstances() {
+	SendPoses();
+	glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer_);
+	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances_.size() * sizeof(Instance)), instances_.data(),
+				 GL_STREAM_DRAW);
+}
+
+// --- shadows
+
+glm::mat4 ScenePainter::ShadowView(const glm::vec3& centre, float radius) const {
+	const glm::vec3 direction = daylight_->SunDirection();
+	const glm::mat3 turn = glm::transpose(glm::mat3_cast(LookRotation(direction)));
+	// Moving by whole pixels only, so that edges of shadows stand still.
+	glm::vec3 seen = turn * centre;
+	const float pixel = 2 * radius / static_cast<float>(shadowSize_);
+	seen.x = std::floor(seen.x / pixel) * pixel;
+	seen.y = std::floor(seen.y / pixel) * pixel;
+	const float reach = radius + 120;  // towards the sun: tall houses throw long shadows
+	return glm::orthoLH_NO(seen.x - radius, seen.x + radius, seen.y - radius, seen.y + radius, seen.z - reach,
+						   seen.z + radius) *
+		   glm::mat4(turn);
+}
+
+void ScenePainter::DrawShadows(const glm::vec3& centre, float radius, const std::vector<DrawItem>& items) {
+	const glm::mat4 toClip = ShadowView(centre, radius);
+	toShadow_ = glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * toClip;
+	shadowsEnd_ = daylight_->shadowDistance - 8;
+
+	glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
+	glViewport(0, 0, shadowSize_, shadowSize_);
+	glDisable(GL_SCISSOR_TEST);
+	glDisable(GL_BLEND);
+	glEnable(GL_DEPTH_TEST);
+	glDepthFunc(GL_LESS);
+	glDepthMask(GL_TRUE);
+	glDisable(GL_CULL_FACE);
+	glEnable(GL_POLYGON_OFFSET_FILL);
+	glPolygonOffset(1.5f, 4);
+	glClear(GL_DEPTH_BUFFER_BIT);
+
+	const auto batches = Sorted(items, true);
+	SendInstances();
+	for (const bool bones : {false, true}) {
+		Shader& shader = *shadowShaders_[bones];
+		shader.Use();
+		shader.Set("toClip", toClip);
+		shader.Set("time", time_);
+		if (bones) shader.Set("poses", 2);
+		for (const Batch& batch : batches) {
+			if (batch.mesh->HasBones() == bones) {
+				MeshBuffer::Of(*batch.mesh).Draw(batch.section, instanceBuffer_, batch.first, batch.count);
+			}
+		}
+	}
+	glDisable(GL_POLYGON_OFFSET_FILL);
+}
+
+// --- a view
+
+void ScenePainter::BeginView(const DrawView& view) {
+	view_ = view;
+	toClip_ = view.projection * view.view;
+	if (view.turnedOver) toClip_ = glm::scale(glm::mat4(1), {1, -1, 1}) * toClip_;
+	++preparedFor_;
+	glViewport(0, 0, view.size.x, view.size.y);
+	glEnable(GL_DEPTH_TEST);
+	glDepthFunc(GL_LEQUAL);
+	glEnable(GL_CULL_FACE);
+	glCullFace(GL_BACK);
+	glFrontFace(view.turnedOver ? GL_CW : GL_CCW);
+	glDisable(GL_SCISSOR_TEST);
+	glDisable(GL_STENCIL_TEST);
+	glDisable(GL_BLEND);
+	glDepthMask(GL_TRUE);
+	glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+}
+
+void ScenePainter::DrawSky() {
+	glm::mat4 turn = view_.view;
+	turn[3] = glm::vec4(0, 0, 0, 1);
+	glm::mat4 toClip = view_.projection * turn;
+	if (view_.turnedOver) toClip = glm::scale(glm::mat4(1), {1, -1, 1}) * toClip;
+	sky_->Use();
+	sky_->Set("fromClip", glm::inverse(toClip));
+	sky_->Set("top", Energy(daylight_->skyTop));
+	sky_->Set("horizon", Energy(daylight_->horizon));
+	sky_->Set("toSun", -daylight_->SunDirection());
+	sky_->Set("sun", Energy(daylight_->sun));
+	glBindVertexArray(emptyArray_);
+	glDisable(GL_CULL_FACE);
+	glDepthMask(GL_FALSE);
+	glDrawArrays(GL_TRIANGLES, 0, 3);
+	glDepthMask(GL_TRUE);
+	glEnable(GL_CULL_FACE);
+}
+
+void ScenePainter::Draw(const std::vector<DrawItem>& items, bool withSky) {
+	std::vector<Batch> batches = Sorted(items, false);
+	SendInstances();
+	glActiveTexture(GL_TEXTURE1);
+	glBindTexture(GL_TEXTURE_2D, shadowTexture_);
+	glActiveTexture(GL_TEXTURE0);
+	for (const Batch& batch : batches) {
+		if (!IsSeeThrough(batch.material->surface) && !IsOutline(batch.material->surface)) DrawLit(batch);
+	}
+	if (withSky) DrawSky();
+	DrawOutlines(batches);
+	glEnable(GL_BLEND);
+	glDepthMask(GL_FALSE);
+	std::ranges::reverse(batches);
+	for (const Batch& batch : batches) {
+		if (!IsSeeThrough(batch.material->surface)) continue;
+		glBlendFuncSeparate(GL_SRC_ALPHA, batch.material->surface == Surface::Shine ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
+							GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+		DrawLit(batch);
+	}
+	glDepthMask(GL_TRUE);
+	glDisable(GL_BLEND);
+}
+
+Shader& ScenePainter::LitShader(int variant) {
+	auto& shader = lit_[variant];
+	if (!shader) {
+		std::string names;
+		for (const auto& [bit, name] :
+			 {std::pair{Plain, "PLAIN"}, {Clear, "CLEAR"}, {Picture, "IMAGE"}, {Fading, "FADING"}, {Bones, "BONES"}}) {
+			if (variant & bit) names += fmt::format("#define {}\n", name);
+		}
+		shader = std::make_unique<Shader>(names + Join(sources::Corner, sources::LitCorner),
+										  names + std::string(sources::LitPixel));
+	}
+	shader->Use();
+	int& prepared = prepared_[shader.get()];
+	if (prepared == preparedFor_) return *shader;
+	prepared = preparedFor_;
+	const Daylight& day = *daylight_;
+	shader->Set("toClip", toClip_);
+	shader->Set("time", time_);
+	shader->Set("toSun", -day.SunDirection());
+	shader->Set("sun", Energy(day.sun, day.sunStrength));
+	shader->Set("fromSky", Energy(day.fromSky));
+	shader->Set("fromGround", Energy(day.fromGround));
+	shader->Set("toShadow", toShadow_);
+	shader->Set("haze", Energy(day.horizon));
+	shader->Set("distances", glm::vec3(day.hazeBegins, 1 / std::max(day.hazeEnds - day.hazeBegins, 1.f), shadowsEnd_));
+	shader->Set("softness", 1.1f / static_cast<float>(shadowSize_));
+	shader->Set("image", 0);
+	shader->Set("shadows", 1);
+	shader->Set("poses", 2);
+	return *shader;
+}
+
+void ScenePainter::DrawLit(const Batch& batch) {
+	const Surface surface = batch.material->surface;
+	const int variant = (surface == Surface::Plain || surface == Surface::Shine ? Plain : 0) |
+						(IsSeeThrough(surface) ? Clear : 0) | (batch.texture ? Picture : 0) |
+						(batch.fading ? Fading : 0) | (batch.mesh->HasBones() ? Bones : 0);
+	Shader& shader = LitShader(variant);
+	if (batch.texture) {
+		glBindTexture(GL_TEXTURE_2D, batch.material->texture->Name());
+		shader.Set("pictureOffset", batch.pictureOffset);
+	}
+	MeshBuffer::Of(*batch.mesh).Draw(batch.section, instanceBuffer_, batch.first, batch.count);
+}
+
+// First all things with an outline are marked on the screen, then their grown shapes are drawn beside the marks.
+void ScenePainter::DrawOutlines(const std::vector<Batch>& batches) {
+	const auto draw = [&](Surface surface) {
+		for (const Batch& batch : batches) {
+			if (batch.material->surface != surface) continue;
+			Shader& shader = *outlineShaders_[batch.mesh->HasBones()];
+			shader.Use();
+			shader.Set("toClip", toClip_);
+			shader.Set("time", time_);
+			shader.Set("poses", 2);
+			shader.Set("aspect", static_cast<float>(view_.size.x) / static_cast<float>(view_.size.y));
+			shader.Set("width", surface == Surface::OutlineFill ? batch.outline : 0);
+			MeshBuffer::Of(*batch.mesh).Draw(batch.section, instanceBuffer_, batch.first, batch.count);
+		}
+	};
+	if (std::ranges::none_of(batches, [](const Batch& b) { return IsOutline(b.material->surface); })) return;
+	glClearStencil(0);
+	glClear(GL_STENCIL_BUFFER_BIT);
+	glEnable(GL_STENCIL_TEST);
+	glDepthMask(GL_FALSE);
+	glDisable(GL_CULL_FACE);
+	glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+	glStencilFunc(GL_ALWAYS, 1, 1);
+	glStencilOp(GL_KEEP, GL_REPLACE, GL_REPLACE);
+	draw(Surface::OutlineMask);
+	glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+	glStencilFunc(GL_NOTEQUAL, 1, 1);
+	glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+	draw(Surface::OutlineFill);
+	glDisable(GL_STENCIL_TEST);
+	glEnable(GL_CULL_FACE);
+	glDepthMask(GL_TRUE);
+}
+
+void ScenePainter::DrawSpecks(const SpeckList& specks) {
+	if (specks.Vertices().empty()) return;
+	speck_->Use();
+	speck_->Set("toClip", toClip_);
+	speck_->Set("image", 0);
+	glBindVertexArray(speckArray_);
+	glBindBuffer(GL_ARRAY_BUFFER, speckBuffer_);
+	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(specks.Vertices().size() * sizeof(SpeckVertex)),
+				 specks.Vertices().data(), GL_STREAM_DRAW);
+	glEnable(GL_BLEND);
+	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);  // colours come multiplied, so one pass both covers and shines
+	glDepthMask(GL_FALSE);
+	glDisable(GL_CULL_FACE);
+	for (const SpeckList::Run& run : specks.Runs()) {
+		glBindTexture(GL_TEXTURE_2D, run.texture->Name());
+		glDrawArrays(GL_TRIANGLES, static_cast<GLint>(run.first), static_cast<GLsizei>(run.count));
+	}
+	glDepthMask(GL_TRUE);
+	glEnable(GL_CULL_FACE);
+	glDisable(GL_BLEND);
+}
+
+}  // namespace engine

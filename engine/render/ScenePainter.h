@@ -1,0 +1,116 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <array>
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/render/MeshBuffer.h"
+#include "engine/render/NamedValues.h"
+#include "engine/render/Shader.h"
+
+namespace engine {
+
+class BodyPose;
+class Daylight;
+class Material;
+class Mesh;
+class Texture;
+class SpeckList;
+
+// One section of one thing, to be drawn.
+struct DrawItem {
+	const Mesh* mesh;
+	int section;  // less than 0: all
+	const Material* material;
+	const glm::mat4* place;
+	const Appearance* look;
+	const BodyPose* pose;
+	float distance;  // along the view
+};
+
+// What a picture is taken with.
+struct DrawView {
+	glm::mat4 view{1};
+	glm::mat4 projection{1};
+	glm::vec3 eye{0};
+	glm::ivec2 size{0};
+	bool turnedOver = false;  // the first row is the top one, see RenderTarget
+};
+
+// Draws lists of things with the graphics card: shadows, sky, solid things from near to far, see-through ones from far
+// to near. Belongs to one window.
+class ScenePainter {
+public:
+	ScenePainter();
+	~ScenePainter();
+
+	void BeginFrame(const Daylight& daylight, float time);
+	const Daylight& Light() const { return *daylight_; }
+	// What casts shadows onto things near the place; they hold for the pictures drawn after it.
+	void DrawShadows(const glm::vec3& centre, float radius, const std::vector<DrawItem>& items);
+	glm::mat4 ShadowView(const glm::vec3& centre, float radius) const;
+
+	void BeginView(const DrawView& view);
+	void Draw(const std::vector<DrawItem>& items, bool withSky);
+	void DrawSpecks(const SpeckList& specks);
+
+	void SetShadowSize(int pixels);
+
+private:
+	struct Batch {
+		const Mesh* mesh = nullptr;
+		int section = 0;
+		const Material* material = nullptr;
+		const Texture* texture = nullptr;
+		glm::vec2 pictureOffset{0};
+		float outline = 0;
+		bool fading = false;
+		std::size_t first = 0;
+		std::size_t count = 0;
+		float distance = 0;
+	};
+	enum Variant : int { Plain = 1, Clear = 2, Picture = 4, Fading = 8, Bones = 16 };
+
+	void DrawSky();
+	std::vector<Batch> Sorted(const std::vector<DrawItem>& items, bool forShadows);
+	float PoseRow(const BodyPose& pose);
+	void SendPoses();
+	void SendInstances();
+	Shader& LitShader(int variant);
+	void DrawLit(const Batch& batch);
+	void DrawOutlines(const std::vector<Batch>& batches);
+
+	const Daylight* daylight_ = nullptr;
+	float time_ = 0;
+	DrawView view_;
+	glm::mat4 toClip_{1};
+	glm::mat4 toShadow_{1};
+	float shadowsEnd_ = 0;
+
+	std::map<int, std::unique_ptr<Shader>> lit_;
+	int preparedFor_ = 0;  // grows with every view, so that a shader gets its light once a view
+	std::map<const Shader*, int> prepared_;
+	std::array<std::unique_ptr<Shader>, 2> shadowShaders_;  // without and with bones
+	std::array<std::unique_ptr<Shader>, 2> outlineShaders_;
+	std::unique_ptr<Shader> sky_;
+	std::unique_ptr<Shader> speck_;
+
+	std::vector<Instance> instances_;
+	uint32_t instanceBuffer_ = 0;
+	std::map<const BodyPose*, float> poseRows_;
+	std::vector<glm::vec4> poses_;
+	std::size_t sentPoses_ = 0;
+	uint32_t poseTexture_ = 0;
+	uint32_t shadowTexture_ = 0;
+	uint32_t shadowFrame_ = 0;
+	int shadowSize_ = 2048;
+	uint32_t emptyArray_ = 0;
+	uint32_t speckArray_ = 0;
+	uint32_t speckBuffer_ = 0;
+	std::unique_ptr<Texture> speckImage_;
+};
+
+}  // namespace engine

@@ -1,0 +1,111 @@
+#include "engine/model/Model.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/animation/Skeleton.h"
+
+namespace engine {
+namespace {
+
+Mesh Build(std::string_view json) {
+	Model model;
+	AssetKind<Model>::Read(Json::parse(json), model);
+	return std::move(model.mesh);
+}
+
+TEST(Model, FaultsInAFileNameTheirPlace) {
+	struct Fault {
+		const char* json;
+		const char* place;
+	};
+	for (const auto& [json, place] : {
+			 Fault{R"([{"box": [1, 1, 1]}, {"boxx": [1, 1, 1]}])", "boxx"},
+			 Fault{R"([{"box": [1, 1]}])", "box"},
+			 Fault{R"([{"name": "roof", "box": [1, 1, 1], "sphere": [1, 1, 1]}])", "roof"},
+			 Fault{R"([{"box": [1, 1, 1]}, {"at": [0, 1, 0]}])", "parts.1"},
+			 Fault{R"([{"box": [1, 1, 1], "colour": "no such colour"}])", "colour"},
+			 Fault{R"([{"name": "arm", "box": [1, 1, 1], "region": "_T9"}])", "region"},
+			 Fault{R"([{"name": "sign", "cut": {"points": [[0, 0], [1, 1], [1, 0], [0, 1]]}}])", "sign"},
+			 Fault{R"([{"name": "row", "box": [1, 1, 1], "repeat": {"count": [100000, 1, 1]}}])", "row"},
+		 }) {
+		try {
+			Build(json);
+			ADD_FAILURE() << "was taken: " << json;
+		} catch (const std::exception& error) {
+			EXPECT_NE(std::string(error.what()).find(place), std::string::npos) << error.what();
+		}
+	}
+}
+
+// Adds up the space between the triangles and the origin: right only if each faces outwards.
+float Volume(const Mesh& mesh) {
+	float volume = 0;
+	for (const auto& section : mesh.Sections()) {
+		for (std::size_t i = 0; i < section.size(); i += 3) {
+			const auto at = [&](std::size_t c) { return mesh.Vertices()[section[i + c]].position; };
+			volume += glm::dot(at(0), glm::cross(at(2), at(1))) / 6;
+		}
+	}
+	return volume;
+}
+
+TEST(Model, ShapesAreClosedAndFaceOutwards) {
+	struct Case {
+		const char* json;
+		float volume;
+	};
+	for (const auto& [json, volume] : {
+			 Case{R"([{"box": [2, 3, 1]}])", 6},
+			 Case{R"([{"box": [2, 3, 1], "bevel": 0.01}])", 6},
+			 Case{R"([{"sphere": [2, 2, 2], "detail": 32}])", 4.19f},
+			 Case{R"([{"cylinder": {"radius": 1, "height": 2, "sides": 64}}])", 6.28f},
+			 Case{R"([{"cylinder": {"radius": 1, "height": 3, "top": 0, "sides": 64}}])", 3.14f},
+			 Case{R"([{"capsule": {"radius": 1, "height": 4, "sides": 48}, "detail": 32}])", 10.47f},
+			 Case{R"([{"lathe": {"points": [[0, 0], [1, 0], [1, 2], [0, 2]], "sides": 64}, "facets": true}])", 6.28f},
+			 Case{R"([{"cut": {"points": [[0, 0], [0, 2], [1, 2], [1, 1], [2, 1], [2, 0]], "depth": 2}}])", 6},
+			 Case{R"([{"cut": {"points": [[0, 0], [2, 0], [2, 2], [0, 2]], "depth": 1, "bevel": 0.01}}])", 4},
+			 Case{R"([{"box": [1, 1, 1], "at": [2, 0, 0], "turn": [10, 20, 30], "scale": [2, 1, 1], "mirror": true}])",
+				  4},
+		 }) {
+		EXPECT_NEAR(Volume(Build(json)), volume, volume * 0.02f) << json;
+	}
+}
+
+TEST(Model, PartsAreRepeatedTurnedAndMirrored) {
+	const Bounds row = Build(R"([{"box": [1, 1, 1], "at": [0, 2, 0],
+		"repeat": {"count": [3, 2, 1], "step": [2, 1.5, 0], "centred": true}}])")
+						   .Box();
+	EXPECT_NEAR(row.low.x, -2.5f, 1e-4f);
+	EXPECT_NEAR(row.high.x, 2.5f, 1e-4f);
+	EXPECT_NEAR(row.low.y, 1.25f, 1e-4f);
+
+	const Bounds ring = Build(R"([{"box": [1, 1, 1], "at": [0, 0, 5], "around": 4}])").Box();
+	EXPECT_NEAR(ring.low.x, -5.5f, 1e-4f);
+	EXPECT_NEAR(ring.high.z, 5.5f, 1e-4f);
+
+	const Mesh arms =
+		Build(R"([{"box": [0.1, 0.6, 0.1], "at": [-0.2, 0.9, 0], "bone": "LeftUpperArm", "mirror": true}])");
+	ASSERT_TRUE(arms.HasBones());
+	for (const Vertex& vertex : arms.Vertices()) {
+		EXPECT_EQ(vertex.bone, static_cast<uint8_t>(vertex.position.x < 0 ? Bone::LeftUpperArm : Bone::RightUpperArm));
+	}
+}
+
+TEST(Model, OnlyTintedPartsTakeTheColourOfTheirRenderer) {
+	const Mesh car = Build(R"([{"box": [1, 1, 1], "tinted": true}, {"box": [1, 1, 1], "material": 1}])");
+	ASSERT_EQ(car.Sections().size(), 2u);
+	EXPECT_EQ(car.Vertices()[car.Sections()[0].front()].tinted, 255);
+	EXPECT_EQ(car.Vertices()[car.Sections()[1].front()].tinted, 0);
+	EXPECT_EQ(Build(R"([{"box": [1, 1, 1]}])").Vertices().front().tinted, 255) << "without any such part all take it";
+}
+
+TEST(Model, IsMadeOfOtherModels) {
+	Content::Put("model", "test/wheel", Json::parse(R"([{"cylinder": {"radius": 0.3, "height": 0.2}}])"));
+	const Mesh cart = Build(R"([{"model": "test/wheel", "at": [1, 0, 0]}, {"model": "test/wheel", "at": [-1, 0, 0]}])");
+	EXPECT_EQ(cart.Vertices().size(), 2 * Content::Load<Model>("test/wheel").mesh.Vertices().size());
+	EXPECT_NEAR(cart.Box().high.x, 1.3f, 0.02f);
+	Content::Close();
+}
+
+}  // namespace
+}  // namespace engine

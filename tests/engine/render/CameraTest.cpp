@@ -1,0 +1,198 @@
+#include "engine/render/Camera.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/model/Shapes.h"
+#include "engine/render/Image.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/RenderTarget.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Texture.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+std::shared_ptr<Mesh> Cube() {
+	return std::make_shared<Mesh>(shapes::Box({1, 1, 1}, 0));
+}
+
+// A world with one eye at the origin that looks forward.
+struct Scenery {
+	World world;
+	Camera& camera = world.Create("Eye").Add<Camera>();
+
+	MeshRenderer& PutCube(const glm::vec3& place, const Colour& colour = Colour::White()) {
+		Object& cube = world.Create("Cube");
+		cube.SetPosition(place);
+		auto& renderer = cube.Add<MeshRenderer>();
+		renderer.SetMesh(Cube());
+		renderer.values.Set("_BaseColor", colour);
+		return renderer;
+	}
+	Image Look() {
+		world.Step(0.02);
+		return Window::Current()->Picture();
+	}
+};
+
+TEST(Camera, FindsPointsOnTheScreenAndBack) {
+	Scenery scenery;
+	scenery.world.Use<Renderer>().SetScreenSize({200, 100});
+	scenery.camera.fieldOfView = 90;
+	scenery.camera.Owner().SetPose({1, 2, 3}, FromEuler({0, 90, 0}));  // looks along x
+
+	const glm::vec3 middle = scenery.camera.WorldToScreen({11, 2, 3});
+	EXPECT_NEAR(glm::distance(middle, {100, 50, 10}), 0, 1e-3f);
+	const glm::vec3 upperLeft = scenery.camera.WorldToScreen({11, 7, 8});  // z lies to the left now
+	EXPECT_NEAR(glm::distance(upperLeft, {75, 75, 10}), 0, 1e-3f);
+	EXPECT_LT(scenery.camera.WorldToScreen({-5, 2, 3}).z, 0) << "behind the camera";
+
+	const glm::vec3 back = scenery.camera.ScreenToWorld(upperLeft);
+	EXPECT_NEAR(glm::distance(back, {11, 7, 8}), 0, 1e-3f);
+	const Ray ray = scenery.camera.ScreenToRay({75, 75});
+	EXPECT_NEAR(Angle(ray.direction, glm::vec3(10, 5, 5)), 0, 0.1f);
+}
+
+class Watcher : public Component {
+public:
+	int seen = 0;
+	int lost = 0;
+
+private:
+	void BecameVisible() override { ++seen; }
+	void BecameInvisible() override { ++lost; }
+};
+
+TEST(Camera, TellsThingsThatTheyAreSeenWithoutAWindow) {
+	Scenery scenery;
+	auto& cube = scenery.PutCube({0, 0, 10});
+	auto& watcher = cube.Owner().Add<Watcher>();
+	scenery.world.Step(0.02);
+	scenery.world.Step(0.02);
+	EXPECT_TRUE(cube.IsVisible());
+	EXPECT_EQ(watcher.seen, 1);
+
+	cube.Owner().SetPosition({0, 0, -10});
+	scenery.world.Step(0.02);
+	EXPECT_EQ(watcher.lost, 1);
+
+	Object& second = scenery.world.Create("Mirror");
+	second.SetRotation(FromEuler({0, 180, 0}));
+	second.Add<Camera>();
+	scenery.world.Step(0.02);
+	EXPECT_EQ(watcher.seen, 2) << "any camera counts";
+	second.Get<Camera>()->layers.bits = 0;
+	scenery.world.Step(0.02);
+	EXPECT_EQ(watcher.lost, 2) << "but not one that leaves its layer out";
+}
+
+bool IsLike(const Colour& a, const Colour& b) {
+	return glm::distance(a.Vector(), b.Vector()) < 0.3f;
+}
+constexpr Colour Red{1, 0.1f, 0.1f, 1};
+constexpr Colour Blue{0.1f, 0.2f, 1, 1};
+
+TEST(Pictures, ShowNearThingsBeforeFarOnesAndOverlaysBeforeAll) {
+	Window window({.size = {160, 90}, .offscreen = true});
+	Scenery scenery;
+	const auto paint = [](MeshRenderer& cube) {
+		cube.SetSharedMaterials({std::make_shared<Material>("", Surface::Plain)});
+	};
+	paint(scenery.PutCube({0, 0, 4}, Red));
+	auto& far = scenery.PutCube({0, 0, 6}, Blue);
+	paint(far);
+	far.Owner().SetLocalScale({4, 2, 1});
+	Image picture = scenery.Look();
+	EXPECT_TRUE(IsLike(picture.At(80, 40), Red));
+	EXPECT_TRUE(IsLike(picture.At(105, 40), Blue));
+	EXPECT_GT(picture.At(80, 3).b, picture.At(80, 3).r) << "the sky is above";
+
+	Object& over = scenery.world.Create("Over");
+	auto& overlay = over.Add<Camera>();
+	overlay.background = Camera::Background::Keep;
+	overlay.priority = -1;
+	overlay.layers.bits = 1u << 5;
+	scenery.camera.overlays.emplace_back(&overlay);
+	scenery.camera.layers.bits = ~(1u << 5);
+	far.Owner().SetLayer(5);
+	picture = scenery.Look();
+	EXPECT_TRUE(IsLike(picture.At(80, 40), Blue));
+}
+
+TEST(Pictures, ShadowsFallAwayFromTheSun) {
+	Window window({.size = {160, 90}, .offscreen = true});
+	Scenery scenery;
+	Object& ground = scenery.world.Create("Ground");
+	auto mesh = std::make_shared<Mesh>();
+	mesh->AddQuad({{{-50, 0, -50}, {50, 0, -50}, {50, 0, 50}, {-50, 0, 50}}}, Up, Colour::White());
+	ground.Add<MeshRenderer>().SetMesh(mesh);
+	scenery.camera.Owner().SetPosition({0, 12, 0});
+	scenery.camera.Owner().SetRotation(FromEuler({90, 0, 0}));
+	auto& cube = scenery.PutCube({0, 3, 0});
+	cube.SetShadows(Shadows::Only);
+
+	const Image picture = scenery.Look();
+	float darkest = 1;
+	for (int y = 0; y < 90; ++y) {
+		for (int x = 0; x < 160; ++x) darkest = std::min(darkest, picture.At(x, y).r);
+	}
+	EXPECT_GT(picture.At(80, 45).r, 0.8f) << "the cube itself isn't shown";
+	EXPECT_LT(darkest, 0.75f);
+}
+
+TEST(Pictures, AreTakenByADisabledCameraAndReadBack) {
+	Window window({.size = {64, 64}, .offscreen = true});
+	Scenery scenery;
+	scenery.PutCube({0, 0.3f, 3}, Red).SetSharedMaterials({std::make_shared<Material>("", Surface::Plain)});
+	scenery.camera.SetEnabled(false);
+	scenery.camera.background = Camera::Background::Colour;
+	scenery.camera.target = std::make_shared<RenderTarget>(glm::ivec2(120, 80));
+	const Image picture = scenery.camera.RenderNow();
+	ASSERT_EQ(picture.Width(), 120);
+	EXPECT_TRUE(IsLike(picture.At(60, 20), Red)) << "above the middle, as the cube is";
+	EXPECT_EQ(picture.At(60, 78).a, 0) << "where nothing is, it is clear";
+}
+
+TEST(Pictures, OutlinesSurroundAThingAndCanBeTakenOff) {
+	Window window({.size = {160, 90}, .offscreen = true});
+	Scenery scenery;
+	auto& cube = scenery.PutCube({0, -0.5f, 5}, Blue);
+	const auto mask = std::make_shared<Material>("mask", Surface::OutlineMask);
+	const auto fill = std::make_shared<Material>("fill", Surface::OutlineFill);
+	fill->values.Set("_BaseColor", Red);
+	fill->values.Set("_Width", 0.1f);
+	const auto edge = [&] {
+		const Image picture = scenery.Look();
+		EXPECT_FALSE(IsLike(picture.At(80, 45), Red));
+		int found = 0;
+		for (int x = 0; x < 160; ++x) found += IsLike(picture.At(x, 45), Red);
+		return found;
+	};
+	EXPECT_EQ(edge(), 0);
+	cube.AppendMaterial(mask);
+	cube.AppendMaterial(fill);
+	EXPECT_GT(edge(), 4);
+	cube.RemoveMaterial(fill);
+	cube.RemoveMaterial(mask);
+	EXPECT_EQ(edge(), 0);
+}
+
+TEST(Materials, AreSharedUntilARendererWantsItsOwn) {
+	Scenery scenery;
+	const auto paint = std::make_shared<Material>("paint");
+	auto& one = scenery.PutCube({0, 0, 5});
+	auto& other = scenery.PutCube({2, 0, 5});
+	one.SetSharedMaterials({paint});
+	other.SetSharedMaterials({paint});
+	one.OwnMaterial().values.Set("_Splash", 1.f);
+	one.OwnMaterial().values.Set("_Glow", 1.f);
+	EXPECT_TRUE(one.SharedMaterials()[0]->values.Has("_Splash"));
+	EXPECT_FALSE(other.SharedMaterials()[0]->values.Has("_Splash"));
+	EXPECT_EQ(other.SharedMaterials()[0], paint);
+}
+
+}  // namespace
+}  // namespace engine
