@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/base/Colour.h"
 #include "engine/base/Log.h"
 
 namespace engine {
@@ -60,11 +61,24 @@ std::string Place(const Entry& entry, std::string_view kind) {
 	return std::filesystem::relative(entry.file, index.folder.parent_path()).string();
 }
 
+// Colours are named in many files, so their names come first.
+void OpenPalette(const std::filesystem::path& file) {
+	if (!std::filesystem::exists(file)) return;
+	std::map<std::string, Colour, std::less<>> names;
+	try {
+		ReadJson(ReadFile(file), names);
+	} catch (const std::exception& error) {
+		throw ContentError(fmt::format("{}: {}", file.string(), error.what()));
+	}
+	SetPalette(std::move(names));
+}
+
 }  // namespace
 
 void Content::Open(const std::filesystem::path& folder) {
 	index.folder = std::filesystem::absolute(folder);
 	if (!std::filesystem::is_directory(folder)) throw ContentError("There is no content in " + folder.string());
+	OpenPalette(folder / "palette.json");
 	for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
 		// "shops/Tools.shop.json": address, kind, json
 		const std::string path = std::filesystem::relative(file.path(), folder).generic_string();

@@ -108,7 +108,8 @@ void ModelBuilder::AddRepeated(const ModelPart& part, const glm::mat4& place, co
 		Mirror(other.parts);
 		if (look.bone) otherLook.bone = OtherSide(*look.bone);
 	}
-	const glm::vec3 first = repeat.centred ? repeat.step * glm::vec3(repeat.count - 1) * -0.5f : glm::vec3(0);
+	const glm::vec3 first =
+		repeat.centred ? repeat.step * glm::vec3(repeat.count - 1) * glm::vec3(-0.5f, 0, -0.5f) : glm::vec3(0);
 	for (int turn = 0; turn < part.around; ++turn) {
 		const float angle = 360.f * static_cast<float>(turn) / static_cast<float>(part.around);
 		const glm::mat4 turned = glm::mat4_cast(FromEuler({0, angle, 0}));

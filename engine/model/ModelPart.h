@@ -35,7 +35,7 @@ BOOST_DESCRIBE_STRUCT(CutShape, (), (points, depth, bevel))
 struct Repeat {
 	glm::ivec3 count{1};
 	glm::vec3 step{1};
-	bool centred = false;  // the row's middle, not its first piece, stands on the place
+	bool centred = false;  // the middle of the row, not its first piece, stands on the place
 };
 BOOST_DESCRIBE_STRUCT(Repeat, (), (count, step, centred))
 

@@ -211,7 +211,7 @@ Mesh Cut(const CutShape& shape) {
 
 	Mesh mesh;
 	std::array<std::vector<uint32_t>, 2> faces;
-	const auto triangles = Triangles(inner);
+	const auto triangles = Triangles(outline);
 	for (std::size_t end = 0; end < 2; ++end) {
 		const float z = end ? half : -half;
 		for (const glm::vec2& p : inner) faces[end].push_back(AddCorner(mesh, {p.x, p.y, z}, {0, 0, z}));

@@ -20,11 +20,16 @@ public:
 	Colour fromGround{0.55f, 0.50f, 0.52f, 1};
 	float hazeBegins = 60;  // metres
 	float hazeEnds = 420;
-	float shadowDistance = 55;
+	float shadowDistance = 45;
 
 	// From the sun to the ground.
 	glm::vec3 SunDirection() const;
 
+protected:
+	void Enabled() override;
+	void Disabled() override;
+
+private:
 	BOOST_DESCRIBE_CLASS(Daylight, (Component),
 						 (sunAngles, sun, sunStrength, skyTop, horizon, fromSky, fromGround, hazeBegins, hazeEnds,
 						  shadowDistance),

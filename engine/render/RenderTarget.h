@@ -24,16 +24,22 @@ public:
 
 	// From here on everything is drawn into it. Rows run from the top down, so the view must be turned over.
 	void Begin();
-	// Waits until all is drawn.
+	// Puts what was drawn into the picture.
+	void Finish();
+	// Of the finished picture; waits until all is drawn.
 	Image Read();
 
 private:
+	void Make();
 	void Forget();
 
 	glm::ivec2 size_;
 	std::shared_ptr<Texture> texture_;
+	// Drawing happens with several samples a pixel, for smooth edges, and is then brought together.
 	uint32_t frame_ = 0;
+	uint32_t colour_ = 0;
 	uint32_t depth_ = 0;
+	uint32_t finished_ = 0;
 	int generation_ = 0;
 };
 

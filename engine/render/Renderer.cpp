@@ -54,6 +54,13 @@ void Renderer::Remove(MeshRenderer& renderer) {
 	renderer.visible_ = renderer.seen_ = false;
 }
 
+void Renderer::Add(Daylight& daylight) {
+	daylights_.push_back(&daylight);
+}
+void Renderer::Remove(Daylight& daylight) {
+	std::erase(daylights_, &daylight);
+}
+
 void Renderer::Add(SpeckSource& source) {
 	specks_.push_back(&source);
 }
@@ -67,11 +74,17 @@ glm::ivec2 Renderer::ScreenSize() const {
 
 void Renderer::SetQuality(Quality quality) {
 	quality_ = quality;
-	if (painter_) painter_->SetShadowSize(ShadowSize());
+	if (painter_) PassQuality();
 }
 
-int Renderer::ShadowSize() const {
-	return quality_ == Quality::Low ? 1024 : quality_ == Quality::Medium ? 2048 : 4096;
+void Renderer::PassQuality() {
+	const std::string_view card(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+	const bool noCard = card.find("llvmpipe") != card.npos || card.find("softpipe") != card.npos;
+	const Quality quality = quality_.value_or(noCard ? Quality::Low : Quality::Medium);
+	painter_->SetShadows(quality == Quality::Low      ? 1024
+						 : quality == Quality::Medium ? 2048
+													  : 4096,
+						 quality != Quality::Low);
 }
 
 void Renderer::Draw() {
@@ -140,12 +153,12 @@ void Renderer::TellVisibility() {
 void Renderer::BeginPictures() {
 	if (!painter_ || painterGeneration_ != Window::Generation()) {
 		painter_ = std::make_unique<ScenePainter>();
-		painter_->SetShadowSize(ShadowSize());
+		PassQuality();
 		painterGeneration_ = Window::Generation();
 	}
 	static const Daylight afternoon;
-	const Daylight* daylight = World::Current().Find<Daylight>();
-	painter_->BeginFrame(daylight ? *daylight : afternoon, static_cast<float>(std::fmod(Clock::Now(), 3600)));
+	painter_->BeginFrame(daylights_.empty() ? afternoon : *daylights_.back(),
+						 static_cast<float>(std::fmod(Clock::Now(), 3600)));
 }
 
 void Renderer::DrawCamera(const Camera& camera) {
@@ -174,7 +187,8 @@ void Renderer::DrawCamera(const Camera& camera) {
 		if (!frustum.Meets(box)) continue;
 		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
 		if (camera.flatHeight <= 0 && glm::length(box.Size()) < smallest * distance) continue;
-		Append(*mesh, distance, items, false);
+		// Large things, such as the ground, mostly lie behind what seems to be farther away.
+		Append(*mesh, distance + glm::length(box.Size()) * 0.25f, items, false);
 	}
 	painter_->Draw(items, camera.background == Camera::Background::Sky);
 
@@ -187,6 +201,7 @@ void Renderer::DrawCamera(const Camera& camera) {
 	std::ranges::sort(sources);
 	for (const auto& [distance, source] : sources) source->Show(specks);
 	painter_->DrawSpecks(specks);
+	if (camera.target) camera.target->Finish();
 }
 
 void Renderer::Append(const MeshRenderer& mesh, float distance, std::vector<DrawItem>& items, bool forShadows) const {
@@ -207,8 +222,13 @@ void Renderer::Append(const MeshRenderer& mesh, float distance, std::vector<Draw
 
 void Renderer::DrawShadows(const Camera& camera) {
 	const Daylight& daylight = painter_->Light();
-	const float radius = daylight.shadowDistance * 0.62f;
-	const glm::vec3 centre = camera.Owner().Position() + camera.Owner().Forward() * (daylight.shadowDistance * 0.5f);
+	// The smallest ball round all that is in sight up to that distance.
+	const float up = std::tan(glm::radians(camera.fieldOfView) / 2);
+	const glm::vec2 size(camera.PictureSize());
+	const float corner = up * up * (1 + size.x * size.x / (size.y * size.y));
+	const float middle = std::min((1 + corner) / 2, 1.f);
+	const float radius = daylight.shadowDistance * std::sqrt((1 - middle) * (1 - middle) + corner);
+	const glm::vec3 centre = camera.Owner().Position() + camera.Owner().Forward() * (daylight.shadowDistance * middle);
 	const Frustum lit(painter_->ShadowView(centre, radius));
 	std::vector<DrawItem> items;
 	for (const MeshRenderer* mesh : meshes_) {

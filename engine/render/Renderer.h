@@ -31,6 +31,7 @@ public:
 	glm::ivec2 ScreenSize() const;
 	void SetScreenSize(glm::ivec2 size) { screenSize_ = size; }
 
+	// Until one is chosen, the machine's own speed decides.
 	enum class Quality { Low, Medium, High };
 	void SetQuality(Quality quality);
 
@@ -41,6 +42,7 @@ public:
 
 private:
 	friend class Camera;
+	friend class Daylight;
 	friend class MeshRenderer;
 	friend class SpeckSource;
 
@@ -48,6 +50,8 @@ private:
 	void Remove(Camera& camera);
 	void Add(MeshRenderer& renderer);
 	void Remove(MeshRenderer& renderer);
+	void Add(Daylight& daylight);
+	void Remove(Daylight& daylight);
 	void Add(SpeckSource& source);
 	void Remove(SpeckSource& source);
 
@@ -55,7 +59,7 @@ private:
 	void Look(const Camera& camera);
 	void TellVisibility();
 
-	int ShadowSize() const;
+	void PassQuality();
 	void BeginPictures();
 	void DrawCamera(const Camera& camera);
 	void DrawShadows(const Camera& camera);
@@ -64,10 +68,11 @@ private:
 	std::vector<Camera*> cameras_;
 	std::vector<MeshRenderer*> meshes_;
 	std::vector<SpeckSource*> specks_;
+	std::vector<Daylight*> daylights_;       // the last one shines
 	std::unique_ptr<ScenePainter> painter_;  // while there is a window
 	int painterGeneration_ = 0;
 	glm::ivec2 screenSize_{1280, 720};
-	Quality quality_ = Quality::Medium;
+	std::optional<Quality> quality_;
 };
 
 }  // namespace engine

@@ -70,7 +70,6 @@ ScenePainter::ScenePainter() {
 	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA32F, PoseWidth, PoseRows, 0, GL_RGBA, GL_FLOAT, nullptr);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
-	SetShadowSize(shadowSize_);
 
 	glGenVertexArrays(1, &speckArray_);
 	glGenBuffers(1, &speckBuffer_);
@@ -89,8 +88,9 @@ ScenePainter::~ScenePainter() {
 	// The window takes everything else with it.
 }
 
-void ScenePainter::SetShadowSize(int pixels) {
-	if (shadowTexture_ && pixels == shadowSize_) return;
+void ScenePainter::SetShadows(int pixels, bool soft) {
+	softShadows_ = soft;
+	if (pixels == shadowSize_) return;
 	shadowSize_ = pixels;
 	if (!shadowTexture_) {
 		glGenTextures(1, &shadowTexture_);
@@ -204,14 +204,15 @@ glm::mat4 ScenePainter::ShadowView(const glm::vec3& centre, float radius) const 
 	seen.y = std::floor(seen.y / pixel) * pixel;
 	const float reach = radius + 120;  // towards the sun: tall houses throw long shadows
 	return glm::orthoLH_NO(seen.x - radius, seen.x + radius, seen.y - radius, seen.y + radius, seen.z - reach,
-						   seen.z + radius) *
+						   seen.z + 2 * radius) *
 		   glm::mat4(turn);
 }
 
 void ScenePainter::DrawShadows(const glm::vec3& centre, float radius, const std::vector<DrawItem>& items) {
 	const glm::mat4 toClip = ShadowView(centre, radius);
 	toShadow_ = glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * toClip;
-	shadowsEnd_ = daylight_->shadowDistance - 8;
+	shadowsEnd_ = daylight_->shadowDistance - 10;
+	shadowPixel_ = 2 * radius / static_cast<float>(shadowSize_);
 
 	glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
 	glViewport(0, 0, shadowSize_, shadowSize_);
@@ -309,8 +310,12 @@ Shader& ScenePainter::LitShader(int variant) {
 	auto& shader = lit_[variant];
 	if (!shader) {
 		std::string names;
-		for (const auto& [bit, name] :
-			 {std::pair{Plain, "PLAIN"}, {Clear, "CLEAR"}, {Picture, "IMAGE"}, {Fading, "FADING"}, {Bones, "BONES"}}) {
+		for (const auto& [bit, name] : {std::pair{Plain, "PLAIN"},
+										{Clear, "CLEAR"},
+										{Picture, "IMAGE"},
+										{Fading, "FADING"},
+										{Bones, "BONES"},
+										{Soft, "SOFT"}}) {
 			if (variant & bit) names += fmt::format("#define {}\n", name);
 		}
 		shader = std::make_unique<Shader>(names + Join(sources::Corner, sources::LitCorner),
@@ -330,6 +335,7 @@ Shader& ScenePainter::LitShader(int variant) {
 	shader->Set("toShadow", toShadow_);
 	shader->Set("haze", Energy(day.horizon));
 	shader->Set("distances", glm::vec3(day.hazeBegins, 1 / std::max(day.hazeEnds - day.hazeBegins, 1.f), shadowsEnd_));
+	shader->Set("offWall", shadowPixel_ * (softShadows_ ? 2.2f : 1.4f));
 	shader->Set("softness", 1.1f / static_cast<float>(shadowSize_));
 	shader->Set("image", 0);
 	shader->Set("shadows", 1);
@@ -341,7 +347,7 @@ void ScenePainter::DrawLit(const Batch& batch) {
 	const Surface surface = batch.material->surface;
 	const int variant = (surface == Surface::Plain || surface == Surface::Shine ? Plain : 0) |
 						(IsSeeThrough(surface) ? Clear : 0) | (batch.texture ? Picture : 0) |
-						(batch.fading ? Fading : 0) | (batch.mesh->HasBones() ? Bones : 0);
+						(batch.fading ? Fading : 0) | (batch.mesh->HasBones() ? Bones : 0) | (softShadows_ ? Soft : 0);
 	Shader& shader = LitShader(variant);
 	if (batch.texture) {
 		glBindTexture(GL_TEXTURE_2D, batch.material->texture->Name());

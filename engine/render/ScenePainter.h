@@ -57,7 +57,8 @@ public:
 	void Draw(const std::vector<DrawItem>& items, bool withSky);
 	void DrawSpecks(const SpeckList& specks);
 
-	void SetShadowSize(int pixels);
+	// Soft edges cost a machine without a graphics card too much.
+	void SetShadows(int pixels, bool soft);
 
 private:
 	struct Batch {
@@ -72,7 +73,7 @@ private:
 		std::size_t count = 0;
 		float distance = 0;
 	};
-	enum Variant : int { Plain = 1, Clear = 2, Picture = 4, Fading = 8, Bones = 16 };
+	enum Variant : int { Plain = 1, Clear = 2, Picture = 4, Fading = 8, Bones = 16, Soft = 32 };
 
 	void DrawSky();
 	std::vector<Batch> Sorted(const std::vector<DrawItem>& items, bool forShadows);
@@ -106,7 +107,9 @@ private:
 	uint32_t poseTexture_ = 0;
 	uint32_t shadowTexture_ = 0;
 	uint32_t shadowFrame_ = 0;
-	int shadowSize_ = 2048;
+	int shadowSize_ = 0;
+	bool softShadows_ = false;
+	float shadowPixel_ = 0.05f;  // metres
 	uint32_t emptyArray_ = 0;
 	uint32_t speckArray_ = 0;
 	uint32_t speckBuffer_ = 0;

@@ -59,6 +59,7 @@ uniform vec3 sun;
 uniform vec3 fromSky;
 uniform vec3 fromGround;
 uniform mat4 toShadow;
+uniform float offWall;  // metres that a look at the shadows keeps from the surface, or it would shade itself
 uniform vec2 pictureOffset;
 out vec3 steady;
 out vec3 sunny;
@@ -86,7 +87,7 @@ void main() {
 	steady = own * mix(around, vec3(1.15), glow);
 	sunny = own * sun * (towardsSun * (1.0 - glow));
 #endif
-	inShadow = (toShadow * vec4(world + facing * 0.05, 1.0)).xyz;
+	inShadow = (toShadow * vec4(world + facing * offWall, 1.0)).xyz;
 	opacity = colour.a * tint.a;
 	pictureAt = picture + pictureOffset;
 }
@@ -121,10 +122,14 @@ void main() {
 	float depth = 1.0 / gl_FragCoord.w;
 	vec3 light = steady;
 #ifndef PLAIN
+#ifdef SOFT
 	// Four places round the point make a soft edge.
 	vec4 off = vec4(softness, softness * 0.5, -softness, -softness * 0.5);
 	float lit = (texture(shadows, inShadow + vec3(off.xy, 0.0)) + texture(shadows, inShadow + vec3(off.wx, 0.0)) +
 				 texture(shadows, inShadow + vec3(off.zw, 0.0)) + texture(shadows, inShadow + vec3(off.yz, 0.0))) * 0.25;
+#else
+	float lit = texture(shadows, inShadow);
+#endif
 	lit = min(1.0, lit + max(0.0, (depth - distances.z) * 0.1));
 	light += sunny * lit;
 #endif

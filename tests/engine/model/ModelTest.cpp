@@ -77,7 +77,7 @@ TEST(Model, PartsAreRepeatedTurnedAndMirrored) {
 						   .Box();
 	EXPECT_NEAR(row.low.x, -2.5f, 1e-4f);
 	EXPECT_NEAR(row.high.x, 2.5f, 1e-4f);
-	EXPECT_NEAR(row.low.y, 1.25f, 1e-4f);
+	EXPECT_NEAR(row.low.y, 2, 1e-4f) << "rows are centred on the ground, not in height";
 
 	const Bounds ring = Build(R"([{"box": [1, 1, 1], "at": [0, 0, 5], "around": 4}])").Box();
 	EXPECT_NEAR(ring.low.x, -5.5f, 1e-4f);
