@@ -27,14 +27,25 @@ uint32_t Mesh::Add(const Vertex& vertex) {
 	return static_cast<uint32_t>(vertices_.size() - 1);
 }
 
-void Mesh::SetSection(std::size_t section) {
+std::vector<uint32_t> Mesh::Triangles() const {
+	std::vector<uint32_t> all;
+	for (const Section& section : sections_) {
+		for (const auto& corners : section) all.insert(all.end(), corners.begin(), corners.end());
+	}
+	return all;
+}
+
+void Mesh::SetSection(std::size_t section, std::size_t detail) {
 	section_ = section;
+	detail_ = detail;
 	if (section >= sections_.size()) sections_.resize(section + 1);
 }
 
-void Mesh::MoveToSection(std::size_t section) {
-	SetSection(section);
-	if (section != 0) std::swap(sections_[0], sections_[section]);
+void Mesh::MoveTo(std::size_t section, std::size_t detail) {
+	auto all = Triangles();
+	sections_.assign(1, {});
+	SetSection(section, detail);
+	sections_[section][detail] = std::move(all);
 }
 
 void Mesh::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
@@ -42,7 +53,8 @@ void Mesh::AddTriangle(uint32_t a, uint32_t b, uint32_t c) {
 	// Seen from the front the corners go round against the clock; z leads away from the viewer.
 	const glm::vec3 facing = glm::cross(vc.position - va.position, vb.position - va.position);
 	if (glm::dot(facing, va.Normal() + vb.Normal() + vc.Normal()) < 0) std::swap(b, c);
-	sections_[section_].insert(sections_[section_].end(), {a, b, c});
+	auto& corners = sections_[section_][detail_];
+	corners.insert(corners.end(), {a, b, c});
 }
 
 void Mesh::AddQuad(const std::array<glm::vec3, 4>& corners, const glm::vec3& normal, const Colour& colour, float glow) {
@@ -80,13 +92,15 @@ void Mesh::Add(const Mesh& other, const glm::mat4& place, const Colour& tint) {
 	hasBones_ |= other.hasBones_;
 
 	if (sections_.size() < other.sections_.size()) sections_.resize(other.sections_.size());
+	const std::size_t second = mirrored ? 2 : 1;
 	for (std::size_t i = 0; i < other.sections_.size(); ++i) {
-		const Section& from = other.sections_[i];
-		Section& to = sections_[i];
-		for (std::size_t corner = 0; corner < from.size(); corner += 3) {
-			const std::size_t second = mirrored ? 2 : 1;
-			for (const std::size_t c : {std::size_t{0}, second, 3 - second})
-				to.push_back(firstVertex + from[corner + c]);
+		for (std::size_t detail = 0; detail < other.sections_[i].size(); ++detail) {
+			const auto& from = other.sections_[i][detail];
+			auto& to = sections_[i][detail];
+			for (std::size_t corner = 0; corner < from.size(); corner += 3) {
+				for (const std::size_t c : {std::size_t{0}, second, 3 - second})
+					to.push_back(firstVertex + from[corner + c]);
+			}
 		}
 	}
 }

@@ -38,21 +38,25 @@ public:
 	// Regions of a body that clothes can hide, by the names of the material values that show them.
 	static constexpr std::array<std::string_view, 8> Regions{"_T1", "_T2", "_T3", "_T4", "_B1", "_B2", "_B3", "_H"};
 
-	// Three places in the list of vertices for every triangle.
-	using Section = std::vector<uint32_t>;
+	// The triangles of one material, each as three places in the list of vertices. They lie apart by the size of the
+	// part that they belong to, the largest first, so that small ones can be left out of distant views.
+	static constexpr std::array<float, 3> DetailSizes{0.6f, 0.2f, 0.06f};  // metres; the last list is for all below
+	using Section = std::array<std::vector<uint32_t>, DetailSizes.size() + 1>;
 
 	const std::vector<Vertex>& Vertices() const { return vertices_; }
 	const std::vector<Section>& Sections() const { return sections_; }
+	// Of all sections and sizes.
+	std::vector<uint32_t> Triangles() const;
 	const Bounds& Box() const { return box_; }
 	bool HasBones() const { return hasBones_; }
 	void SetHasBones(bool has) { hasBones_ = has; }
 	bool IsEmpty() const { return vertices_.empty(); }
 
 	// --- building
-	// Triangles that follow go to this section.
-	void SetSection(std::size_t section);
-	// Takes the triangles of the first section there.
-	void MoveToSection(std::size_t section);
+	// Triangles that follow go to this section, as parts of this size (see DetailSizes).
+	void SetSection(std::size_t section, std::size_t detail = 0);
+	// Takes all triangles there.
+	void MoveTo(std::size_t section, std::size_t detail);
 	uint32_t Add(const Vertex& vertex);
 	// Turns the triangle so that it faces the way its normals do.
 	void AddTriangle(uint32_t a, uint32_t b, uint32_t c);
@@ -71,6 +75,7 @@ private:
 	std::vector<Vertex> vertices_;
 	std::vector<Section> sections_{1};
 	std::size_t section_ = 0;
+	std::size_t detail_ = 0;
 	Bounds box_;
 	bool hasBones_ = false;
 	mutable std::shared_ptr<class MeshBuffer> onCard_;

@@ -49,6 +49,15 @@ std::optional<Mesh> ShapeOf(const ModelPart& part) {
 	return {};
 }
 
+// Long and thin things vanish as early as small ones, so the middle one of the three sizes counts.
+std::size_t DetailOf(const Bounds& box) {
+	const glm::vec3 size = box.Size();
+	const float middle = std::max(std::min(size.x, size.y), std::min(std::max(size.x, size.y), size.z));
+	std::size_t detail = 0;
+	while (detail < Mesh::DetailSizes.size() && middle < Mesh::DetailSizes[detail]) ++detail;
+	return detail;
+}
+
 }  // namespace
 
 Mesh ModelBuilder::Build(const std::vector<ModelPart>& parts) {
@@ -144,7 +153,7 @@ void ModelBuilder::AddOne(const ModelPart& part, const glm::mat4& place, const L
 		vertex.region = static_cast<uint8_t>(look.region);
 	}
 	shape.SetHasBones(look.bone.has_value());
-	shape.MoveToSection(static_cast<std::size_t>(look.material));
+	shape.MoveTo(static_cast<std::size_t>(look.material), DetailOf(shape.Box().Moved(place)));
 	model_.Add(shape, place);
 }
 

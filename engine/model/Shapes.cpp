@@ -237,7 +237,7 @@ Mesh Cut(const CutShape& shape) {
 
 Mesh Faceted(const Mesh& mesh) {
 	Mesh faceted;
-	const auto& corners = mesh.Sections().front();
+	const auto corners = mesh.Triangles();
 	for (std::size_t i = 0; i < corners.size(); i += 3) {
 		std::array<Vertex, 3> face;
 		for (std::size_t c = 0; c < 3; ++c) face[c] = mesh.Vertices()[corners[i + c]];

@@ -24,10 +24,15 @@ MeshBuffer& MeshBuffer::Of(const Mesh& mesh) {
 MeshBuffer::MeshBuffer(const Mesh& mesh) : generation_(Window::Generation()) {
 	std::vector<uint32_t> indices;
 	for (const Mesh::Section& section : mesh.Sections()) {
-		starts_.push_back(static_cast<uint32_t>(indices.size()));
-		indices.insert(indices.end(), section.begin(), section.end());
+		auto& starts = starts_.emplace_back();
+		static_assert(std::tuple_size_v<Mesh::Section> + 1 ==
+					  std::tuple_size_v<std::remove_reference_t<decltype(starts)>>);
+		for (std::size_t detail = 0; detail < section.size(); ++detail) {
+			starts[detail] = static_cast<uint32_t>(indices.size());
+			indices.insert(indices.end(), section[detail].begin(), section[detail].end());
+		}
+		starts.back() = static_cast<uint32_t>(indices.size());
 	}
-	starts_.push_back(static_cast<uint32_t>(indices.size()));
 
 	glGenVertexArrays(1, &array_);
 	glBindVertexArray(array_);
@@ -58,11 +63,11 @@ MeshBuffer::~MeshBuffer() {
 	glDeleteBuffers(1, &indices_);
 }
 
-void MeshBuffer::Draw(int section, uint32_t instanceBuffer, std::size_t first, std::size_t count) {
-	const auto sections = static_cast<int>(starts_.size()) - 1;
-	if (section >= sections) return;
-	const uint32_t from = section < 0 ? 0 : starts_[static_cast<std::size_t>(section)];
-	const uint32_t to = section < 0 ? starts_.back() : starts_[static_cast<std::size_t>(section) + 1];
+void MeshBuffer::Draw(int section, int details, uint32_t instanceBuffer, std::size_t first, std::size_t count) {
+	if (section >= static_cast<int>(starts_.size())) return;
+	const auto& starts = starts_[static_cast<std::size_t>(std::max(section, 0))];
+	const uint32_t from = starts.front();
+	const uint32_t to = section < 0 ? starts_.back().back() : starts[static_cast<std::size_t>(details)];
 	if (from == to) return;
 
 	glBindVertexArray(array_);

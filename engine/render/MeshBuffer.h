@@ -34,14 +34,15 @@ public:
 	MeshBuffer(const MeshBuffer&) = delete;
 	MeshBuffer& operator=(const MeshBuffer&) = delete;
 
-	// Draws one section, or all, once for each instance in the buffer, from the given one on.
-	void Draw(int section, uint32_t instanceBuffer, std::size_t first, std::size_t count);
+	// Draws one section, or all, once for each instance in the buffer, from the given one on. Of a section only so many
+	// sizes of detail, the largest first.
+	void Draw(int section, int details, uint32_t instanceBuffer, std::size_t first, std::size_t count);
 
 private:
 	uint32_t array_ = 0;
 	uint32_t vertices_ = 0;
 	uint32_t indices_ = 0;
-	std::vector<uint32_t> starts_;  // of the sections, and the end
+	std::vector<std::array<uint32_t, 5>> starts_;  // of each section's details, and its end
 	int generation_;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/render/MeshRenderer.h"
 
 #include "engine/animation/Skeleton.h"
+#include "engine/base/Clock.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
@@ -80,6 +81,15 @@ const Bounds& MeshRenderer::WorldBox() const {
 		box_ = own.Moved(object.Matrix());
 	}
 	return box_;
+}
+
+bool MeshRenderer::StandsStill() const {
+	if (Pose()) return false;
+	if (const uint32_t version = Owner().PoseVersion(); version != stoodAt_) {
+		stoodAt_ = version;
+		stoodSince_ = Clock::FrameNumber();
+	}
+	return Clock::FrameNumber() - stoodSince_ > 20;
 }
 
 const Appearance& MeshRenderer::Look(std::size_t index) const {

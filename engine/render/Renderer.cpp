@@ -81,7 +81,7 @@ void Renderer::PassQuality() {
 	const std::string_view card(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
 	const bool noCard = card.find("llvmpipe") != card.npos || card.find("softpipe") != card.npos;
 	const Quality quality = quality_.value_or(noCard ? Quality::Low : Quality::Medium);
-	painter_->SetShadows(quality == Quality::Low      ? 1024
+	painter_->SetShadows(quality == Quality::Low      ? 1536
 						 : quality == Quality::Medium ? 2048
 													  : 4096,
 						 quality != Quality::Low);
@@ -179,16 +179,17 @@ void Renderer::DrawCamera(const Camera& camera) {
 			(camera.background == Camera::Background::Colour ? GL_COLOR_BUFFER_BIT : 0u));
 
 	std::vector<DrawItem> items;
-	// Things smaller than this, seen from one metre, wouldn't fill a pixel.
-	const float smallest = 1.2f * 2 * std::tan(glm::radians(camera.fieldOfView) / 2) / static_cast<float>(view.size.y);
+	// What a pixel shows of something one metre away.
+	const float pixel = 2 * std::tan(glm::radians(camera.fieldOfView) / 2) / static_cast<float>(view.size.y);
 	for (const MeshRenderer* mesh : meshes_) {
 		if (mesh->shadows_ == Shadows::Only || !camera.layers.Has(mesh->Owner().Layer())) continue;
 		const Bounds& box = mesh->WorldBox();
 		if (!frustum.Meets(box)) continue;
 		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
-		if (camera.flatHeight <= 0 && glm::length(box.Size()) < smallest * distance) continue;
+		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 1.5f;
+		const float size = glm::length(box.Size());
 		// Large things, such as the ground, mostly lie behind what seems to be farther away.
-		Append(*mesh, distance + glm::length(box.Size()) * 0.25f, items, false);
+		if (size > smallest) Append(*mesh, distance + size * 0.25f, smallest, items, false);
 	}
 	painter_->Draw(items, camera.background == Camera::Background::Sky);
 
@@ -204,19 +205,22 @@ void Renderer::DrawCamera(const Camera& camera) {
 	if (camera.target) camera.target->Finish();
 }
 
-void Renderer::Append(const MeshRenderer& mesh, float distance, std::vector<DrawItem>& items, bool forShadows) const {
+void Renderer::Append(const MeshRenderer& mesh, float distance, float smallest, std::vector<DrawItem>& items,
+					  bool forShadows) const {
 	const Mesh* shape = mesh.Shape();
 	if (!shape || shape->IsEmpty()) return;
 	const std::size_t sections = shape->Sections().size();
 	const std::size_t count = std::max(sections, mesh.materials_.size());
 	if (mesh.looks_.size() < count) mesh.looks_.resize(count);
+	const auto seen = std::ranges::count_if(Mesh::DetailSizes, [&](float size) { return size > smallest; });
 	for (std::size_t i = 0; i < count; ++i) {
 		const Material* material = i < mesh.materials_.size() ? mesh.materials_[i].get() : nullptr;
 		if (forShadows && material && material->surface != Surface::Lit) continue;
 		const Appearance& look = mesh.Look(i);
 		if (!forShadows && look.colour.a <= 0.001f) continue;
 		items.push_back({shape, i < sections ? static_cast<int>(i) : -1,
-						 material ? material : Material::Default().get(), &mesh.Place(), &look, mesh.Pose(), distance});
+						 material ? material : Material::Default().get(), &mesh.Place(), &look, mesh.Pose(),
+						 static_cast<int>(seen) + 1, distance});
 	}
 }
 
@@ -227,17 +231,26 @@ void Renderer::DrawShadows(const Camera& camera) {
 	const glm::vec2 size(camera.PictureSize());
 	const float corner = up * up * (1 + size.x * size.x / (size.y * size.y));
 	const float middle = std::min((1 + corner) / 2, 1.f);
-	const float radius = daylight.shadowDistance * std::sqrt((1 - middle) * (1 - middle) + corner);
-	const glm::vec3 centre = camera.Owner().Position() + camera.Owner().Forward() * (daylight.shadowDistance * middle);
-	const Frustum lit(painter_->ShadowView(centre, radius));
-	std::vector<DrawItem> items;
+	const ShadowArea area{camera.Owner().Position() + camera.Owner().Forward() * (daylight.shadowDistance * middle),
+						  daylight.shadowDistance * std::sqrt((1 - middle) * (1 - middle) + corner)};
+	const float smallest = painter_->ShadowPixel(area);
+	const Frustum lit(painter_->ShadowView(area));
+	std::vector<DrawItem> still, moving;
+	uint64_t key = 0;
 	for (const MeshRenderer* mesh : meshes_) {
 		if (mesh->shadows_ == Shadows::None || !camera.layers.Has(mesh->Owner().Layer()) ||
-			!lit.Meets(mesh->WorldBox()))
+			!lit.Meets(mesh->WorldBox())) {
 			continue;
-		Append(*mesh, 0, items, true);
+		}
+		const bool stands = mesh->StandsStill();
+		Append(*mesh, 0, smallest, stands ? still : moving, true);
+		if (stands) {
+			const auto shape = static_cast<uint64_t>(reinterpret_cast<uintptr_t>(mesh->Shape()));
+			key = ((key ^ shape) * 1099511628211u ^ static_cast<uint64_t>(mesh->Owner().Id())) * 1099511628211u ^
+				  mesh->Owner().PoseVersion();
+		}
 	}
-	painter_->DrawShadows(centre, radius, items);
+	painter_->DrawShadows(area, still, key, moving);
 }
 
 Image Renderer::Picture(Camera& camera) {

@@ -63,7 +63,9 @@ private:
 	void BeginPictures();
 	void DrawCamera(const Camera& camera);
 	void DrawShadows(const Camera& camera);
-	void Append(const MeshRenderer& mesh, float distance, std::vector<DrawItem>& items, bool forShadows) const;
+	// Parts of the mesh smaller than the smallest are left out.
+	void Append(const MeshRenderer& mesh, float distance, float smallest, std::vector<DrawItem>& items,
+				bool forShadows) const;
 
 	std::vector<Camera*> cameras_;
 	std::vector<MeshRenderer*> meshes_;

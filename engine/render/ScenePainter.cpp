@@ -90,26 +90,7 @@ ScenePainter::~ScenePainter() {
 
 void ScenePainter::SetShadows(int pixels, bool soft) {
 	softShadows_ = soft;
-	if (pixels == shadowSize_) return;
-	shadowSize_ = pixels;
-	if (!shadowTexture_) {
-		glGenTextures(1, &shadowTexture_);
-		glGenFramebuffers(1, &shadowFrame_);
-	}
-	glBindTexture(GL_TEXTURE_2D, shadowTexture_);
-	glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, pixels, pixels, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT,
-				 nullptr);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL);
-	glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
-	glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowTexture_, 0);
-	const GLenum none = GL_NONE;
-	glDrawBuffers(1, &none);
-	glReadBuffer(GL_NONE);
+	shadows_.SetSize(pixels);
 }
 
 void ScenePainter::BeginFrame(const Daylight& daylight, float time) {
@@ -138,8 +119,8 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 	}
 	const auto kind = [&](const Entry& e) {
 		const DrawItem& item = *e.item;
-		return std::tuple(forShadows ? Surface::Lit : item.material->surface, item.mesh, item.section, e.texture,
-						  e.fading, item.look->pictureOffset.x, item.look->pictureOffset.y);
+		return std::tuple(forShadows ? Surface::Lit : item.material->surface, item.mesh, item.section, item.details,
+						  e.texture, e.fading, item.look->pictureOffset.x, item.look->pictureOffset.y);
 	};
 	std::ranges::sort(entries, [&](const Entry& a, const Entry& b) {
 		const auto ka = kind(a), kb = kind(b);
@@ -151,8 +132,8 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 	for (std::size_t i = 0; i < entries.size(); ++i) {
 		const DrawItem& item = *entries[i].item;
 		if (i == 0 || kind(entries[i - 1]) != kind(entries[i])) {
-			batches.push_back({item.mesh, item.section, item.material, entries[i].texture, item.look->pictureOffset,
-							   item.look->outline, entries[i].fading, i, 0, item.distance});
+			batches.push_back({item.mesh, item.section, item.details, item.material, entries[i].texture,
+							   item.look->pictureOffset, item.look->outline, entries[i].fading, i, 0, item.distance});
 		}
 		++batches.back().count;
 		instances_.push_back(InstanceOf(item, item.pose ? PoseRow(*item.pose) : -1));
@@ -194,38 +175,38 @@ void ScenePainter::SendInstances() {
 
 // --- shadows
 
-glm::mat4 ScenePainter::ShadowView(const glm::vec3& centre, float radius) const {
-	const glm::vec3 direction = daylight_->SunDirection();
-	const glm::mat3 turn = glm::transpose(glm::mat3_cast(LookRotation(direction)));
-	// Moving by whole pixels only, so that edges of shadows stand still.
-	glm::vec3 seen = turn * centre;
-	const float pixel = 2 * radius / static_cast<float>(shadowSize_);
-	seen.x = std::floor(seen.x / pixel) * pixel;
-	seen.y = std::floor(seen.y / pixel) * pixel;
+glm::mat4 ScenePainter::ShadowView(const ShadowArea& area) const {
+	const glm::mat3 turn = glm::transpose(glm::mat3_cast(LookRotation(daylight_->SunDirection())));
+	// Moving by whole steps, so that edges of shadows stand still and the picture of still things holds for a while.
+	const float pixel = ShadowPixel(area);
+	const float step = std::ceil(ShadowArea::Margin / pixel) * pixel;
+	glm::vec3 seen = turn * area.centre;
+	seen.x = std::round(seen.x / step) * step;
+	seen.y = std::round(seen.y / step) * step;
+	seen.z = std::round(seen.z / step) * step;
+	const float radius = area.radius + ShadowArea::Margin;
 	const float reach = radius + 120;  // towards the sun: tall houses throw long shadows
 	return glm::orthoLH_NO(seen.x - radius, seen.x + radius, seen.y - radius, seen.y + radius, seen.z - reach,
 						   seen.z + 2 * radius) *
 		   glm::mat4(turn);
 }
 
-void ScenePainter::DrawShadows(const glm::vec3& centre, float radius, const std::vector<DrawItem>& items) {
-	const glm::mat4 toClip = ShadowView(centre, radius);
+void ScenePainter::DrawShadows(const ShadowArea& area, const std::vector<DrawItem>& still, uint64_t stillKey,
+							   const std::vector<DrawItem>& moving) {
+	const glm::mat4 toClip = ShadowView(area);
 	toShadow_ = glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * toClip;
 	shadowsEnd_ = daylight_->shadowDistance - 10;
-	shadowPixel_ = 2 * radius / static_cast<float>(shadowSize_);
+	shadowPixel_ = ShadowPixel(area);
+	for (int i = 0; i < 16; ++i) stillKey = stillKey * 31 + std::bit_cast<uint32_t>(toClip[i / 4][i % 4]);
+	if (shadows_.BeginStill(stillKey)) DrawCasters(still, toClip);
+	shadows_.BeginMoving();
+	DrawCasters(moving, toClip);
+}
 
-	glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame_);
-	glViewport(0, 0, shadowSize_, shadowSize_);
-	glDisable(GL_SCISSOR_TEST);
-	glDisable(GL_BLEND);
-	glEnable(GL_DEPTH_TEST);
-	glDepthFunc(GL_LESS);
-	glDepthMask(GL_TRUE);
-	glDisable(GL_CULL_FACE);
+void ScenePainter::DrawCasters(const std::vector<DrawItem>& items, const glm::mat4& toClip) {
+	if (items.empty()) return;
 	glEnable(GL_POLYGON_OFFSET_FILL);
 	glPolygonOffset(1.5f, 4);
-	glClear(GL_DEPTH_BUFFER_BIT);
-
 	const auto batches = Sorted(items, true);
 	SendInstances();
 	for (const bool bones : {false, true}) {
@@ -236,7 +217,8 @@ void ScenePainter::DrawShadows(const glm::vec3& centre, float radius, const std:
 		if (bones) shader.Set("poses", 2);
 		for (const Batch& batch : batches) {
 			if (batch.mesh->HasBones() == bones) {
-				MeshBuffer::Of(*batch.mesh).Draw(batch.section, instanceBuffer_, batch.first, batch.count);
+				MeshBuffer::Of(*batch.mesh)
+					.Draw(batch.section, batch.details, instanceBuffer_, batch.first, batch.count);
 			}
 		}
 	}
@@ -286,7 +268,7 @@ void ScenePainter::Draw(const std::vector<DrawItem>& items, bool withSky) {
 	std::vector<Batch> batches = Sorted(items, false);
 	SendInstances();
 	glActiveTexture(GL_TEXTURE1);
-	glBindTexture(GL_TEXTURE_2D, shadowTexture_);
+	glBindTexture(GL_TEXTURE_2D, shadows_.Texture());
 	glActiveTexture(GL_TEXTURE0);
 	for (const Batch& batch : batches) {
 		if (!IsSeeThrough(batch.material->surface) && !IsOutline(batch.material->surface)) DrawLit(batch);
@@ -336,7 +318,7 @@ Shader& ScenePainter::LitShader(int variant) {
 	shader->Set("haze", Energy(day.horizon));
 	shader->Set("distances", glm::vec3(day.hazeBegins, 1 / std::max(day.hazeEnds - day.hazeBegins, 1.f), shadowsEnd_));
 	shader->Set("offWall", shadowPixel_ * (softShadows_ ? 2.2f : 1.4f));
-	shader->Set("softness", 1.1f / static_cast<float>(shadowSize_));
+	shader->Set("softness", 1.1f / static_cast<float>(shadows_.Size()));
 	shader->Set("image", 0);
 	shader->Set("shadows", 1);
 	shader->Set("poses", 2);
@@ -353,7 +335,7 @@ void ScenePainter::DrawLit(const Batch& batch) {
 		glBindTexture(GL_TEXTURE_2D, batch.material->texture->Name());
 		shader.Set("pictureOffset", batch.pictureOffset);
 	}
-	MeshBuffer::Of(*batch.mesh).Draw(batch.section, instanceBuffer_, batch.first, batch.count);
+	MeshBuffer::Of(*batch.mesh).Draw(batch.section, batch.details, instanceBuffer_, batch.first, batch.count);
 }
 
 // First all things with an outline are marked on the screen, then their grown shapes are drawn beside the marks.
@@ -368,7 +350,7 @@ void ScenePainter::DrawOutlines(const std::vector<Batch>& batches) {
 			shader.Set("poses", 2);
 			shader.Set("aspect", static_cast<float>(view_.size.x) / static_cast<float>(view_.size.y));
 			shader.Set("width", surface == Surface::OutlineFill ? batch.outline : 0);
-			MeshBuffer::Of(*batch.mesh).Draw(batch.section, instanceBuffer_, batch.first, batch.count);
+			MeshBuffer::Of(*batch.mesh).Draw(batch.section, batch.details, instanceBuffer_, batch.first, batch.count);
 		}
 	};
 	if (std::ranges::none_of(batches, [](const Batch& b) { return IsOutline(b.material->surface); })) return;

@@ -10,6 +10,7 @@
 #include "engine/render/MeshBuffer.h"
 #include "engine/render/NamedValues.h"
 #include "engine/render/Shader.h"
+#include "engine/render/ShadowMap.h"
 
 namespace engine {
 
@@ -28,7 +29,8 @@ struct DrawItem {
 	const glm::mat4* place;
 	const Appearance* look;
 	const BodyPose* pose;
-	float distance;  // along the view
+	int details;     // how many sizes of parts are large enough to be seen, see Mesh::DetailSizes
+	float distance;  // for sorting
 };
 
 // What a picture is taken with.
@@ -40,6 +42,14 @@ struct DrawView {
 	bool turnedOver = false;  // the first row is the top one, see RenderTarget
 };
 
+// A ball in which shadows are wanted.
+struct ShadowArea {
+	static constexpr float Margin = 3;  // metres that the view may move before all is drawn anew
+
+	glm::vec3 centre{0};
+	float radius = 0;
+};
+
 // Draws lists of things with the graphics card: shadows, sky, solid things from near to far, see-through ones from far
 // to near. Belongs to one window.
 class ScenePainter {
@@ -49,9 +59,14 @@ public:
 
 	void BeginFrame(const Daylight& daylight, float time);
 	const Daylight& Light() const { return *daylight_; }
-	// What casts shadows onto things near the place; they hold for the pictures drawn after it.
-	void DrawShadows(const glm::vec3& centre, float radius, const std::vector<DrawItem>& items);
-	glm::mat4 ShadowView(const glm::vec3& centre, float radius) const;
+	// Shadows in this area, for the pictures drawn after it. The key stands for the still things and how they lie.
+	void DrawShadows(const ShadowArea& area, const std::vector<DrawItem>& still, uint64_t stillKey,
+					 const std::vector<DrawItem>& moving);
+	glm::mat4 ShadowView(const ShadowArea& area) const;
+	// In metres.
+	float ShadowPixel(const ShadowArea& area) const {
+		return 2 * (area.radius + ShadowArea::Margin) / static_cast<float>(shadows_.Size());
+	}
 
 	void BeginView(const DrawView& view);
 	void Draw(const std::vector<DrawItem>& items, bool withSky);
@@ -64,6 +79,7 @@ private:
 	struct Batch {
 		const Mesh* mesh = nullptr;
 		int section = 0;
+		int details = 0;
 		const Material* material = nullptr;
 		const Texture* texture = nullptr;
 		glm::vec2 pictureOffset{0};
@@ -77,6 +93,7 @@ private:
 
 	void DrawSky();
 	std::vector<Batch> Sorted(const std::vector<DrawItem>& items, bool forShadows);
+	void DrawCasters(const std::vector<DrawItem>& items, const glm::mat4& toClip);
 	float PoseRow(const BodyPose& pose);
 	void SendPoses();
 	void SendInstances();
@@ -105,9 +122,7 @@ private:
 	std::vector<glm::vec4> poses_;
 	std::size_t sentPoses_ = 0;
 	uint32_t poseTexture_ = 0;
-	uint32_t shadowTexture_ = 0;
-	uint32_t shadowFrame_ = 0;
-	int shadowSize_ = 0;
+	ShadowMap shadows_;
 	bool softShadows_ = false;
 	float shadowPixel_ = 0.05f;  // metres
 	uint32_t emptyArray_ = 0;

@@ -185,6 +185,18 @@ out vec4 result;
 void main() { result = shade; }
 )";
 
+// One triangle that covers the whole picture.
+inline constexpr std::string_view WholeCorner = R"(
+void main() {
+	gl_Position = vec4(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0, 1.0, 1.0);
+}
+)";
+
+inline constexpr std::string_view DepthCopyPixel = R"(
+uniform highp sampler2D depths;
+void main() { gl_FragDepth = texelFetch(depths, ivec2(gl_FragCoord.xy), 0).r; }
+)";
+
 inline constexpr std::string_view SkyCorner = R"(
 uniform mat4 fromClip;
 out vec3 way;

@@ -40,11 +40,10 @@ TEST(Model, FaultsInAFileNameTheirPlace) {
 // Adds up the space between the triangles and the origin: right only if each faces outwards.
 float Volume(const Mesh& mesh) {
 	float volume = 0;
-	for (const auto& section : mesh.Sections()) {
-		for (std::size_t i = 0; i < section.size(); i += 3) {
-			const auto at = [&](std::size_t c) { return mesh.Vertices()[section[i + c]].position; };
-			volume += glm::dot(at(0), glm::cross(at(2), at(1))) / 6;
-		}
+	const auto corners = mesh.Triangles();
+	for (std::size_t i = 0; i < corners.size(); i += 3) {
+		const auto at = [&](std::size_t c) { return mesh.Vertices()[corners[i + c]].position; };
+		volume += glm::dot(at(0), glm::cross(at(2), at(1))) / 6;
 	}
 	return volume;
 }
@@ -94,9 +93,18 @@ TEST(Model, PartsAreRepeatedTurnedAndMirrored) {
 TEST(Model, OnlyTintedPartsTakeTheColourOfTheirRenderer) {
 	const Mesh car = Build(R"([{"box": [1, 1, 1], "tinted": true}, {"box": [1, 1, 1], "material": 1}])");
 	ASSERT_EQ(car.Sections().size(), 2u);
-	EXPECT_EQ(car.Vertices()[car.Sections()[0].front()].tinted, 255);
-	EXPECT_EQ(car.Vertices()[car.Sections()[1].front()].tinted, 0);
+	EXPECT_EQ(car.Vertices()[car.Sections()[0][0].front()].tinted, 255);
+	EXPECT_EQ(car.Vertices()[car.Sections()[1][0].front()].tinted, 0);
 	EXPECT_EQ(Build(R"([{"box": [1, 1, 1]}])").Vertices().front().tinted, 255) << "without any such part all take it";
+}
+
+TEST(Model, KeepsSmallPartsApartSoThatDistantViewsCanLeaveThemOut) {
+	const Mesh lamp = Build(R"([{"box": [2, 3, 1]}, {"box": [0.03, 4, 0.03]}, {"box": [0.4, 0.4, 0.4]}])");
+	const auto& details = lamp.Sections()[0];
+	EXPECT_EQ(details[0].size(), 36u);
+	EXPECT_EQ(details[1].size(), 36u);
+	EXPECT_EQ(details[2].size(), 0u);
+	EXPECT_EQ(details[3].size(), 36u) << "thin things are small, however long";
 }
 
 TEST(Model, IsMadeOfOtherModels) {

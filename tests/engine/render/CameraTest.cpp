@@ -141,6 +141,19 @@ TEST(Pictures, ShadowsFallAwayFromTheSun) {
 	}
 	EXPECT_GT(picture.At(80, 45).r, 0.8f) << "the cube itself isn't shown";
 	EXPECT_LT(darkest, 0.75f);
+
+	const auto shadowsMiddle = [&] {
+		const Image seen = scenery.Look();
+		glm::vec3 sum(0);
+		for (int y = 0; y < 90; ++y) {
+			for (int x = 0; x < 160; ++x) sum += seen.At(x, y).r < 0.75f ? glm::vec3(x, y, 1) : glm::vec3(0);
+		}
+		return sum.x / std::max(sum.z, 1.f);
+	};
+	for (int i = 0; i < 40; ++i) scenery.world.Step(0.02);
+	const float before = shadowsMiddle();
+	cube.Owner().SetPosition({2, 3, 0});
+	EXPECT_GT(shadowsMiddle(), before + 5) << "the shadow of a thing that stood still follows when it moves";
 }
 
 TEST(Pictures, AreTakenByADisabledCameraAndReadBack) {
