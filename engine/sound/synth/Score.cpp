@@ -31,11 +31,6 @@ float Above(float from, int pitchClass) {
 	return static_cast<float>(lowest + ((pitchClass - lowest) % 12 + 12) % 12);
 }
 
-// How long a layer of a note is heard.
-double Sounding(const Layer& layer, const Note& note) {
-	return note.length + static_cast<double>(layer.delay + layer.release);
-}
-
 }  // namespace
 
 void Score::Settle() {
@@ -44,6 +39,13 @@ void Score::Settle() {
 		if (part.instrument) part.layers = part.instrument->layers;
 		if (part.layers.empty()) throw JsonError("a part has neither an instrument nor layers");
 	}
+}
+
+double Sounding(const Layer& layer, const Note& note) {
+	const double held = note.length + static_cast<double>(std::max(layer.release, 0.002f));
+	if (layer.decay <= 0 || layer.sustain > 0) return held;
+	// Twice its decay a tone is inaudible.
+	return std::min(held, static_cast<double>(layer.attack + layer.hold + 2 * layer.decay));
 }
 
 double ScoreReader::SecondsABeat() const {
@@ -62,7 +64,9 @@ double ScoreReader::Seconds() const {
 		const bool inRoom = part.reverb > 0 || part.echo > 0;
 		const double tail = inRoom ? static_cast<double>(score_.roomSize) : 0;
 		for (const Note& note : Notes(part)) {
-			for (const Layer& layer : part.layers) end = std::max(end, note.start + Sounding(layer, note) + tail);
+			for (const Layer& layer : part.layers) {
+				end = std::max(end, note.start + static_cast<double>(layer.delay) + Sounding(layer, note) + tail);
+			}
 		}
 	}
 	return end;
@@ -106,14 +110,19 @@ std::vector<Note> ScoreReader::Notes(const Part& part) const {
 	}
 
 	// Struck instruments ring as long as they do by themselves.
+	double ring = 0;
+	bool sustains = false;
+	for (const Layer& layer : part.layers) {
+		if (layer.decay > 0 && layer.sustain <= 0) {
+			ring = std::max(ring, static_cast<double>(layer.attack + layer.hold + layer.decay));
+		} else {
+			sustains = true;
+		}
+	}
 	for (Note& note : notes) {
 		if (note.pitch != Struck) continue;
 		note.pitch = 60;
-		for (const Layer& layer : part.layers) {
-			const bool rings = layer.decay > 0 && layer.sustain <= 0;
-			const float own = layer.attack + layer.hold + layer.decay;
-			if (rings) note.length = std::max(note.length, static_cast<double>(own));
-		}
+		note.length = sustains ? std::max(note.length, ring) : ring;
 	}
 	return notes;
 }
@@ -138,7 +147,10 @@ void ScoreReader::ReadWord(const std::string& text, const Part& part, double bea
 			if (!score_.piece) throw JsonError(fmt::format("\"{}\" needs a harmony", text));
 			const Chord chord = score_.piece->At(beat);
 			if (one == "*") {
-				for (const int tone : chord.tones) add(Above(from, (chord.root + tone) % 12));
+				// Rich chords go without their root, which would only thicken them; the bass has it.
+				for (std::size_t i = chord.tones.size() > 4 ? 1 : 0; i < chord.tones.size(); ++i) {
+					add(Above(from, (chord.root + chord.tones[i]) % 12));
+				}
 				continue;
 			}
 			float octaves = 0;

@@ -67,6 +67,9 @@ struct Note {
 	float strength = 0.8f;
 };
 
+// Seconds from the beginning of a note until a layer of it is silent.
+double Sounding(const Layer& layer, const Note& note);
+
 class ScoreReader {
 public:
 	explicit ScoreReader(const Score& score) : score_(score) {}

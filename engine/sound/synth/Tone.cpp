@@ -206,12 +206,7 @@ void Fade(const Layer& layer, const Note& note, std::span<float> sound) {
 }  // namespace
 
 Tone::Tone(const Layer& layer, const Note& note, uint32_t seed, bool stereo) {
-	double length = note.length + static_cast<double>(std::max(layer.release, 0.002f));
-	if (layer.decay > 0 && layer.sustain <= 0) {
-		// Twice its decay a tone is inaudible.
-		length = std::min(length, static_cast<double>(layer.attack + layer.hold + 2 * layer.decay));
-	}
-	const auto frames = static_cast<std::size_t>(length * Samples::Rate);
+	const auto frames = static_cast<std::size_t>(Sounding(layer, note) * Samples::Rate);
 	left.resize(frames);
 	const bool wide = stereo && layer.voices > 1;
 	if (wide) right.resize(frames);
