@@ -26,4 +26,8 @@ glm::vec3 BoxCollider::ClosestWithin(const glm::vec3& point, const glm::vec3& sc
 	return glm::clamp(point, -half, half);
 }
 
+std::vector<glm::vec3> BoxCollider::SurfaceWithin(const glm::vec3& scale) const {
+	return BoxSurface(glm::abs(size_ * scale) * 0.5f);
+}
+
 }  // namespace engine

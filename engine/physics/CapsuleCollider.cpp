@@ -49,4 +49,11 @@ glm::vec3 CapsuleCollider::ClosestWithin(const glm::vec3& point, const glm::vec3
 	return distance <= radius ? point : onLine + out * (radius / distance);
 }
 
+std::vector<glm::vec3> CapsuleCollider::SurfaceWithin(const glm::vec3& scale) const {
+	const auto [radius, halfLine] = Measure(scale);
+	glm::vec3 half(radius);
+	half[static_cast<int>(axis_)] += halfLine;
+	return BoxSurface(half);
+}
+
 }  // namespace engine

@@ -66,6 +66,33 @@ glm::vec3 Collider::ClosestPoint(const glm::vec3& point) const {
 	return closest == from ? point : centre + turn * closest;
 }
 
+std::vector<glm::vec3> Collider::Surface() const {
+	const glm::mat4& matrix = Owner().Matrix();
+	const glm::vec3 scale(glm::length(glm::vec3(matrix[0])), glm::length(glm::vec3(matrix[1])),
+						  glm::length(glm::vec3(matrix[2])));
+	const glm::quat turn = Owner().Rotation();
+	const glm::vec3 centre = Owner().ToWorld(centre_);
+	std::vector<glm::vec3> corners = SurfaceWithin(scale);
+	for (glm::vec3& corner : corners) corner = centre + turn * corner;
+	return corners;
+}
+
+std::vector<glm::vec3> Collider::BoxSurface(const glm::vec3& half) {
+	std::vector<glm::vec3> corners;
+	for (int axis = 0; axis < 3; ++axis) {
+		for (const float side : {-1.f, 1.f}) {
+			glm::vec3 out(0), u(0), v(0);
+			out[axis] = side;
+			u[(axis + 1) % 3] = 1;
+			v[(axis + 2) % 3] = side;
+			for (const glm::vec2 at : {glm::vec2(-1, -1), {1, -1}, {1, 1}, {-1, -1}, {1, 1}, {-1, 1}}) {
+				corners.push_back((out + u * at.x + v * at.y) * half);
+			}
+		}
+	}
+	return corners;
+}
+
 bool Collider::Contains(const glm::vec3& point) const {
 	return ClosestPoint(point) == point;
 }

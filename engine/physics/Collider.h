@@ -29,6 +29,11 @@ public:
 	glm::vec3 ClosestPoint(const glm::vec3& point) const;
 	bool Contains(const glm::vec3& point) const;
 
+	// Three corners a triangle, in the world; round shapes by the box around them.
+	std::vector<glm::vec3> Surface() const;
+	// Which of these corners outline the lower side of such a box.
+	static constexpr std::array<std::size_t, 4> SurfaceOutline{12, 13, 14, 17};
+
 	// The two don't meet until told otherwise, whatever they become meanwhile.
 	void Ignore(Collider& other, bool ignore = true);
 	bool Ignores(const Collider& other) const;
@@ -45,6 +50,9 @@ protected:
 	virtual std::unique_ptr<btCollisionShape> MakeShape(const glm::vec3& scale, bool convex) const = 0;
 	// The same question as ClosestPoint, from the collider's centre and already scaled.
 	virtual glm::vec3 ClosestWithin(const glm::vec3& point, const glm::vec3& scale) const = 0;
+	// From the centre and scaled.
+	virtual std::vector<glm::vec3> SurfaceWithin(const glm::vec3& scale) const = 0;
+	static std::vector<glm::vec3> BoxSurface(const glm::vec3& half);
 	// Moved by code from its first day, as opposed to a wall.
 	virtual bool Moves() const { return false; }
 

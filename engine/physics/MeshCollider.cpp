@@ -57,4 +57,11 @@ glm::vec3 MeshCollider::ClosestWithin(const glm::vec3& point, const glm::vec3& s
 	return closest;
 }
 
+std::vector<glm::vec3> MeshCollider::SurfaceWithin(const glm::vec3& scale) const {
+	std::vector<glm::vec3> corners;
+	if (!mesh_) return corners;
+	for (const uint32_t corner : mesh_->Corners()) corners.push_back(mesh_->Points()[corner] * scale);
+	return corners;
+}
+
 }  // namespace engine

@@ -15,6 +15,7 @@ public:
 protected:
 	std::unique_ptr<btCollisionShape> MakeShape(const glm::vec3& scale, bool convex) const override;
 	glm::vec3 ClosestWithin(const glm::vec3& point, const glm::vec3& scale) const override;
+	std::vector<glm::vec3> SurfaceWithin(const glm::vec3& scale) const override;
 
 private:
 	std::shared_ptr<const TriangleMesh> mesh_;

@@ -46,6 +46,8 @@ public:
 	const std::vector<Part>& Parts() const { return parts_; }
 	const Part* PartAt(int part, int index) const;
 	btTransform PlaceOf(const Part& part) const { return bullet_->getWorldTransform() * part.place; }
+	// Its centre of mass, in the object's space but without scale.
+	glm::vec3 CentreInObject() const { return FromBullet(frame_.getOrigin()); }
 	glm::vec3 VelocityBefore() const { return FromBullet(velocityBefore_); }
 	bool IsSimulated() const;  // as opposed to put in place by code
 	bool IsTrigger() const { return trigger_; }

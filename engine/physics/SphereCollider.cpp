@@ -28,4 +28,8 @@ glm::vec3 SphereCollider::ClosestWithin(const glm::vec3& point, const glm::vec3&
 	return distance <= radius ? point : point * (radius / distance);
 }
 
+std::vector<glm::vec3> SphereCollider::SurfaceWithin(const glm::vec3& scale) const {
+	return BoxSurface(glm::vec3(WorldRadius(scale)));
+}
+
 }  // namespace engine

@@ -12,6 +12,7 @@ public:
 protected:
 	std::unique_ptr<btCollisionShape> MakeShape(const glm::vec3& scale, bool convex) const override;
 	glm::vec3 ClosestWithin(const glm::vec3& point, const glm::vec3& scale) const override;
+	std::vector<glm::vec3> SurfaceWithin(const glm::vec3& scale) const override;
 
 private:
 	// Stays round: the object's largest scale counts.
