@@ -3,9 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/camera/Cameras.h"
 #include "engine/camera/VirtualCamera.h"
-#if __has_include("engine/render/Camera.h")
 #include "engine/render/Camera.h"
-#endif
 #include "engine/scene/ClassInfo.h"
 
 namespace engine {
@@ -68,9 +66,7 @@ void CameraBrain::Step(float seconds) {
 
 	const CameraPose shaken = cameras.Shaken(pose_);
 	Owner().SetPose(shaken.position, shaken.rotation);
-#if __has_include("engine/render/Camera.h")
 	if (auto* camera = Get<Camera>()) camera->fieldOfView = shaken.fieldOfView;
-#endif
 }
 
 CameraBrain::Blend CameraBrain::Between(const VirtualCamera& from, const VirtualCamera& to) const {

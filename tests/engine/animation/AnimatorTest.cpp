@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/animation/BoneSocket.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
@@ -248,4 +249,16 @@ TEST(AnimationClips, AreAllWrittenWell) {
 	for (const std::string& address : Content::Addresses<AnimatorController>())
 		Content::Load<AnimatorController>(address);
 	Content::Close();
+}
+
+TEST_F(AnimatorTest, WhatAHandHoldsGoesAlongWithIt) {
+	Object& ball = world.Create("Ball", &body);
+	ball.Add<BoneSocket>();
+	body.SetPosition({5, 0, 0});
+	Run(0);
+	EXPECT_NEAR(glm::distance(ball.Position(), {5.2f, 0.9f, 0}), 0, 0.01);
+	animator.SetLayerWeight(1, 1);
+	animator.Play("Wave", 1);
+	Run(0);
+	EXPECT_NEAR(glm::distance(ball.Position(), {5.7f, 1.4f, 0}), 0, 0.02) << "the arm is stretched out";
 }
