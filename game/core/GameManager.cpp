@@ -1,0 +1,104 @@
+#include "game/core/GameManager.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/StoredSettings.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/LoadingManager.h"
+
+namespace game {
+namespace {
+
+constexpr const char* CatalogVersionKey = "CatalogVersion";
+constexpr const char* CatalogSubVersionKey = "CatalogSubVersion";
+
+}  // namespace
+
+REGISTER_COMPONENT(GameManager);
+
+void GameManager::CreateInstance() {
+	Instance = &engine::Content::Load<engine::Template>("GameManager").Spawn<GameManager>();
+	Instance->Owner().KeepAcrossScenes();
+}
+
+void GameManager::Created() {}
+
+void GameManager::Init() {
+	_dataManager = std::make_unique<LocalDataManager<Catalogue>>("Cat", "", true);
+}
+
+void GameManager::Destroyed() {}
+
+void GameManager::CallMoneyChanged() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::MoneyUpdated, {.intData = PlayerData.Money()});
+}
+
+void GameManager::CallGemsChanged() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::GemsUpdated, {.intData = PlayerData.Gems()});
+}
+
+void GameManager::CallSkipitChanged() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::SkipitUpdated, {.intData = PlayerData.SkipIts()});
+}
+
+void GameManager::CallInfluanceChanged() {
+	InfluenceChange(PlayerData.InfluencePoint);
+}
+
+void GameManager::CallXPChange() {
+	XpChange(PlayerData.xp);
+}
+
+void GameManager::CallTitleChanged() {
+	TitleChanged(PlayerData.playerTitleIndex);
+}
+
+PlayFabCustomData GameManager::GetCurrentCustomData() const {
+	PlayFabCustomData data;
+	data.equippedCustomization = PlayerData.equippedCustomization;
+	data.equippedHouseCustomization = PlayerData.equippedHouseCustomization;
+	data.onBoardingPhase = PlayerData.onBoardingPhase;
+	if (!PlayerData.selectedCar.empty()) data.selectedCar = PlayerData.selectedCar;
+	data.playerTitleIndex = PlayerData.playerTitleIndex;
+	data.B1 = PlayerData.B1;
+	data.B2 = PlayerData.B2;
+	data.B3 = PlayerData.B3;
+	data.H = PlayerData.H;
+	data.T1 = PlayerData.T1;
+	data.T2 = PlayerData.T2;
+	data.T3 = PlayerData.T3;
+	data.T4 = PlayerData.T4;
+	return data;
+}
+
+void GameManager::SetOnboardingMissionsFinished(std::vector<std::string> missions) {
+	PlayerData.onBoardingFinishedMissions = std::move(missions);
+}
+
+bool GameManager::CheckIfCatalogChange(const std::string& version, int subVersion) const {
+	using Settings = engine::StoredSettings;
+	const bool same = Settings::Has(CatalogVersionKey) && Settings::GetText(CatalogVersionKey) == version &&
+					  Settings::Has(CatalogSubVersionKey) && Settings::GetInt(CatalogSubVersionKey) == subVersion;
+	return !same;
+}
+
+void GameManager::SetCatalougVersion(const std::string& catVersion, int catSubVersion) {
+	engine::StoredSettings::SetText(CatalogVersionKey, catVersion);
+	engine::StoredSettings::SetInt(CatalogSubVersionKey, catSubVersion);
+}
+
+bool GameManager::SaveCatalog(const Catalogue& items) {
+	return _dataManager->Save(items);
+}
+
+bool GameManager::LoadCatalouge(Catalogue& items) const {
+	items = _dataManager->Load();
+	return !items.empty();
+}
+
+void GameManager::GoToMainMenu() {
+	engine::Clock::SetScale(1);
+	LevelLoading::LoadingManager::Instance().LoadScenes(*_mainMenuGroup, LevelLoading::LoadingVisual::Icon);
+}
+
+}  // namespace game

@@ -1,0 +1,129 @@
+#include "game/core/PlayerData.h"
+
+#include <algorithm>
+
+#include "game/core/EventQueue.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+
+namespace game {
+namespace {
+
+int Sum(int value, int amount) {
+	constexpr int64_t Most = std::numeric_limits<int>::max();
+	constexpr int64_t Least = std::numeric_limits<int>::min();
+	return static_cast<int>(std::clamp(int64_t{value} + amount, Least, Most));
+}
+
+bool Contains(const std::vector<std::string>& ids, std::string_view id) {
+	return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
+}  // namespace
+
+void PlayerData::SetPlayerXpData(int currentPlayerLevel, float xpToNextLevel, float currentXp) {
+	playerLevel = currentPlayerLevel;
+	nextLevelXp = xpToNextLevel;
+	xp = currentXp;
+}
+
+void PlayerData::SetMoney(int amount) {
+	_money = amount;
+	GameManager::Instance->CallMoneyChanged();
+}
+
+void PlayerData::IncreaseMoney(int amount) {
+	_money = Sum(_money, amount);
+}
+
+void PlayerData::IncreaseGems(int amount) {
+	_gems = Sum(_gems, amount);
+}
+
+void PlayerData::IncreaseSkipIts(int amount) {
+	_skipIts = Sum(_skipIts, amount);
+}
+
+void PlayerData::IncreaseXP(int value, int newLevel) {
+	xp += static_cast<float>(value);
+	if (playerLevel >= newLevel) {
+		EventQueue::Instance->Unlock().CheckQueue();
+		return;
+	}
+	playerLevel = newLevel;
+	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerLevelChanged, {.intData = newLevel});
+	OnPlayerLevelChanged(newLevel);
+}
+
+void PlayerData::SetPlayerTitle(int newTitle) {
+	playerTitleIndex = newTitle;
+	GameManager::Instance->TitleChanged(newTitle);
+}
+
+void PlayerData::AddMissionScore(const std::string& type, float score) {
+	const auto [best, isNew] = missionScores.try_emplace(type, score);
+	if (!isNew) best->second = std::max(best->second, score);
+}
+
+int PlayerData::GetHousePoints() const {
+	return HouseItems() % maxHousePoint;
+}
+
+int PlayerData::GetHouseLevel() const {
+	return std::min(HouseItems() / maxHousePoint, maxHouseLevel - 1) + 1;
+}
+
+int PlayerData::HouseItems() const {
+	std::size_t count = 0;
+	for (const auto& [slot, ids] : ownedHouseCustomization) count += ids.size();
+	return static_cast<int>(count);
+}
+
+template <class T>
+void PlayerData::AddItemToOwned(std::map<T, std::vector<std::string>>& owned, T slot, std::string id) {
+	owned[slot].push_back(std::move(id));
+}
+
+template <class T>
+bool PlayerData::CheckIfItemOwned(const std::map<T, std::vector<std::string>>& owned, T slot, std::string_view id) {
+	const auto ids = owned.find(slot);
+	return ids != owned.end() && Contains(ids->second, id);
+}
+
+bool PlayerData::CheckIfItemOwned(rules::Customization slot, std::string_view id) const {
+	return CheckIfItemOwned(ownedCustomization, slot, id);
+}
+
+void PlayerData::AddItemToOwned(rules::Customization slot, std::string id) {
+	AddItemToOwned(ownedCustomization, slot, std::move(id));
+}
+
+bool PlayerData::CheckIfHouseItemOwned(rules::HouseCustomization slot, std::string_view id) const {
+	return CheckIfItemOwned(ownedHouseCustomization, slot, id);
+}
+
+void PlayerData::AddHouseItemToOwned(rules::HouseCustomization slot, std::string id) {
+	AddItemToOwned(ownedHouseCustomization, slot, std::move(id));
+}
+
+bool PlayerData::CheckIfEmoteItemOwned(std::string_view id) const {
+	return Contains(ownedEmote, id);
+}
+
+void PlayerData::AddEmoteItemToOwned(std::string id) {
+	ownedEmote.push_back(std::move(id));
+}
+
+bool PlayerData::CheckIfCarOwned(std::string_view id) const {
+	return Contains(ownedCars, id);
+}
+
+void PlayerData::AddCarToOwned(const std::string& id) {
+	if (!Contains(ownedCars, id)) ownedCars.push_back(id);
+}
+
+void PlayerData::AddThrowablesAsUnlocked(const std::string& id) {
+	if (!Contains(unlockedThrowables, id)) unlockedThrowables.push_back(id);
+}
+
+}  // namespace game
