@@ -57,6 +57,9 @@ public:
 	// The corners of the shortest way, both ends included; empty when there is none.
 	std::vector<glm::vec3> Path(const glm::vec3& from, const glm::vec3& to, uint32_t areas = AllAreas) const;
 
+	// As Detour keeps it.
+	const dtNavMesh& Polygons() const { return *mesh_; }
+
 	void Frame() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "engine/physics/Closeness.h"
 #include "engine/physics/PhysicsWorldBullet.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/physics/Shell.h"
 #include "engine/scene/ClassInfo.h"
 
 namespace engine {
@@ -34,6 +35,41 @@ bool CharacterMover::SimpleMove(const glm::vec3& velocity) {
 void CharacterMover::Move(const glm::vec3& way) {
 	if (IsActive()) Go(way, false);
 }
+
+namespace {
+
+// How deep an upright capsule stands in a collider.
+std::optional<Closeness> Touch(const glm::vec3& from, float line, float radius, const PhysicsBody::Part& part,
+							   const btTransform& place) {
+	const Shell shell(part, place, from - radius, from + Up * line + radius);
+	const auto fallBack = [&] {
+		return Measure(btCapsuleShape(radius, line), At(ToBullet(from + Up * (line / 2))), part, place);
+	};
+	if (!shell.IsExact()) return fallBack();
+	const auto away = [&](float height) {
+		const glm::vec3 at = from + Up * height;
+		const auto closest = shell.Closest(at);
+		return closest ? glm::distance(at, *closest) : std::numeric_limits<float>::max();
+	};
+	// The distance along the line falls and then rises, so thirds of it can be left out in turn.
+	float low = 0, high = line;
+	for (int i = 0; i < 12; ++i) {
+		const float third = (high - low) / 3;
+		if (away(low + third) < away(high - third))
+			high -= third;
+		else
+			low += third;
+	}
+	const glm::vec3 at = from + Up * ((low + high) / 2);
+	const auto point = shell.Closest(at);
+	if (!point) return std::nullopt;
+	const float distance = glm::distance(at, *point);
+	if (distance > radius) return std::nullopt;
+	if (distance < 1e-3f) return fallBack();
+	return Closeness{distance - radius, *point, (at - *point) / distance};
+}
+
+}  // namespace
 
 void CharacterMover::Go(const glm::vec3& way, bool keepToGround) {
 	PhysicsWorld::Current().Settle();
@@ -77,18 +113,17 @@ glm::vec3 CharacterMover::PushedOut(glm::vec3 feet) const {
 	const auto [radius, halfLine] = Measure(glm::vec3(1));
 	const float top = 2 * (radius + halfLine);
 	const float line = std::max(top - stepHeight_ - 2 * radius, 0.01f);
-	const btCapsuleShape shape(radius, line);
-	const float middle = stepHeight_ + radius + line / 2;
+	const float lowest = stepHeight_ + radius;  // of the line that the body is round
 	const glm::vec3 reach(radius, top, radius);
 	const auto near = BodiesIn(PhysicsWorld::Current().bullet_->broadphase, feet - reach, feet + reach);
 
 	for (int round = 0; round < 6; ++round) {
-		const btTransform place = At(ToBullet(feet + Up * middle));
+		const glm::vec3 from = feet + Up * lowest;
 		std::optional<Closeness> deepest;
 		for (const PhysicsBody* body : near) {
 			for (const auto& part : body->Parts()) {
 				if (!IsObstacle(*body, *part.collider)) continue;
-				const auto touch = engine::Measure(shape, place, part, body->PlaceOf(part));
+				const auto touch = Touch(from, line, radius, part, body->PlaceOf(part));
 				if (touch && (!deepest || touch->distance < deepest->distance)) deepest = touch;
 			}
 		}

@@ -25,6 +25,43 @@ TriangleMesh::TriangleMesh(std::vector<glm::vec3> points, std::vector<uint32_t> 
 }
 TriangleMesh::~TriangleMesh() = default;
 
+namespace {
+
+std::shared_ptr<const TriangleMesh> TrianglesOf(const Model& model) {
+	static std::unordered_map<const Model*, std::weak_ptr<const TriangleMesh>> known;
+	std::weak_ptr<const TriangleMesh>& shared = known[&model];
+	if (const auto triangles = shared.lock()) return triangles;
+	std::vector<glm::vec3> points;
+	for (const Vertex& vertex : model.mesh.Vertices()) points.push_back(vertex.position);
+	std::vector<uint32_t> corners;
+	// Door handles and the like are left out, unless the whole thing is as small.
+	constexpr std::size_t coarse = 2;
+	for (std::size_t detail = 0; detail < std::tuple_size_v<Mesh::Section> && (detail < coarse || corners.empty());
+		 ++detail) {
+		for (const Mesh::Section& section : model.mesh.Sections()) {
+			const auto& drawn = section[detail];
+			for (std::size_t i = 0; i + 2 < drawn.size(); i += 3) {  // drawn triangles turn the other way
+				for (const std::size_t corner : {i, i + 2, i + 1}) corners.push_back(drawn[corner]);
+			}
+		}
+	}
+	const auto triangles = std::make_shared<const TriangleMesh>(std::move(points), std::move(corners));
+	shared = triangles;
+	return triangles;
+}
+
+}  // namespace
+
+void MeshCollider::Enabled() {
+	if (!mesh_ && model_) mesh_ = TrianglesOf(*model_);
+	Collider::Enabled();
+}
+
+void MeshCollider::SetModel(const Asset<Model>& model) {
+	model_ = model;
+	SetMesh(model ? TrianglesOf(*model) : nullptr);
+}
+
 void MeshCollider::SetMesh(std::shared_ptr<const TriangleMesh> mesh) {
 	mesh_ = std::move(mesh);
 	Changed();

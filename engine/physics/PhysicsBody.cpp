@@ -109,6 +109,7 @@ void PhysicsBody::Build() {
 		(simulated && wasSimulated ? bullet_->getWorldTransform() * oldFrame.inverse() : now_) * frame_;
 	bullet_->setWorldTransform(place);
 	bullet_->setInterpolationWorldTransform(place);
+	bullet_->updateInertiaTensor();
 	stepsAtRest_ = 0;
 	Join();
 }

@@ -5,6 +5,7 @@
 #include "engine/physics/Closeness.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/PhysicsWorldBullet.h"
+#include "engine/physics/Shell.h"
 
 // What PhysicsWorld answers about where things are.
 namespace engine {
@@ -68,6 +69,13 @@ std::vector<Hit> RayHits(btBroadphaseInterface& broadphase, const Way& way, cons
 	const float distance = way.from.distance(way.to);
 	btCollisionObject asked;
 	ForPartsAlong(broadphase, way, 0, question, [&](const PhysicsBody::Part& part, const btTransform& place) {
+		if (part.shape->getShapeType() == BOX_SHAPE_PROXYTYPE) {
+			const auto end = RayIntoBox(static_cast<const btBoxShape&>(*part.shape), place, way.from, way.to);
+			if (end)
+				hits.push_back(
+					{part.collider, FromBullet(way.from.lerp(way.to, end->part)), end->normal, end->part * distance});
+			return;
+		}
 		btCollisionWorld::ClosestRayResultCallback result(way.from, way.to);
 		result.m_flags = btTriangleRaycastCallback::kF_FilterBackfaces;
 		const btCollisionObjectWrapper shape(nullptr, part.shape.get(), &asked, place, -1, -1);
@@ -84,9 +92,20 @@ std::vector<Hit> SphereHits(btBroadphaseInterface& broadphase, const Way& way, f
 	const float distance = way.from.distance(way.to);
 	const btSphereShape sphere(radius);
 	btCollisionObject asked;
+	const glm::vec3 start = FromBullet(way.from);
+	const glm::vec3 end = FromBullet(way.to);
+	const glm::vec3 direction = Normalised(end - start);
 	ForPartsAlong(broadphase, way, radius, question, [&](const PhysicsBody::Part& part, const btTransform& place) {
+		const Shell shell(part, place, glm::min(start, end) - radius, glm::max(start, end) + radius);
+		if (shell.IsExact()) {
+			const auto reached = shell.Way(start, direction, distance, radius);
+			if (!reached) return;
+			const glm::vec3 at = start + direction * *reached;
+			const glm::vec3 point = shell.Closest(at).value_or(at);
+			hits.push_back({part.collider, point, Normalised(at - point), *reached});
+			return;
+		}
 		if (Overlap(sphere, At(way.from), part, place)) {
-			const glm::vec3 start = FromBullet(way.from);
 			const glm::vec3 point = part.collider->ClosestPoint(start);
 			hits.push_back({part.collider, point, Normalised(start - point), 0});
 			return;
