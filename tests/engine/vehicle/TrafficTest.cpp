@@ -1,0 +1,113 @@
+#include "engine/vehicle/Traffic.h"
+
+#include "engine/base/Random.h"
+#include "engine/vehicle/TrafficCar.h"
+#include "tests/engine/physics/Ground.h"
+
+namespace engine {
+namespace {
+
+// Two lanes that form a ring of 60 by 40 metres, and one that crosses it.
+class Streets : public Ground {
+protected:
+	Streets() {
+		Random::Seed(3);
+		Content::Put("template", "TestCar", Json::parse(R"({"name": "TestCar", "children": [], "TrafficCar": {},
+			"BoxCollider": {"size": [1.8, 1.4, 4.2], "centre": [0, 0.9, 0]}, "RigidBody": {"kinematic": true}})"));
+		Object& object = world.Create("Traffic");
+		traffic = &object.Add<Traffic>();
+		player.SetPosition({0, 0, 0});
+	}
+	~Streets() override { Content::Close(); }
+
+	static std::vector<TrafficLane> Ring() {
+		return {{{{-30, 0, -20}, {-30, 0, 20}, {30, 0, 20}}, 8}, {{{30, 0, 20}, {30, 0, -20}, {-30, 0, -20}}, 8}};
+	}
+	void Start(std::vector<TrafficLane> lanes, int cars) {
+		traffic->SetLanes(std::move(lanes));
+		traffic->SetCars({Asset<Template>("TestCar")}, cars);
+		traffic->StartAround(player);
+	}
+	float Closest() const {
+		float closest = 100;
+		for (const auto& a : traffic->Cars()) {
+			for (const auto& b : traffic->Cars()) {
+				if (a != b) closest = std::min(closest, glm::distance(a->Owner().Position(), b->Owner().Position()));
+			}
+		}
+		return closest;
+	}
+	Traffic* traffic;
+	Object& player = world.Create("Player");
+};
+
+TEST_F(Streets, CarsKeepTheirLaneAndTheirDistance) {
+	Start(Ring(), 6);
+	ASSERT_EQ(traffic->Cars().size(), 6u);
+	std::vector<float> ways(6, 0);
+	float closest = 100;
+	for (int frame = 0; frame < 60 * 40; ++frame) {
+		std::vector<glm::vec3> before;
+		for (const auto& car : traffic->Cars()) before.push_back(car->Owner().Position());
+		world.Step(1 / 60.0);
+		for (std::size_t i = 0; i < 6; ++i) {
+			const glm::vec3 place = traffic->Cars()[i]->Owner().Position();
+			ways[i] += glm::distance(before[i], place);
+			const float aside = std::min(std::abs(std::abs(place.x) - 30), std::abs(std::abs(place.z) - 20));
+			EXPECT_LT(aside, 1.3f);
+		}
+		closest = std::min(closest, Closest());
+	}
+	EXPECT_GT(closest, 4.2f) << "no bumper touches another";
+	for (const float way : ways) EXPECT_GT(way, 120) << "and nobody is stuck";
+}
+
+TEST_F(Streets, QueueStopsBehindWhatIsAhead) {
+	Start(Ring(), 3);
+	Object& crate = Box({0, 0.5f, 20});
+	crate.Get<RigidBody>()->SetMass(500);
+	Run(40);
+	int held = 0;
+	for (const auto& car : traffic->Cars()) held += car->CurrentAction() == DrivingAction::StopWithinDistance;
+	EXPECT_EQ(held, 3);
+	EXPECT_NEAR(crate.Position().z, 20, 0.1f) << "nobody pushed it";
+	EXPECT_GT(Closest(), 4.5f);
+	crate.Destroy();
+	Run(4);
+	for (const auto& car : traffic->Cars()) EXPECT_GT(car->CurrentSpeed(), 1);
+}
+
+TEST_F(Streets, CrossingsDontJamForEver) {
+	auto lanes = Ring();
+	lanes.push_back({{{0, 0, -60}, {0, 0, 60}}, 8});
+	lanes.push_back({{{0, 0, 60}, {5, 0, 65}, {5, 0, 70}, {-40, 0, 70}, {-40, 0, -70}, {0, 0, -70}, {0, 0, -60}}, 8});
+	Start(lanes, 12);
+	std::vector<glm::vec3> before;
+	Run(60);
+	for (const auto& car : traffic->Cars()) before.push_back(car->Owner().Position());
+	Run(20);
+	int moved = 0;
+	for (std::size_t i = 0; i < before.size(); ++i)
+		moved += glm::distance(before[i], traffic->Cars()[i]->Owner().Position()) > 2;
+	EXPECT_GE(moved, 10);
+}
+
+TEST_F(Streets, FollowsThePlayerThroughTheCity) {
+	std::vector<TrafficLane> lanes;
+	for (int i = 0; i < 10; ++i) {
+		const auto x = static_cast<float>(i * 60);
+		lanes.push_back({{{x, 0, -100}, {x, 0, 100}}, 8});
+		lanes.push_back({{{x, 0, 100}, {x + 4, 0, 100}, {x + 4, 0, -100}, {x, 0, -100}}, 8});
+	}
+	Start(lanes, 10);
+	player.SetPosition({540, 0, 0});
+	Run(10);
+	int near = 0;
+	for (const auto& car : traffic->Cars()) {
+		near += car->IsActive() && glm::distance(car->Owner().Position(), player.Position()) < 141;
+	}
+	EXPECT_EQ(near, 10);
+}
+
+}  // namespace
+}  // namespace engine
