@@ -4,8 +4,19 @@
 #include "engine/base/Maths.h"
 #include "engine/camera/CameraBrain.h"
 #include "engine/camera/VirtualCamera.h"
+#include "engine/physics/PhysicsWorld.h"
 
 namespace engine {
+
+Cameras::Cameras() {
+	FreeWay = [](const glm::vec3& from, const glm::vec3& to, float radius, uint32_t layers) {
+		const float distance = glm::distance(from, to);
+		Hit hit;
+		const bool blocked = distance > 0 && PhysicsWorld::Current().SphereCast(from, radius, to - from, distance, &hit,
+																				layers, Triggers::Ignored);
+		return blocked ? hit.distance / distance : 1;
+	};
+}
 
 void Cameras::LateFrame() {
 	std::erase_if(shakings_, [](const Shaking& s) { return Clock::Now() > s.begun + static_cast<double>(s.seconds); });

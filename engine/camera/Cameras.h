@@ -15,9 +15,11 @@ class Cameras : public System {
 public:
 	void LateFrame() override;
 
-	// Gives the part of the way from one point to the other that is free for a ball of that radius, 0..1.
-	// Set by whoever knows the walls; without it cameras see through them.
-	std::function<float(const glm::vec3& from, const glm::vec3& to, float radius)> FreeWay;
+	Cameras();
+
+	// Gives the part of the way from one point to the other that is free for a ball of that radius, 0..1. At first it
+	// asks the physics for colliders on the given layers.
+	std::function<float(const glm::vec3& from, const glm::vec3& to, float radius, uint32_t layers)> FreeWay;
 
 	// Best of the active ones for a view; empty when there is none.
 	VirtualCamera* Choose(std::string_view view) const;

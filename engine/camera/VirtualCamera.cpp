@@ -90,7 +90,7 @@ void VirtualCamera::FollowTarget(float seconds) {
 	const Cameras& cameras = World::Current().Use<Cameras>();
 	if (obstacleRadius_ <= 0 || !cameras.FreeWay) return;
 	const glm::vec3 from = lookAt_ ? lookAt_->ToWorld(aimOffset_) : target + glm::vec3(0, 1.4f, 0);
-	const float now = glm::clamp(cameras.FreeWay(from, place_, obstacleRadius_), 0.05f, 1.f);
+	const float now = glm::clamp(cameras.FreeWay(from, place_, obstacleRadius_, obstacles_.bits), 0.05f, 1.f);
 	// In front of a wall at once, back again slowly.
 	free_ = snaps_ || now < free_ ? now : free_ + (now - free_) * CatchUp(1.2f, seconds);
 	pose_.position = glm::mix(from, place_, free_);

@@ -2,6 +2,7 @@
 
 #include "engine/camera/CameraPose.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/LayerMask.h"
 #include "engine/scene/Object.h"
 
 namespace engine {
@@ -64,6 +65,7 @@ private:
 	glm::vec2 orbitLimits_{-10, 80};  // degrees up
 	glm::vec2 zoomLimits_{0.4f, 2.5f};
 	float obstacleRadius_ = 0;  // metres kept from walls between it and what is followed; 0 looks through them
+	LayerMask obstacles_;       // the layers on which walls are
 	float shakiness_ = 0;       // degrees, as of a camera held in the hand
 
 	glm::vec2 orbit_{0};
@@ -79,7 +81,7 @@ private:
 
 	BOOST_DESCRIBE_CLASS(VirtualCamera, (Component), (Priority, fieldOfView, view), (),
 						 (follow_, lookAt_, offset_, binding_, damping_, aimDamping_, aimOffset_, orbitLimits_,
-						  zoomLimits_, obstacleRadius_, shakiness_))
+						  zoomLimits_, obstacleRadius_, obstacles_, shakiness_))
 };
 
 }  // namespace engine

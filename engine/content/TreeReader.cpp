@@ -7,10 +7,17 @@
 namespace engine {
 
 std::unique_ptr<Object> TreeReader::Read(const Json& node) {
-	std::unique_ptr<Object> root = Build(node, "");
-	root_ = root.get();
+	return std::move(ReadAll(Json::array({node})).front());
+}
+
+std::vector<std::unique_ptr<Object>> TreeReader::ReadAll(const Json& nodes) {
+	std::vector<std::unique_ptr<Object>> trees;
+	for (const Json& node : nodes) {
+		trees.push_back(Build(node, ""));
+		roots_.push_back(trees.back().get());
+	}
 	for (const Fields& fields : fields_) ReadFields(fields);
-	return root;
+	return trees;
 }
 
 std::unique_ptr<Object> TreeReader::Build(const Json& node, const std::string& place) {
@@ -108,9 +115,10 @@ Object& TreeReader::Find(const std::string& path) {
 	Object* found = nullptr;
 	if (path.starts_with('#')) {
 		const std::string name = path.substr(1);
-		found = root_->Name() == name ? root_ : root_->FindDeep(name);
+		for (std::size_t i = 0; i < roots_.size() && !found; ++i)
+			found = roots_[i]->Name() == name ? roots_[i] : roots_[i]->FindDeep(name);
 	} else if (path.starts_with('/')) {
-		found = root_->Find(path.substr(1));
+		for (std::size_t i = 0; i < roots_.size() && !found; ++i) found = roots_[i]->Find(path.substr(1));
 	} else {
 		found = holder_->Find(path);
 	}

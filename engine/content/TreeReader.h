@@ -13,6 +13,8 @@ namespace engine {
 class TreeReader : private TreeScope {
 public:
 	std::unique_ptr<Object> Read(const Json& node);
+	// Several trees of one file, which may refer to each other.
+	std::vector<std::unique_ptr<Object>> ReadAll(const Json& nodes);
 
 private:
 	struct Fields {
@@ -28,7 +30,7 @@ private:
 	Object& Find(const std::string& path) override;
 
 	std::vector<Fields> fields_;
-	Object* root_ = nullptr;
+	std::vector<Object*> roots_;
 	Object* holder_ = nullptr;  // of the field that is being read
 };
 

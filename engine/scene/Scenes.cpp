@@ -1,7 +1,8 @@
 #include "engine/scene/Scenes.h"
 
 #include "engine/base/Log.h"
-#include "engine/content/Template.h"
+#include "engine/content/Content.h"
+#include "engine/content/TreeReader.h"
 
 namespace engine {
 namespace {
@@ -26,7 +27,7 @@ struct AssetKind<SceneText> {
 			if (key != "roots") throw JsonError(fmt::format("unknown member \"{}\"", key));
 		}
 		asset.roots = json.at("roots");
-		for (const Json& node : asset.roots) Template::Read(node);
+		TreeReader().ReadAll(asset.roots);
 	}
 };
 template <>
@@ -78,9 +79,8 @@ void Scenes::BeginFrame() {
 
 void Scenes::Prepare(SceneLoad& load) {
 	try {
-		auto roots = std::make_unique<std::vector<std::unique_ptr<Object>>>();
-		for (const Json& node : Content::Load<SceneText>(load.name_).roots) roots->push_back(Template::Read(node));
-		load.roots_ = std::move(roots);
+		auto roots = TreeReader().ReadAll(Content::Load<SceneText>(load.name_).roots);
+		load.roots_ = std::make_unique<std::vector<std::unique_ptr<Object>>>(std::move(roots));
 		load.progress_ = 0.9f;
 	} catch (const std::exception& error) {
 		Log::Error("The scene \"{}\" can't be loaded: {}", load.name_, error.what());

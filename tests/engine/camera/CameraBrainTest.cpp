@@ -98,7 +98,7 @@ TEST_F(CameraBrainTest, StaysOnThisSideOfAWall) {
 	camera.SetField("obstacleRadius", 0.2);
 	camera.SetOffset({0, 1.4f, -4});
 	camera.SetFollow(&player);
-	world.Use<Cameras>().FreeWay = [](const glm::vec3& from, const glm::vec3& to, float) {
+	world.Use<Cameras>().FreeWay = [](const glm::vec3& from, const glm::vec3& to, float, uint32_t) {
 		return to.z < -2 ? (-2 - from.z) / (to.z - from.z) : 1;
 	};
 	Run(0.05f);
