@@ -1,0 +1,65 @@
+#include "engine/ui/Drawing.h"
+
+#include "engine/text/TextLayout.h"
+#include "engine/ui/Painter.h"
+
+namespace engine {
+
+namespace {
+
+Colour Tinted(const Colour& a, const Colour& b) {
+	return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a};
+}
+
+void PaintGlyph(Painter& painter, const DrawingLayer& layer, uint32_t glyph, const Box& box, const Colour& tint) {
+	const float size = box.Size().y;
+	const glm::vec2 place = box.Middle() - glm::vec2(0.5f, 0.375f) * size;
+	if (layer.outline > 0) {
+		painter.DrawGlyph(FontFace::Icons, glyph, place, size, Tinted(layer.outlineColour, tint), layer.outline * size);
+	}
+	painter.DrawGlyph(FontFace::Icons, glyph, place, size, Tinted(layer.colour, tint));
+}
+
+void PaintLetters(Painter& painter, const DrawingLayer& layer, const Box& box, const Colour& tint) {
+	const TextLayout layout(Unmarked(layer.letters), true);
+	const float size = box.Size().y;
+	const glm::vec2 start = box.Middle() - glm::vec2(layout.Size().x, TextLayout::CapHeight) * 0.5f * size;
+	for (const TextLayout::Glyph& glyph : layout.Glyphs()) {
+		painter.DrawGlyph(glyph.face, glyph.id, start + glyph.place * size, size, Tinted(layer.colour, tint));
+	}
+}
+
+}  // namespace
+
+void Drawing::Paint(Painter& painter, const Box& box, const Colour& tint, bool mirrored) const {
+	const float size = std::min(box.Size().x, box.Size().y);
+	const glm::mat3x2 before = painter.frame.toScreen;
+	for (const DrawingLayer& layer : layers) {
+		const glm::vec2 half = glm::vec2(layer.width, 1) * layer.size * size * 0.5f;
+		glm::mat3x2& to = painter.frame.toScreen;
+		to[2] = painter.ToScreen(box.Middle()) - painter.frame.shift;
+		if (mirrored && turnsRound) to[0] = -to[0];
+		to[2] = painter.ToScreen(layer.at * size) - painter.frame.shift;
+		if (layer.turn != 0) {
+			const float angle = glm::radians(-layer.turn);
+			const glm::vec2 x = to[0] * std::cos(angle) + to[1] * std::sin(angle);
+			to[1] = to[1] * std::cos(angle) - to[0] * std::sin(angle);
+			to[0] = x;
+		}
+		const Box place{-half, half};
+		const float radius = layer.disc ? half.y : layer.radius * half.y * 2;
+		if (!layer.glyph.empty()) {
+			PaintGlyph(painter, layer, Fonts::Get().IconGlyph(layer.glyph), place, tint);
+		} else if (!layer.letters.empty()) {
+			PaintLetters(painter, layer, place, tint);
+		} else if (layer.line > 0) {
+			painter.DrawRing(place, Tinted(layer.colour, tint), layer.line * size, radius);
+		} else {
+			painter.DrawBox(place, {Tinted(layer.colour, tint), Tinted(layer.below.value_or(layer.colour), tint)},
+							radius);
+		}
+		to = before;
+	}
+}
+
+}  // namespace engine

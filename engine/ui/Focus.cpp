@@ -1,0 +1,133 @@
+#include "engine/ui/Focus.h"
+
+#include "engine/input/Input.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Selectable.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(FocusArea);
+
+namespace {
+
+struct Way {
+	std::string_view control;
+	glm::vec2 direction;
+};
+constexpr Way Ways[] = {
+	{"<Keyboard>/upArrow", {0, 1}},    {"<Keyboard>/downArrow", {0, -1}}, {"<Keyboard>/leftArrow", {-1, 0}},
+	{"<Keyboard>/rightArrow", {1, 0}}, {"<Gamepad>/dpad/up", {0, 1}},     {"<Gamepad>/dpad/down", {0, -1}},
+	{"<Gamepad>/dpad/left", {-1, 0}},  {"<Gamepad>/dpad/right", {1, 0}},
+};
+constexpr std::string_view PressKeys[] = {"<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/buttonSouth"};
+constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/buttonEast"};
+
+glm::vec2 MiddleOf(const Selectable& control) {
+	const RectTransform* rect = RectTransform::Of(control.Owner());
+	return rect ? rect->ToScreen(rect->Size() * 0.5f) : glm::vec2(0);
+}
+
+}  // namespace
+
+Focus::Focus() {
+	Input::Current();
+}
+
+FocusArea* Focus::Area() const {
+	for (auto it = areas_.rbegin(); it != areas_.rend(); ++it) {
+		if (*it && (*it)->IsActive()) return *it;
+	}
+	return nullptr;
+}
+
+void Focus::BeginFrame() {
+	if (!Area()) return;
+	for (const Way& way : Ways) {
+		if (IsNew(way.control)) Move(way.direction);
+	}
+	const bool typing = selected_ && selected_->TakesText();
+	for (const std::string_view key : PressKeys) {
+		if (IsNew(key) && !typing) Press();
+	}
+	for (const std::string_view key : BackKeys) {
+		if (IsNew(key)) Back();
+	}
+}
+
+bool Focus::IsNew(std::string_view control) {
+	const bool held = Input::Current().IsPressed(control);
+	const auto it = std::find(held_.begin(), held_.end(), control);
+	const bool before = it != held_.end();
+	if (held && !before) held_.push_back(control);
+	if (!held && before) held_.erase(it);
+	return held && !before;
+}
+
+std::vector<Selectable*> Focus::Reachable() const {
+	std::vector<Selectable*> controls;
+	if (const FocusArea* area = Area()) {
+		for (Selectable* control : area->Owner().GetAllInChildren<Selectable>()) {
+			if (control->IsInteractable()) controls.push_back(control);
+		}
+	}
+	return controls;
+}
+
+void Focus::Select(Selectable* control) {
+	if (selected_.Get() == control) return;
+	const Ref<Selectable> before = std::exchange(selected_, Ref<Selectable>(control));
+	if (before) before->Deselected();
+	if (selected_) selected_->Selected();
+}
+
+void Focus::Move(const glm::vec2& direction) {
+	const std::vector<Selectable*> controls = Reachable();
+	if (controls.empty()) return;
+	shown_ = true;
+	if (std::find(controls.begin(), controls.end(), selected_.Get()) == controls.end()) {
+		const FocusArea* area = Area();
+		Select(area->first && area->first->IsInteractable() ? area->first.Get() : controls.front());
+		return;
+	}
+	if (selected_->TakesMove(direction)) return;
+
+	// The nearest one that way; what lies aside counts as further away.
+	const glm::vec2 from = MiddleOf(*selected_);
+	Selectable* best = nullptr;
+	float bestCost = 0;
+	for (Selectable* control : controls) {
+		const glm::vec2 way = MiddleOf(*control) - from;
+		const float ahead = glm::dot(way, direction);
+		const float aside = std::abs(way.x * direction.y) + std::abs(way.y * direction.x);
+		if (control == selected_.Get() || ahead < 1 || aside > ahead * 3) continue;
+		const float cost = ahead + aside * 2;
+		if (!best || cost < bestCost) best = control, bestCost = cost;
+	}
+	if (best) Select(best);
+}
+
+void Focus::Press() {
+	if (shown_ && selected_ && selected_->IsInteractable()) selected_->Press();
+}
+
+void Focus::Back() {
+	const FocusArea* area = Area();
+	if (area && area->back && area->back->IsInteractable()) area->back->Press();
+}
+
+void Focus::TouchedAt(Object* object) {
+	shown_ = false;
+	Select(object ? object->GetInParents<Selectable>() : nullptr);
+}
+
+void FocusArea::Enabled() {
+	Focus::Current().areas_.emplace_back(this);
+}
+
+void FocusArea::Disabled() {
+	auto& areas = Focus::Current().areas_;
+	std::erase_if(areas, [this](const Ref<FocusArea>& area) { return !area || area.Get() == this; });
+}
+
+}  // namespace engine

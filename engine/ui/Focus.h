@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/scene/World.h"
+
+namespace engine {
+
+class FocusArea;
+class Painter;
+class Selectable;
+
+// Lets keyboard and gamepad reach the controls: arrows move from one to the next, a button presses it. Only within the
+// topmost FocusArea, so that the keys that steer the player never press what merely lies on the screen.
+class Focus : public System {
+public:
+	static Focus& Current() { return World::Current().Use<Focus>(); }
+	Focus();
+
+	Selectable* Selected() const { return selected_; }
+	void Select(Selectable* control);
+	// Shown once a key has moved it; a touch hides it.
+	bool IsShown() const { return shown_ && selected_; }
+
+	void Move(const glm::vec2& direction);
+	void Press();
+	void Back();
+
+	void BeginFrame() override;
+	void TouchedAt(Object* object);
+
+private:
+	friend class FocusArea;
+	FocusArea* Area() const;
+	std::vector<Selectable*> Reachable() const;
+	bool IsNew(std::string_view control);
+
+	Ref<Selectable> selected_;
+	bool shown_ = false;
+	std::vector<Ref<FocusArea>> areas_;  // the latest last
+	std::vector<std::string_view> held_;
+};
+
+// A menu, a screen or a popup whose controls the keyboard and the gamepad reach while it is open.
+class FocusArea : public Component {
+protected:
+	void Enabled() override;
+	void Disabled() override;
+
+private:
+	friend class Focus;
+	Ref<Selectable> first;  // where a key begins
+	Ref<Selectable> back;   // pressed by Escape
+	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, back))
+};
+
+}  // namespace engine

@@ -1,0 +1,185 @@
+#include "engine/ui/Interface.h"
+
+#include "engine/text/Localization.h"
+#include "engine/ui/Arranger.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Mask.h"
+#include "engine/ui/RectTransform.h"
+
+namespace engine {
+
+void Interface::SetScreen(const glm::vec2& size) {
+	if (size == screen_) return;
+	screen_ = size;
+	safeArea_ = {{0, 0}, size};
+}
+
+// --- settling
+
+void Interface::Settle() {
+	++RectTransform::pass_;
+	for (std::size_t i = 0; i < canvases_.size(); ++i) {
+		Canvas* canvas = canvases_[i];
+		if (!canvas || !canvas->IsRoot()) continue;
+		RectTransform* rect = RectTransform::Of(canvas->Owner());
+		if (!rect) continue;
+		rect->SettleRoot(screen_, canvas->ScaleFactor(), canvas->mirrors && Localization::Get().ReadsFromRight());
+		SettleBelow(*rect);
+	}
+}
+
+void Interface::Settle(RectTransform& rect) {
+	++RectTransform::pass_;
+	RectTransform* parent = rect.Parent();
+	if (!parent) return Settle();
+	if (!parent->settled_) Settle();
+	rect.Settle(*parent);
+	SettleBelow(rect);
+}
+
+void Interface::SettleBelow(RectTransform& rect) {
+	Arranger* arranger = rect.GetParts().arranger;
+	if (arranger && arranger->IsActive()) arranger->Arrange(rect);
+	// By number, since whoever arranges may make or move children.
+	for (int i = 0; i < rect.Owner().ChildCount(); ++i) {
+		Object* child = rect.Owner().Child(i);
+		if (!child->IsActive()) continue;
+		RectTransform* below = RectTransform::Of(*child);
+		if (!below) continue;
+		below->Settle(rect);
+		SettleBelow(*below);
+	}
+}
+
+// --- drawing
+
+QuadList& Interface::NewLayer(int order) {
+	if (layers_.size() == lists_.size()) lists_.push_back(std::make_unique<QuadList>());
+	QuadList& list = *lists_[layers_.size()];
+	list.Clear();
+	layers_.push_back({order, &list});
+	return list;
+}
+
+const QuadList& Interface::Paint() {
+	layers_.clear();
+	for (const Ref<Canvas>& canvas : canvases_) {
+		if (!canvas || !canvas->IsRoot()) continue;
+		RectTransform* rect = RectTransform::Of(canvas->Owner());
+		if (!rect || !rect->settled_) continue;
+		Painter painter(NewLayer(canvas->SortOrder()));
+		painter.frame.clip = {{0, 0}, screen_};
+		PaintTree(*rect, painter);
+	}
+	std::stable_sort(layers_.begin(), layers_.end(), [](const Layer& a, const Layer& b) { return a.order < b.order; });
+	painted_.Clear();
+	for (const Layer& layer : layers_) painted_.Append(*layer.quads);
+	return painted_;
+}
+
+void Interface::PaintTree(RectTransform& rect, Painter& painter) {
+	const RectTransform::Parts& parts = rect.GetParts();
+	if (!rect.settled_) return;
+	if (parts.canvas && parts.canvas->IsActive() && parts.canvas->overrideSorting && !parts.canvas->IsRoot()) {
+		Painter above(NewLayer(parts.canvas->sortOrder));
+		above.frame = painter.frame;
+		above.frame.clip = {{0, 0}, screen_};
+		above.frame.clipRadius = 0;
+		return PaintElement(rect, above);
+	}
+	PaintElement(rect, painter);
+}
+
+void Interface::PaintElement(RectTransform& rect, Painter& painter) {
+	const RectTransform::Parts& parts = rect.GetParts();
+	const Painter::Frame outer = painter.frame;
+	if (parts.group && parts.group->IsActive()) painter.frame.opacity *= std::clamp(parts.group->Alpha(), 0.0f, 1.0f);
+	if (painter.frame.opacity > 0) {
+		painter.frame.toScreen = rect.Matrix();
+		const Box onScreen = ScreenBox(rect);
+		for (Graphic* graphic : parts.graphics) painter.frame.grey = std::max(painter.frame.grey, graphic->feel.grey);
+		for (Graphic* graphic : parts.graphics) {
+			// Shadows and outlines reach a little further than the rectangle.
+			const bool near = !onScreen.Grown(64 * painter.Scale()).Common(painter.frame.clip).IsEmpty();
+			if (graphic->IsActive() && near) graphic->Paint(painter, rect);
+		}
+		for (Graphic* graphic : parts.graphics) {
+			painter.frame.shift += painter.frame.toScreen[1] * graphic->ContentLift();
+			painter.frame.opacity *= graphic->feel.tint.a;
+		}
+		if (parts.mask && parts.mask->IsActive()) {
+			painter.frame.clip = painter.frame.clip.Common(onScreen);
+			painter.frame.clipRadius = parts.mask->Radius() * painter.Scale();
+		}
+		if (!painter.frame.clip.IsEmpty()) {
+			const Painter::Frame inner = painter.frame;
+			for (const auto& child : rect.Owner().Children()) {
+				if (!child->IsActive()) continue;
+				if (RectTransform* below = RectTransform::Of(*child)) {
+					PaintTree(*below, painter);
+					painter.frame = inner;
+				}
+			}
+		}
+	}
+	painter.frame = outer;
+}
+
+Box Interface::ScreenBox(const RectTransform& rect) {
+	const glm::vec2 size = rect.Size();
+	Box box{glm::vec2(1e9f), glm::vec2(-1e9f)};
+	for (const glm::vec2& corner : {glm::vec2(0, 0), glm::vec2(size.x, 0), glm::vec2(0, size.y), size}) {
+		const glm::vec2 point = rect.ToScreen(corner);
+		box = {glm::min(box.from, point), glm::max(box.to, point)};
+	}
+	return box;
+}
+
+// --- touching
+
+std::vector<Graphic*> Interface::Under(const glm::vec2& point) {
+	std::vector<Seen> found;
+	for (const Ref<Canvas>& canvas : canvases_) {
+		if (!canvas || !canvas->IsRoot()) continue;
+		if (RectTransform* rect = RectTransform::Of(canvas->Owner()))
+			FindUnder(*rect, point, false, canvas->sortOrder, found);
+	}
+	std::stable_sort(found.begin(), found.end(), [](const Seen& a, const Seen& b) { return a.order < b.order; });
+	std::vector<Graphic*> graphics;
+	for (auto it = found.rbegin(); it != found.rend(); ++it) graphics.push_back(it->graphic);
+	return graphics;
+}
+
+void Interface::FindUnder(RectTransform& rect, const glm::vec2& point, bool clipped, int order,
+						  std::vector<Seen>& found) {
+	const RectTransform::Parts& parts = rect.GetParts();
+	if (!rect.settled_) return;
+	if (parts.group && parts.group->IsActive() && !parts.group->BlocksTouches()) return;
+	if (parts.canvas && parts.canvas->IsActive() && parts.canvas->overrideSorting) {
+		order = parts.canvas->sortOrder;
+		clipped = false;
+	}
+	const bool inside = rect.Contains(point);
+	if (inside && !clipped) {
+		for (Graphic* graphic : parts.graphics) {
+			if (graphic->IsActive() && graphic->IsTouchable()) found.push_back({graphic, order});
+		}
+	}
+	if (parts.mask && parts.mask->IsActive() && !inside) clipped = true;
+	for (const auto& child : rect.Owner().Children()) {
+		if (!child->IsActive()) continue;
+		if (RectTransform* below = RectTransform::Of(*child)) FindUnder(*below, point, clipped, order, found);
+	}
+}
+
+bool Interface::IsInteractable(const Object& object) {
+	for (const Object* o = &object; o; o = o->Parent()) {
+		const auto* group = o->Get<CanvasGroup>();
+		if (group && group->IsActive() && !group->IsInteractable()) return false;
+	}
+	return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <vector>
+
+#include "engine/scene/World.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Painter.h"
+
+namespace engine {
+
+class Canvas;
+class Graphic;
+class RectTransform;
+
+// Settles all canvases at the end of each frame, tells what lies under a finger, and draws.
+// Works without a display: the screen is then as large as SetScreen says.
+class Interface : public System {
+public:
+	static Interface& Current() { return World::Current().Use<Interface>(); }
+
+	// In pixels. The safe part is free of notches and rounded corners, measured from the lower left.
+	glm::vec2 Screen() const { return screen_; }
+	const Box& SafeArea() const { return safeArea_; }
+	void SetScreen(const glm::vec2& size);
+	void SetSafeArea(const Box& area) { safeArea_ = area; }
+
+	void LateFrame() override { Settle(); }
+	void Settle();
+	void Settle(RectTransform& rect);
+
+	// The geometry of everything that is to be seen, in its order.
+	const QuadList& Paint();
+
+	// What a finger at a point of the screen meets, the topmost first.
+	std::vector<Graphic*> Under(const glm::vec2& point);
+	// Switched on for touches by all groups above.
+	static bool IsInteractable(const Object& object);
+
+private:
+	friend class Canvas;
+	friend class RectTransform;
+
+	struct Layer {
+		int order;
+		QuadList* quads;
+	};
+	struct Seen {
+		Graphic* graphic;
+		int order;
+	};
+	void SettleBelow(RectTransform& rect);
+	void PaintTree(RectTransform& rect, Painter& painter);
+	void FindUnder(RectTransform& rect, const glm::vec2& point, bool clipped, int order, std::vector<Seen>& found);
+	void PaintElement(RectTransform& rect, Painter& painter);
+	static Box ScreenBox(const RectTransform& rect);
+	QuadList& NewLayer(int order);
+
+	std::vector<Ref<Canvas>> canvases_;  // roots and parts alike
+	glm::vec2 screen_{1920, 1080};
+	Box safeArea_{{0, 0}, {1920, 1080}};
+
+	QuadList painted_;
+	std::vector<std::unique_ptr<QuadList>> lists_;  // kept for their memory
+	std::vector<Layer> layers_;
+};
+
+}  // namespace engine

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/ui/Arranger.h"
+#include "engine/ui/Box.h"
+
+namespace engine {
+
+// Lays out the children of its element one after the other. Switched off, it leaves them where they are.
+class LayoutGroup : public Arranger {
+public:
+	float Spacing() const { return spacing; }
+	void SetSpacing(float value) { spacing = value; }
+	const Margins& Padding() const { return padding; }
+	void SetPadding(const Margins& value) { padding = value; }
+	Anchor ChildAlignment() const { return alignment; }
+	void SetChildAlignment(Anchor value) { alignment = value; }
+
+protected:
+	std::vector<RectTransform*> ArrangedChildren() const;
+
+	Margins padding;
+	float spacing = 0;
+	Anchor alignment = Anchor::TopLeft;
+	BOOST_DESCRIBE_CLASS(LayoutGroup, (Arranger), (), (padding, spacing, alignment), ())
+};
+
+// Children beside each other or below each other.
+class LineLayout : public LayoutGroup {
+public:
+	void SetReversed(bool on) { reversed = on; }
+
+protected:
+	void ArrangeLine(RectTransform& rect, int axis);
+
+	bool stretch = true;  // children take all the room across the line
+	bool share = false;   // children share the room along the line equally
+	bool reversed = false;
+	BOOST_DESCRIBE_CLASS(LineLayout, (LayoutGroup), (), (stretch, share, reversed), ())
+};
+
+class RowLayout : public LineLayout {
+public:
+	RowLayout() { alignment = Anchor::Left; }
+	void Arrange(RectTransform& rect) override { ArrangeLine(rect, 0); }
+	float MeasureWidth(RectTransform& rect) override;
+	float MeasureHeight(RectTransform& rect, float width) override;
+	BOOST_DESCRIBE_CLASS(RowLayout, (LineLayout), (), (), ())
+};
+
+class ColumnLayout : public LineLayout {
+public:
+	void Arrange(RectTransform& rect) override { ArrangeLine(rect, 1); }
+	float MeasureWidth(RectTransform& rect) override;
+	float MeasureHeight(RectTransform& rect, float width) override;
+	BOOST_DESCRIBE_CLASS(ColumnLayout, (LineLayout), (), (), ())
+};
+
+// Children of one size in rows.
+class GridLayout : public LayoutGroup {
+public:
+	const glm::vec2& CellSize() const { return cellSize; }
+	void SetCellSize(const glm::vec2& size) { cellSize = size; }
+	void SetColumns(int count) { columns = count; }
+	// Upper left or upper right.
+	Anchor StartCorner() const { return startCorner; }
+	void SetStartCorner(Anchor corner) { startCorner = corner; }
+
+	void Arrange(RectTransform& rect) override;
+	float MeasureWidth(RectTransform& rect) override;
+	float MeasureHeight(RectTransform& rect, float width) override;
+
+private:
+	int ColumnsIn(float width) const;
+	float CellWidthIn(float width) const;
+	glm::vec2 cellSize{100, 100};
+	int columns = 0;        // 0: as many as fit
+	bool widen = false;     // cells take the whole width together
+	float rowSpacing = -1;  // less than 0: the same as between columns
+	Anchor startCorner = Anchor::TopLeft;
+	BOOST_DESCRIBE_CLASS(GridLayout, (LayoutGroup), (), (), (cellSize, columns, widen, rowSpacing, startCorner))
+};
+
+}  // namespace engine

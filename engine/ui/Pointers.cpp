@@ -1,0 +1,187 @@
+#include "engine/ui/Pointers.h"
+
+#include "engine/input/Input.h"
+#include "engine/ui/Focus.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/RectTransform.h"
+
+namespace engine {
+
+namespace {
+
+// Calls all active handlers of one kind on an object. A handler may destroy whatever it likes.
+template <class Handler, class Call>
+void Tell(Object* object, Call call) {
+	if (!object) return;
+	std::vector<Ref<Component>> handlers;
+	for (const auto& component : object->Components()) {
+		if (dynamic_cast<Handler*>(component.get())) handlers.push_back(component.get());
+	}
+	for (const Ref<Component>& component : handlers) {
+		if (component && component->IsActive()) call(*dynamic_cast<Handler*>(component.Get()));
+	}
+}
+
+template <class Handler>
+bool Answers(const Object& object) {
+	for (const auto& component : object.Components()) {
+		if (component->IsActive() && dynamic_cast<Handler*>(component.get())) return true;
+	}
+	return false;
+}
+
+template <class Handler>
+Object* NearestWith(Object* object) {
+	while (object && !Answers<Handler>(*object)) object = object->Parent();
+	return object;
+}
+
+Object* TopmostAt(const glm::vec2& place) {
+	const auto under = Interface::Current().Under(place);
+	return under.empty() ? nullptr : &under.front()->Owner();
+}
+
+}  // namespace
+
+Pointers::Pointers() {
+	Input::Current();  // made before, so that it has its news before this asks for them
+}
+
+void Pointers::BeginFrame() {
+	Input& input = Input::Current();
+	const std::vector<Touch> touches = input.Fingers();
+	for (const Touch& touch : touches) {
+		if (touch.phase == Touch::Phase::Began) {
+			Down(touch.id, touch.position);
+		} else if (Finger* finger = Find(touch.id)) {
+			if (touch.position != finger->event.place) Move(*finger, touch.position);
+			const bool cancelled = touch.phase == Touch::Phase::Cancelled;
+			if (cancelled || touch.phase == Touch::Phase::Ended) Up(touch.id, touch.position, cancelled);
+		}
+	}
+	if (input.MousePosition() != mouse_) {
+		mouse_ = input.MousePosition();
+		Hover(mouse_);
+	}
+	if (input.Wheel() != glm::vec2(0)) Turn(mouse_, input.Wheel());
+}
+
+Pointers::Finger* Pointers::Find(int id) {
+	const auto it =
+		std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& finger) { return finger.id == id; });
+	return it == fingers_.end() ? nullptr : &*it;
+}
+
+bool Pointers::IsOverInterface(const glm::vec2& place) const {
+	return TopmostAt(place);
+}
+
+bool Pointers::IsOnInterface(int id) const {
+	return std::any_of(fingers_.begin(), fingers_.end(),
+					   [&](const Finger& finger) { return finger.id == id && finger.under; });
+}
+
+void Pointers::Down(int id, const glm::vec2& place) {
+	std::erase_if(fingers_, [&](const Finger& finger) { return finger.id == id; });
+	Object* under = TopmostAt(place);
+	Finger& finger = fingers_.emplace_back();
+	finger.id = id;
+	finger.event.finger = id;
+	finger.event.place = finger.event.start = place;
+	finger.under = under;
+	finger.pressed = NearestWith<PressHandler>(under);
+	finger.clickable = NearestWith<ClickHandler>(under);
+	const PointerEvent event = finger.event;
+	const Ref<Object> pressed = finger.pressed;
+	Focus::Current().TouchedAt(under);
+	Tell<PressHandler>(pressed, [&](PressHandler& handler) { handler.PointerDown(event); });
+}
+
+void Pointers::Move(Finger& finger, const glm::vec2& place) {
+	finger.event.moved = place - finger.event.place;
+	finger.event.place = place;
+	if (!finger.dragging) {
+		const float slack = 8 * std::max(1.0f, Interface::Current().Screen().y / 1080);
+		if (glm::distance(place, finger.event.start) < slack || !finger.under) return;
+		finger.dragging = true;
+		PointerEvent whole = finger.event;
+		whole.moved = place - finger.event.start;
+		Object* object = NearestWith<DragHandler>(finger.under);
+		while (object) {
+			bool wanted = false;
+			Tell<DragHandler>(object, [&](DragHandler& handler) { wanted |= handler.WantsDrag(whole); });
+			if (wanted) break;
+			object = NearestWith<DragHandler>(object->Parent());
+		}
+		finger.dragged = object;
+		// A button that is taken along with its list isn't clicked.
+		if (object && object != finger.clickable.Get()) finger.clickable = nullptr;
+		const Ref<Object> dragged = object;
+		const int id = finger.id;
+		Tell<DragHandler>(object, [&](DragHandler& handler) { handler.DragBegan(whole); });
+		Finger* still = Find(id);
+		if (still) Tell<DragHandler>(dragged, [&](DragHandler& handler) { handler.Dragged(whole); });
+		return;
+	}
+	const PointerEvent event = finger.event;
+	const Ref<Object> dragged = finger.dragged;
+	Tell<DragHandler>(dragged, [&](DragHandler& handler) { handler.Dragged(event); });
+}
+
+void Pointers::Up(int id, const glm::vec2& place, bool cancelled) {
+	Finger* found = Find(id);
+	if (!found) return;
+	Finger finger = *found;
+	std::erase_if(fingers_, [&](const Finger& f) { return f.id == id; });
+	finger.event.place = place;
+	const bool clicked =
+		!cancelled && finger.clickable && NearestWith<ClickHandler>(TopmostAt(place)) == finger.clickable.Get();
+	Tell<PressHandler>(finger.pressed, [&](PressHandler& handler) { handler.PointerUp(finger.event); });
+	if (finger.dragging)
+		Tell<DragHandler>(finger.dragged, [&](DragHandler& handler) { handler.DragEnded(finger.event); });
+	if (clicked)
+		Tell<ClickHandler>(finger.clickable, [&](ClickHandler& handler) { handler.PointerClick(finger.event); });
+}
+
+void Pointers::Hover(const glm::vec2& place) {
+	std::vector<Ref<Object>> now;
+	for (Object* object = TopmostAt(place); object; object = object->Parent()) now.emplace_back(object);
+	const std::vector<Ref<Object>> before = std::exchange(hovered_, now);
+	for (const auto& object : before) {
+		if (std::find(now.begin(), now.end(), object) == now.end()) {
+			Tell<HoverHandler>(object, [](HoverHandler& handler) { handler.PointerLeft(); });
+		}
+	}
+	for (const auto& object : now) {
+		if (std::find(before.begin(), before.end(), object) == before.end()) {
+			Tell<HoverHandler>(object, [](HoverHandler& handler) { handler.PointerEntered(); });
+		}
+	}
+}
+
+void Pointers::Turn(const glm::vec2& place, const glm::vec2& steps) {
+	PointerEvent event;
+	event.place = event.start = place;
+	event.wheel = steps;
+	Tell<WheelHandler>(NearestWith<WheelHandler>(TopmostAt(place)),
+					   [&](WheelHandler& handler) { handler.WheelTurned(event); });
+}
+
+bool Pointers::Tap(Object& element) {
+	RectTransform* rect = RectTransform::Of(element);
+	if (!rect || !element.IsActive()) return false;
+	const glm::vec2 middle = rect->ToScreen(rect->Size() * 0.5f);
+	const Object* top = TopmostAt(middle);
+	if (!top || !(top == &element || top->IsWithin(element)) || !Interface::IsInteractable(element)) return false;
+	TapAt(middle);
+	return true;
+}
+
+void Pointers::TapAt(const glm::vec2& place) {
+	constexpr int Id = -1;
+	Down(Id, place);
+	Up(Id, place, false);
+}
+
+}  // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/World.h"
+#include "engine/ui/PointerHandlers.h"
+
+namespace engine {
+
+// Brings what fingers, mouse, keyboard and gamepad do to the elements of the interface.
+class Pointers : public System {
+public:
+	static Pointers& Current() { return World::Current().Use<Pointers>(); }
+	Pointers();
+
+	// Is this point of the screen the interface's, not the world's?
+	bool IsOverInterface(const glm::vec2& place) const;
+	// A finger that went down on the interface belongs to it until it leaves.
+	bool IsOnInterface(int finger) const;
+
+	// Presses and lets go in the middle of an element, as a player would: false when something else lies over it.
+	// What is hidden, locked or off the screen can't be tapped either.
+	bool Tap(Object& element);
+	void TapAt(const glm::vec2& place);
+
+	void BeginFrame() override;
+
+private:
+	struct Finger {
+		int id;
+		PointerEvent event;
+		Ref<Object> pressed;  // has the handlers that were told
+		Ref<Object> clickable;
+		Ref<Object> under;  // where it went down
+		Ref<Object> dragged;
+		bool dragging = false;
+	};
+	void Down(int id, const glm::vec2& place);
+	void Move(Finger& finger, const glm::vec2& place);
+	void Up(int id, const glm::vec2& place, bool cancelled);
+	void Hover(const glm::vec2& place);
+	void Turn(const glm::vec2& place, const glm::vec2& steps);
+	Finger* Find(int id);
+
+	std::vector<Finger> fingers_;
+	std::vector<Ref<Object>> hovered_;  // the element under the mouse and all above it
+	glm::vec2 mouse_{-1, -1};
+};
+
+}  // namespace engine

@@ -1,0 +1,286 @@
+#include <gtest/gtest.h>
+
+#include "engine/input/Input.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Focus.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Pointers.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/RecyclingList.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "tests/engine/ui/ScreenTest.h"
+
+namespace engine {
+namespace {
+
+class ControlsTest : public ScreenTest {
+protected:
+	void SetUp() override {
+		ScreenTest::SetUp();
+		Pointers::Current();
+		Focus::Current();
+	}
+	void Frames(int count = 1) {
+		for (int i = 0; i < count; ++i) world.Step(1.0 / 60);
+	}
+	void Drag(const glm::vec2& from, const glm::vec2& to) {
+		Input::Current().TouchBegan(7, from);
+		Frames();
+		for (int i = 1; i <= 5; ++i) {
+			Input::Current().TouchMoved(7, glm::mix(from, to, static_cast<float>(i) / 5));
+			Frames();
+		}
+		Input::Current().TouchEnded(7, to);
+		Frames();
+	}
+	void Key(std::string_view control) {
+		Input::Current().Press(control);
+		Frames();
+		Input::Current().Release(control);
+		Frames();
+	}
+	void Type(std::string text, TextEntry::Kind kind = TextEntry::Kind::Text) {
+		Input::Current().Type({kind, std::move(text)});
+		Frames();
+	}
+	template <class T>
+	T& The(std::string_view name) {
+		return *At(name).Owner().Get<T>();
+	}
+	bool Tap(std::string_view name) { return Pointers::Current().Tap(At(name).Owner()); }
+};
+
+TEST_F(ControlsTest, ButtonsAreClickedOnlyWhereTheyCanBeReached) {
+	Show(R"([
+		{"use": "ui/Button", "name": "play", "RectTransform": {"at": "BottomLeft", "size": [300, 100]}},
+		{"name": "menu", "active": false, "RectTransform": {"at": "Stretch"}, "Picture": {}, "children": [
+			{"name": "group", "RectTransform": {"at": "Stretch"}, "CanvasGroup": {}, "children": [
+				{"use": "ui/Button", "name": "ok", "RectTransform": {"at": "Centre"}}]}]}
+	])");
+	int plays = 0, oks = 0;
+	The<Button>("play").OnClick.Add(screen, [&] { ++plays; });
+	The<Button>("ok").OnClick.Add(screen, [&] { ++oks; });
+	EXPECT_TRUE(Tap("play"));
+	EXPECT_FALSE(Tap("ok"));
+	EXPECT_EQ(plays, 1);
+
+	At("menu").Owner().SetActive(true);
+	Frames();
+	EXPECT_FALSE(Tap("play")) << "the menu lies over it";
+	EXPECT_TRUE(Tap("ok"));
+	The<CanvasGroup>("group").SetInteractable(false);
+	EXPECT_FALSE(Tap("ok"));
+	The<Button>("ok").Click();
+	EXPECT_EQ(plays, 1);
+	EXPECT_EQ(oks, 1);
+}
+
+TEST_F(ControlsTest, AFingerThatLeavesTheButtonDoesNotClickIt) {
+	Show(R"([{"use": "ui/Button", "name": "play", "RectTransform": {"at": "BottomLeft", "size": [300, 100]}}])");
+	int plays = 0;
+	The<Button>("play").OnClick.Add(screen, [&] { ++plays; });
+	Drag({100, 50}, {900, 600});
+	EXPECT_EQ(plays, 0);
+	Drag({100, 50}, {200, 60});
+	EXPECT_EQ(plays, 1);
+}
+
+TEST_F(ControlsTest, AButtonMayDestroyItsScreen) {
+	Show(R"([{"use": "ui/Button", "name": "end", "RectTransform": {"at": "Centre"}}])");
+	The<Button>("end").OnClick.Add(&The<Button>("end"), [this] { screen->Destroy(); });
+	EXPECT_TRUE(Tap("end"));
+	Frames(2);
+}
+
+TEST_F(ControlsTest, OfAGroupOneToggleIsOn) {
+	Show(R"([{"name": "group", "RectTransform": {"at": "Stretch"}, "ToggleGroup": {}, "children": [
+		{"use": "ui/Toggle", "name": "low", "RectTransform": {"at": "Left"}, "Toggle": {"on": true, "group": ".."}},
+		{"use": "ui/Toggle", "name": "high", "RectTransform": {"at": "Right"}, "Toggle": {"group": ".."}}]}])");
+	std::vector<std::string> heard;
+	The<Toggle>("low").OnChanged.Add(screen, [&](bool on) { heard.push_back(on ? "low on" : "low off"); });
+	The<Toggle>("high").OnChanged.Add(screen, [&](bool on) { heard.push_back(on ? "high on" : "high off"); });
+	Tap("high");
+	Tap("high");
+	EXPECT_EQ(heard, (std::vector<std::string>{"low off", "high on"}));
+	The<Toggle>("high").SetWithoutNotify(false);
+	EXPECT_EQ(heard.size(), 2u);
+	Frames(30);
+}
+
+TEST_F(ControlsTest, SlidersFollowTheFingerInBothDirections) {
+	Show(
+		R"([{"use": "ui/Slider", "name": "volume", "RectTransform": {"at": "Centre", "size": [452, 60]}, "Slider": {"highest": 10, "wholeNumbers": true}}])");
+	Slider& slider = The<Slider>("volume");
+	const Place place = Where("volume");
+	Drag(place.Middle(), {place.from.x + 26 + 120, place.Middle().y});
+	EXPECT_EQ(slider.Value(), 3);
+	Localization::Get().Select(0);
+	Frames();
+	Drag(place.Middle(), {place.from.x + 26 + 120, place.Middle().y});
+	EXPECT_EQ(slider.Value(), 7);
+	EXPECT_LT(Where("handle").Middle().x, place.Middle().x);
+}
+
+TEST_F(ControlsTest, KeysMoveThroughTheTopmostMenuOnly) {
+	Show(R"([
+		{"use": "ui/Button", "name": "hud", "RectTransform": {"at": "BottomLeft"}},
+		{"use": "ui/Panel", "name": "menu", "active": false, "children": [
+			{"use": "ui/Button", "name": "one", "RectTransform": {"at": "Left", "size": [200, 100]}},
+			{"use": "ui/Button", "name": "two", "RectTransform": {"at": "Right", "size": [200, 100]}}]}
+	])");
+	std::string pressed;
+	for (const char* name : {"hud", "one", "two", "close"}) {
+		The<Button>(name).OnClick.Add(screen, [&pressed, name] { pressed += name; });
+	}
+	Key("<Keyboard>/leftArrow");
+	Key("<Keyboard>/enter");
+	EXPECT_EQ(pressed, "") << "the keys belong to the game";
+
+	At("menu").Owner().SetActive(true);
+	Frames();
+	Focus::Current().Select(&The<Button>("one"));
+	Key("<Keyboard>/rightArrow");
+	Key("<Gamepad>/buttonSouth");
+	Key("<Keyboard>/escape");
+	EXPECT_EQ(pressed, "twoclose");
+}
+
+TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
+	Show(R"([{"use": "ui/Input", "name": "name", "InputField": {"mostLetters": 6}}])");
+	InputField& field = The<InputField>("name");
+	Type("lost");
+	EXPECT_EQ(field.Text(), "") << "nobody asked for it yet";
+	EXPECT_TRUE(At("placeholder").Owner().IsActive());
+
+	Tap("name");
+	Type("Adam");
+	Type("backspace", TextEntry::Kind::Key);
+	Type("leftArrow", TextEntry::Kind::Key);
+	Type("درجة\n");
+	EXPECT_EQ(field.Text(), "Adدرجa");
+	EXPECT_FALSE(At("placeholder").Owner().IsActive());
+	std::string submitted;
+	field.OnSubmitted.Add(screen, [&](const std::string& text) { submitted = text; });
+	Type("enter", TextEntry::Kind::Key);
+	EXPECT_EQ(submitted, field.Text());
+	Type("x");
+	EXPECT_EQ(field.Text(), submitted);
+}
+
+TEST_F(ControlsTest, ADropDownOffersItsChoices) {
+	Show(
+		R"([{"use": "ui/DropDown", "name": "steering", "RectTransform": {"at": "Top"}, "DropDown": {"options": ["Wheel", "Buttons", "Tilt"]}}])");
+	DropDown& drop = The<DropDown>("steering");
+	int chosen = -1;
+	drop.OnChanged.Add(screen, [&](int value) { chosen = value; });
+	Tap("steering");
+	Frames();
+	EXPECT_TRUE(Tap("Tilt"));
+	Frames();
+	EXPECT_EQ(chosen, 2);
+	EXPECT_FALSE(drop.IsOpen());
+	Tap("steering");
+	Frames();
+	Pointers::Current().TapAt({5, 5});
+	Frames();
+	EXPECT_FALSE(drop.IsOpen()) << "a touch elsewhere closes it";
+}
+
+class Names : public Referable, public ListSource {
+public:
+	int GetItemCount() override { return count; }
+	void SetCell(Object& cell, int index) override {
+		cell.Get<Label>()->SetText(std::to_string(index));
+		++bound;
+	}
+	int count = 1000;
+	int bound = 0;
+};
+
+TEST_F(ControlsTest, LongListsKeepFewCells) {
+	Show(R"([{"name": "list", "RectTransform": {"at": "BottomLeft", "size": [400, 500]}, "Picture": {}, "Mask": {},
+		"RecyclingList": {"content": "content", "sample": "content/row", "cellSize": [0, 90], "spacing": 10}, "children": [
+			{"name": "content", "RectTransform": {}, "children": [{"name": "row", "Label": {}}]}]}])");
+	Names names;
+	RecyclingList& list = The<RecyclingList>("list");
+	list.SetSource(&names);
+	Frames(2);
+	ASSERT_TRUE(list.CellOf(0));
+	EXPECT_EQ(RectTransform::Of(*list.CellOf(0))->ToScreen({0, 0}), glm::vec2(0, 410));
+	EXPECT_LE(list.CellCount(), 7);
+
+	Drag({200, 100}, {200, 400});
+	EXPECT_GT(list.Offset().y, 200);
+	list.ShowItem(500);
+	Frames(2);
+	ASSERT_TRUE(list.CellOf(500));
+	EXPECT_EQ(list.CellOf(500)->Get<Label>()->Text(), "500");
+	EXPECT_LE(list.CellCount(), 7);
+
+	names.count = 2;
+	list.ReloadData();
+	Frames(2);
+	EXPECT_FALSE(list.CellOf(500));
+	EXPECT_TRUE(list.CellOf(1));
+	EXPECT_EQ(list.Offset().y, 0);
+}
+
+TEST_F(ControlsTest, ListsScrollWithTheFingerAndGoBackToTheirEnds) {
+	Show(
+		R"([{"use": "ui/Scroll", "name": "scroll", "RectTransform": {"at": "Centre", "size": [400, 300]}, "set": {"content": {"children": [
+		{"use": "ui/Button", "name": "first", "RectTransform": {"size": [null, 200]}},
+		{"use": "ui/Button", "name": "last", "RectTransform": {"size": [null, 200]}}]}}}])");
+	ScrollView& scroll = The<ScrollView>("scroll");
+	int clicks = 0;
+	The<Button>("first").OnClick.Add(screen, [&] { ++clicks; });
+	EXPECT_EQ(scroll.VerticalPosition(), 1);
+	const Place place = Where("scroll");
+	Drag(place.Middle() + glm::vec2(0, 60), place.Middle() + glm::vec2(0, 100));
+	EXPECT_EQ(clicks, 0) << "it was dragged, not clicked";
+	EXPECT_GT(scroll.Offset().y, 20);
+	Drag(place.Middle(), place.Middle() + glm::vec2(0, 900));
+	Frames(120);
+	EXPECT_EQ(scroll.VerticalPosition(), 0);
+	scroll.SetVerticalPosition(1);
+	Frames();
+	EXPECT_EQ(Where("first").to.y, place.to.y);
+}
+
+TEST_F(ControlsTest, PagesSnapIntoPlace) {
+	Show(
+		R"([{"name": "pages", "RectTransform": {"at": "Centre", "size": [600, 300]}, "Picture": {}, "Pager": {"content": "content"}, "children": [
+		{"name": "content", "RectTransform": {}, "children": [
+			{"name": "a", "RectTransform": {}}, {"name": "b", "RectTransform": {}}, {"name": "c", "RectTransform": {}}]}]}])");
+	Pager& pages = The<Pager>("pages");
+	const Place place = Where("pages");
+	Drag(place.Middle(), place.Middle() - glm::vec2(200, 0));
+	Frames(90);
+	EXPECT_EQ(pages.Page(), 1);
+	EXPECT_EQ(Where("b"), place);
+	pages.GoTo(9);
+	Frames(90);
+	EXPECT_EQ(Where("c"), place);
+}
+
+TEST_F(ControlsTest, TheWholeContentCanBeRead) {
+	EXPECT_EQ(Content::Check(), std::vector<std::string>());
+}
+
+TEST_F(ControlsTest, LabelsFollowTheLanguage) {
+	Localization::Get().SetTable("GameStrings", "en", {{"Level", "Level {LV}"}});
+	Localization::Get().SetTable("GameStrings", "ar", {{"Level", "المستوى {LV}"}});
+	Show(R"([{"name": "level", "Label": {}, "LocalizedText": {"key": "Level", "variables": {"LV": "1"}}}])");
+	EXPECT_EQ(The<Label>("level").Text(), "Level 1");
+	The<LocalizedText>("level").SetVariable("LV", 12);
+	Localization::Get().Select(0);
+	EXPECT_EQ(The<Label>("level").Text(), "المستوى 12");
+	Localization::Get().Forget();
+}
+
+}  // namespace
+}  // namespace engine
