@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
+
+namespace engine {
+class Picture;
+}
+
+namespace game {
+
+// Darkens the whole screen while the world behind it changes, paused or not.
+class BlackScreen : public engine::Component {
+public:
+	void FadeIn(float fadeDuration);   // to black, from clear
+	void FadeOut(float fadeDuration);  // to clear, from black
+
+private:
+	void Fade(float from, float to, float seconds);
+
+	engine::Ref<engine::Picture> _blackScreen;
+	engine::Tween fade_;
+	BOOST_DESCRIBE_CLASS(BlackScreen, (engine::Component), (FadeIn, FadeOut), (), (_blackScreen))
+};
+
+}  // namespace game

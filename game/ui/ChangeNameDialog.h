@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/base/Task.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class InputField;
+class LocalizedText;
+}  // namespace engine
+
+namespace game {
+
+// Asks for the name that others see. DialogMenuMaster creates it, and destroys it once it is closed.
+class ChangeNameDialog : public engine::Component {
+public:
+	void CloseDialog() { MenuClosed(); }
+	engine::Event<> MenuClosed;
+
+private:
+	engine::Ref<engine::InputField> _inputField;
+	engine::Ref<engine::LocalizedText> _errorTxt;
+	BOOST_DESCRIBE_CLASS(ChangeNameDialog, (engine::Component), (CloseDialog), (), (_inputField, _errorTxt))
+};
+
+}  // namespace game

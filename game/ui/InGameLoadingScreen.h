@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/content/Content.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Template;
+}
+
+namespace game {
+
+// Covers the city while the player waits for the backend. Not counted: one hide ends any number of shows.
+class InGameLoadingScreen : public engine::Component {
+public:
+	static inline engine::Ref<InGameLoadingScreen> Instance;
+
+	void Init();
+	void ShowLoadingScreen();
+	void HideLoadingScreen();
+
+private:
+	engine::Asset<engine::Template> loadingScreen;
+	engine::Ref<engine::Object> _loadingScreen;
+	BOOST_DESCRIBE_CLASS(InGameLoadingScreen, (engine::Component), (ShowLoadingScreen, HideLoadingScreen), (),
+						 (loadingScreen))
+};
+
+}  // namespace game

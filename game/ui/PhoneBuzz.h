@@ -1,0 +1,58 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "engine/scene/Component.h"
+#include "game/ui/PhoneBuzzNotifcation.h"
+
+namespace engine {
+class Animator;
+class LocalizedText;
+}  // namespace engine
+
+namespace game {
+
+// The phone's short messages over the city: the phone buzzes and shakes, then the text slides in. One at a time.
+class PhoneBuzz : public engine::Component {
+public:
+	static inline engine::Ref<PhoneBuzz> Instance;
+
+	// Stays for `waitTime` seconds. One that has to wait for its turn stays for 5, and its `onComplete` isn't called.
+	void ShowNotification(const PhoneBuzzNotifcation& notification, std::function<void()> onComplete = {},
+						  float waitTime = 5);
+	// Only shows or hides the area of the text.
+	void ShowNotification(bool isActive);
+	void PlayAnimation();
+
+	engine::Event<> OnNotifcationFinished;
+	bool IsNotificationShowing = false;
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void Disabled() override;
+
+private:
+	// The record is only ever compared: it may be gone by the time its text is shown.
+	struct Waiting {
+		const PhoneBuzzNotifcation* record;
+		std::string content;
+		friend bool operator==(const Waiting&, const Waiting&) = default;
+	};
+	void CheckQueue();
+	void ShowNext(std::function<void()> onComplete, float waitTime);
+	engine::Routine ShowText(std::function<void()> onComplete, float waitTime);
+
+	std::deque<Waiting> _notifcations;
+	engine::Ref<engine::LocalizedText> contentText;
+	engine::Ref<engine::Object> notifcationHolder;
+	engine::Ref<engine::Animator> phoneAnimator;
+	std::string ShakeAnim_Trigger = "Shake";
+	float animationTime = 1;  // seconds from the shake to the text
+
+	BOOST_DESCRIBE_CLASS(PhoneBuzz, (engine::Component), (), (),
+						 (contentText, notifcationHolder, phoneAnimator, ShakeAnim_Trigger, animationTime))
+};
+
+}  // namespace game
