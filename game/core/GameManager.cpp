@@ -3,8 +3,12 @@
 #include "engine/base/Clock.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/backend/CurrencyData.h"
+#include "game/backend/DataContainer.h"
+#include "game/backend/EnergySystem.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/core/LoadingManager.h"
+#include "rules/CurrencyForumlas.h"
 
 namespace game {
 namespace {
@@ -51,6 +55,19 @@ void GameManager::CallXPChange() {
 
 void GameManager::CallTitleChanged() {
 	TitleChanged(PlayerData.playerTitleIndex);
+}
+
+// Energy that comes back by itself goes on from what the profile says.
+void GameManager::CallEnergyChange() {
+	if (EnergySystem::Instance) EnergySystem::Instance->currentEnergy = PlayerData.energy;
+	EnergyChange(PlayerData.energy);
+}
+
+// The level only ever rises here: the container's experience is that of the login, older than any level-up since.
+void GameManager::SetCurrencyChanges(const CurrencyData& currencyData) {
+	PlayerData.SetMoney(currencyData.money);
+	const int level = rules::CurrencyForumlas::GetPlayerLevel(static_cast<float>(DataContainer::xp));
+	PlayerData.playerLevel = std::max(PlayerData.playerLevel, level);
 }
 
 PlayFabCustomData GameManager::GetCurrentCustomData() const {

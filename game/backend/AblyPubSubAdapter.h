@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Ref.h"
+#include "engine/base/Task.h"
+
+namespace rules {
+struct PubSubMessage;
+namespace protocol {
+struct Push;
+}
+}  // namespace rules
+
+namespace game {
+
+// One player's place on one channel: hears what is said to everybody and to the player, and is present there.
+// It comes back by itself when the line was lost.
+class AblyPubSubAdapter : public engine::Referable {
+public:
+	using MessageReceived = std::function<void(const rules::PubSubMessage&)>;
+
+	void Init(std::string hub, MessageReceived messageReceivedCallback);
+	void Leave();
+
+	bool IsConnected() const { return connected_; }
+	engine::Task<std::vector<std::string>> Present() const;  // players' ids
+
+private:
+	engine::Task<> Join();
+	void LineLost() { connected_ = false; }
+	void Receive(const rules::protocol::Push& push);
+
+	std::string hub;
+	std::string player_;
+	std::string session_;
+	MessageReceived messageReceivedCallback;
+	bool connected_ = false;
+};
+
+}  // namespace game

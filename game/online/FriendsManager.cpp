@@ -1,0 +1,92 @@
+#include "game/online/FriendsManager.h"
+
+#include "engine/base/Log.h"
+#include "game/backend/AblyManager.h"
+#include "game/backend/CloudFunctionsHandler.h"
+#include "game/core/Statics.h"
+#include "rules/DataKeys.h"
+#include "rules/Protocol.h"
+
+namespace game {
+
+namespace {
+
+const Statics::Cleaner cleaner([] {
+	FriendsManager::friendsData.clear();
+	FriendsManager::OnFriendRequestReceived.Clear();
+	FriendsManager::OnLobbyInviteReceived.Clear();
+});
+
+engine::Task<bool> WasDone(CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
+	try {
+		const auto result = co_await answer;
+		co_return CloudFunctionsHandler::Succeeded(result);
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+	co_return false;
+}
+
+}  // namespace
+
+void FriendsManager::InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData) {
+	const auto found = readOnlyData.find(rules::PlayerReadonlyDataKeys::FriendsData);
+	if (found != readOnlyData.end()) friendsData = engine::ParseJson<std::map<std::string, int>>(found->second.value);
+}
+
+engine::Task<bool> FriendsManager::AddFriendRequest(std::string playfabId) {
+	return WasDone(CloudFunctionsHandler::SendFriendRequest(std::move(playfabId)));
+}
+
+engine::Task<bool> FriendsManager::AcceptFriendRequest(std::string playfabId) {
+	return WasDone(CloudFunctionsHandler::AcceptFriendRequest(std::move(playfabId)));
+}
+
+engine::Task<bool> FriendsManager::DeclineFriendRequest(std::string playfabId) {
+	return WasDone(CloudFunctionsHandler::DeclineFriendRequest(std::move(playfabId)));
+}
+
+engine::Task<bool> FriendsManager::RemoveFriend(std::string playFabId) {
+	return WasDone(CloudFunctionsHandler::RemoveFriend(std::move(playFabId)));
+}
+
+engine::Task<rules::PlayerMiniProfileResult> FriendsManager::GetPlayerMiniProfile(std::string playFabId) {
+	rules::PlayerMiniProfileResult profile;
+	profile.ResponseCode = 401;
+	try {
+		const auto result = co_await CloudFunctionsHandler::GetPlayerProfileInfo(std::move(playFabId));
+		if (result) profile = *result;
+	} catch (const std::exception& error) {
+		engine::Log::Error("Failed to retrieve player profile: {}", error.what());
+	}
+	co_return profile;
+}
+
+engine::Task<rules::FriendsMiniProfileResult> FriendsManager::GetFriendsListWithData() {
+	rules::FriendsMiniProfileResult list;
+	try {
+		const auto result = co_await CloudFunctionsHandler::GetFriendsList();
+		if (!result) co_return list;
+		list = *result;
+		for (rules::FriendMiniProfile& player : list.friends) {
+			const PresenceStatus presence = co_await AblyManager::HandleFriendPresence(player.PlayerId);
+			player.Status = static_cast<int>(presence);
+		}
+	} catch (const std::exception& error) {
+		engine::Log::Error("Failed to retrieve player profile: {}", error.what());
+		list = {};
+	}
+	co_return list;
+}
+
+void FriendsManager::FriendRequestReceived(const std::string& playfabId,
+										   const rules::PlayerMiniProfileResult& profile) {
+	AddToFriendsData(playfabId, 1);
+	OnFriendRequestReceived(profile, playfabId);
+}
+
+void FriendsManager::LobbyInviteReceived(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	OnLobbyInviteReceived(lobby, playerName);
+}
+
+}  // namespace game

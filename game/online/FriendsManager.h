@@ -1,0 +1,45 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/base/Task.h"
+#include "rules/Messages.h"
+#include "rules/Results.h"
+
+namespace rules::protocol {
+struct UserDataRecord;
+}
+
+namespace game {
+
+// Whom the player knows: open friend requests, friends and whether they are there, and what arrives from them.
+// The backend keeps the friendships; requests bring true when it has done what was asked.
+class FriendsManager {
+public:
+	static void InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData);
+
+	static engine::Task<bool> AddFriendRequest(std::string playfabId);
+	static engine::Task<bool> AcceptFriendRequest(std::string playfabId);
+	static engine::Task<bool> DeclineFriendRequest(std::string playfabId);
+	static engine::Task<bool> RemoveFriend(std::string playFabId);
+	// With code 401 and no name when it can't be had.
+	static engine::Task<rules::PlayerMiniProfileResult> GetPlayerMiniProfile(std::string playFabId);
+	// Empty with code 0 when it can't be had.
+	static engine::Task<rules::FriendsMiniProfileResult> GetFriendsListWithData();
+
+	// An open request to or from the player.
+	static bool ContainsFriend(const std::string& playfabId) { return friendsData.contains(playfabId); }
+	static void AddToFriendsData(const std::string& playfabId, int state) { friendsData[playfabId] = state; }
+	static inline std::map<std::string, int> friendsData;  // by the other's id: 0 sent, 1 received
+
+	static void FriendRequestReceived(const std::string& playfabId, const rules::PlayerMiniProfileResult& profile);
+	static void LobbyInviteReceived(const rules::PrivateLobbyData& lobby, const std::string& playerName);
+	// With the id of who asks.
+	static inline engine::Event<const rules::PlayerMiniProfileResult&, const std::string&> OnFriendRequestReceived;
+	// With the name of who invites.
+	static inline engine::Event<const rules::PrivateLobbyData&, const std::string&> OnLobbyInviteReceived;
+};
+
+}  // namespace game
