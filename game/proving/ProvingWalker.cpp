@@ -7,6 +7,8 @@
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/proving/ProvingCar.h"
 
 namespace game {
 
@@ -33,6 +35,7 @@ void ProvingWalker::Frame() {
 	if (player["Interact"].WasPressedThisFrame() && mover_->IsOnGround()) Hop();
 	if (player["Attack"].WasPressedThisFrame()) animator_->SetTrigger("Attack");
 	if (player["Pick"].WasPressedThisFrame()) ThrowBall();
+	if (player["Ride"].WasPressedThisFrame() && BoardCar()) return;
 	Walk(player["Movement"].Value(), player["Run"].IsPressed());
 }
 
@@ -54,6 +57,16 @@ void ProvingWalker::Walk(const glm::vec2& way, bool runs) {
 	}
 	animator_->SetBool("isWalking", moves);
 	animator_->SetBool("isRunning", moves && runs);
+}
+
+bool ProvingWalker::BoardCar() {
+	constexpr float reach = 3.5f;  // metres
+	for (ProvingCar* car : World::Current().FindAll<ProvingCar>()) {
+		if (glm::distance(car->Owner().Position(), Owner().Position()) > reach) continue;
+		car->Board(Owner());
+		return true;
+	}
+	return false;
 }
 
 void ProvingWalker::Hop() {

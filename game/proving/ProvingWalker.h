@@ -11,7 +11,8 @@ class CharacterMover;
 
 namespace game {
 
-// The figure that a person moves over the proving ground: walks, runs, hops, strikes and throws balls.
+// The figure that a person moves over the proving ground: walks, runs, hops, strikes, throws balls and takes the
+// car.
 class ProvingWalker : public engine::Component {
 public:
 	// From the clips of its blows.
@@ -27,6 +28,7 @@ protected:
 private:
 	void Walk(const glm::vec2& way, bool runs);
 	void Hop();
+	bool BoardCar();
 
 	float walkSpeed_ = 1.7f;  // m/s
 	float runSpeed_ = 5;

@@ -101,6 +101,20 @@ TEST_F(ProvingGround, ABallKnocksTheStackOver) {
 	EXPECT_GE(moved, 3);
 }
 
+TEST_F(ProvingGround, APersonTakesTheCarForADrive) {
+	Object& car = *world->FindObject("Car");
+	player->SetPosition(car.Position() + glm::vec3(-1.8f, 0, 0));
+	Hold("<Keyboard>/q", 0.1f);
+	EXPECT_EQ(player->Parent(), &car);
+	const glm::vec3 from = car.Position();
+	Hold("<Keyboard>/w", 1.5f);
+	EXPECT_GT(glm::distance(car.Position(), from), 5);
+	Hold("<Keyboard>/q", 0.1f);
+	EXPECT_EQ(player->Parent(), nullptr);
+	Hold("<Keyboard>/s", 1);
+	EXPECT_LT(player->Position().z, car.Position().z) << "on foot again";
+}
+
 TEST_F(ProvingGround, ThirtyWalkersFindTheirWay) {
 	const auto agents = world->FindAll<NavAgent>();
 	ASSERT_EQ(agents.size(), 30u);
