@@ -98,11 +98,10 @@ const Appearance& MeshRenderer::Look(std::size_t index) const {
 	if (looks_.size() <= index) looks_.resize(index + 1);
 	KnownLook& known = looks_[index];
 	if (known.material != material.values.Version() || known.values != values.Version()) {
-		known = {material.values.Version(), values.Version(), {}};
-		material.values.Apply(known.look);
+		NamedValues all = material.values;
 		// What a renderer says of itself is about the thing, not about its outline.
-		if (material.surface != Surface::OutlineMask && material.surface != Surface::OutlineFill)
-			values.Apply(known.look);
+		if (material.surface != Surface::OutlineMask && material.surface != Surface::OutlineFill) all.Set(values);
+		known = {material.values.Version(), values.Version(), all.Look()};
 	}
 	return known.look;
 }

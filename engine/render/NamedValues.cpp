@@ -47,7 +47,12 @@ void NamedValues::Clear() {
 	version_ = NextVersion();
 }
 
-void NamedValues::Apply(Appearance& appearance) const {
+void NamedValues::Set(const NamedValues& others) {
+	for (const auto& [name, value] : others.values_) Set(name, value);
+}
+
+Appearance NamedValues::Look() const {
+	Appearance appearance;
 	const auto with = [&](std::string_view name, auto&& use) {
 		if (const auto found = values_.find(name); found != values_.end()) use(found->second);
 	};
@@ -70,6 +75,7 @@ void NamedValues::Apply(Appearance& appearance) const {
 			appearance.regions = v.x != 0 ? appearance.regions | bit : appearance.regions & ~bit;
 		});
 	}
+	return appearance;
 }
 
 Json JsonForm<NamedValues>::Write(const NamedValues& values, const JsonStyle& style) {

@@ -14,7 +14,8 @@ namespace engine {
 
 // What drawing makes of named values; the names stand beside each.
 struct Appearance {
-	Colour colour;                    // "_BaseColor"; its opacity fades the whole, also by "_Transition" (1: gone)
+	Colour colour;  // "_BaseColor", or with "_ColorIndex" 2 "_Color2"; its opacity fades the whole, also by
+					// "_Transition" (1: gone)
 	Colour splash = Colour::Clear();  // "_SplashColor", laid over everything by the amount "_Splash"
 	uint32_t regions = 0xff;          // "_T1" to "_H": a region of 0 is hidden
 	float glow = 0;                   // "_Glow", "_Trigger"
@@ -34,6 +35,8 @@ public:
 	float Float(std::string_view name) const { return Vector(name).x; }
 	Colour ColourOf(std::string_view name) const;
 	glm::vec4 Vector(std::string_view name) const;
+	// Takes over all of the others' values.
+	void Set(const NamedValues& others);
 	void Remove(std::string_view name);
 	void Clear();
 	bool IsEmpty() const { return values_.empty(); }
@@ -42,8 +45,7 @@ public:
 	// Another number after every change, never used twice.
 	uint32_t Version() const { return version_; }
 
-	// What they make of an appearance that had other values before.
-	void Apply(Appearance& appearance) const;
+	Appearance Look() const;
 
 private:
 	std::map<std::string, glm::vec4, std::less<>> values_;

@@ -193,6 +193,17 @@ TEST(Pictures, OutlinesSurroundAThingAndCanBeTakenOff) {
 	EXPECT_EQ(edge(), 0);
 }
 
+TEST(Materials, LeaveTheRestToValuesOfSingleRenderers) {
+	NamedValues tile, block;
+	tile.Set("_Color0", Red);
+	tile.Set("_Color1", Blue);
+	tile.Set("_T1", 0.f);
+	block.Set("_ColorIndex", 1.f);
+	tile.Set(block);
+	EXPECT_TRUE(IsLike(tile.Look().colour, Blue));
+	EXPECT_EQ(tile.Look().regions, 0xfeu) << "a region of zero is hidden, one that isn't named is shown";
+}
+
 TEST(Materials, AreSharedUntilARendererWantsItsOwn) {
 	Scenery scenery;
 	const auto paint = std::make_shared<Material>("paint");
