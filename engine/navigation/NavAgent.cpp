@@ -2,6 +2,7 @@
 
 #include "engine/navigation/NavCrowd.h"
 #include "engine/navigation/NavMesh.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 
 namespace engine {
@@ -10,6 +11,7 @@ REGISTER_COMPONENT(NavAgent);
 
 void NavAgent::Enabled() {
 	NavMesh::Current().crowd_->Add(*this);
+	for (Collider* collider : Owner().GetAllInChildren<Collider>(true)) collider->MarkMoving();
 }
 void NavAgent::Disabled() {
 	NavMesh::Current().crowd_->Remove(*this);

@@ -6,6 +6,7 @@ namespace engine {
 
 // Says what kind of ground the colliders on and below its object are: "Walkable" (as all ground is without one),
 // "Street", "Not Walkable", or any other name. A trigger marks the ground within it instead.
+// Colliders are solid, and a mesh as high as a house is taken for one: give it an area if people walk about in it.
 class NavArea : public Component {
 public:
 	const std::string& Area() const { return area_; }

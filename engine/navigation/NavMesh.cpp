@@ -47,6 +47,25 @@ struct Piece {
 	glm::vec3 high{0};
 };
 
+std::vector<glm::vec3> HullFromAbove(std::vector<glm::vec3> points) {
+	const auto turn = [](const glm::vec3& a, const glm::vec3& b, const glm::vec3& c) {
+		return (b.x - a.x) * (c.z - a.z) - (b.z - a.z) * (c.x - a.x);
+	};
+	std::sort(points.begin(), points.end(),
+			  [](const glm::vec3& a, const glm::vec3& b) { return std::pair(a.x, a.z) < std::pair(b.x, b.z); });
+	std::vector<glm::vec3> hull;
+	for (int side = 0; side < 2; ++side) {
+		const std::size_t begin = hull.size();
+		for (const glm::vec3& point : points) {
+			while (hull.size() >= begin + 2 && turn(hull[hull.size() - 2], hull.back(), point) <= 0) hull.pop_back();
+			hull.push_back(point);
+		}
+		hull.pop_back();
+		std::reverse(points.begin(), points.end());
+	}
+	return hull;
+}
+
 std::optional<Piece> PieceOf(const Collider& collider) {
 	const NavArea* area = collider.Owner().GetInParents<NavArea>();
 	if ((collider.IsTrigger() && !area) || !StandsStill(collider)) return std::nullopt;
@@ -63,8 +82,10 @@ std::optional<Piece> PieceOf(const Collider& collider) {
 		piece.low = glm::min(piece.low, corner);
 		piece.high = glm::max(piece.high, corner);
 	}
-	const bool upright = std::abs(collider.Owner().Up().y) > 0.99f;
-	if (upright && !dynamic_cast<const MeshCollider*>(&collider)) {
+	constexpr float house = 1.5f;  // metres; a mesh that is lower may be the ground itself
+	if (dynamic_cast<const MeshCollider*>(&collider)) {
+		if (!area && piece.high.y - piece.low.y > house) piece.outline = HullFromAbove(piece.corners);
+	} else if (std::abs(collider.Owner().Up().y) > 0.99f) {
 		for (const std::size_t i : Collider::SurfaceOutline) piece.outline.push_back(piece.corners[i]);
 	}
 	return piece;
@@ -81,7 +102,7 @@ void Add(const Piece& piece, NavTile& tile) {
 		if (piece.mark)
 			tile.marks.push_back({piece.outline, piece.low.y, piece.high.y, piece.area});
 		else if (piece.high.y - piece.low.y > roof) {
-			tile.marks.push_back({piece.outline, piece.low.y, piece.high.y - roof, NavTile::Blocked});
+			tile.marks.push_back({piece.outline, piece.low.y - NavTile::Climb, piece.high.y - roof, NavTile::Blocked});
 		}
 	}
 	if (piece.mark) return;

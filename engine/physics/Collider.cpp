@@ -32,6 +32,11 @@ void Collider::Changed() {
 	PhysicsWorld::Current().newColliders_.push_back(this);
 }
 
+void Collider::MarkMoving() {
+	if (std::exchange(moves_, true)) return;
+	Changed();
+}
+
 void Collider::SetTrigger(bool trigger) {
 	if (trigger == isTrigger_) return;
 	isTrigger_ = trigger;

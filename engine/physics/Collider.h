@@ -33,6 +33,10 @@ public:
 	std::vector<glm::vec3> Surface() const;
 	// Which of these corners outline the lower side of such a box.
 	static constexpr std::array<std::size_t, 4> SurfaceOutline{12, 13, 14, 17};
+	static std::vector<glm::vec3> BoxSurface(const glm::vec3& half);
+
+	// It stands here by chance and not like a wall: triggers notice it from the start, not only once it has moved.
+	void MarkMoving();
 
 	// The two don't meet until told otherwise, whatever they become meanwhile.
 	void Ignore(Collider& other, bool ignore = true);
@@ -52,9 +56,8 @@ protected:
 	virtual glm::vec3 ClosestWithin(const glm::vec3& point, const glm::vec3& scale) const = 0;
 	// From the centre and scaled.
 	virtual std::vector<glm::vec3> SurfaceWithin(const glm::vec3& scale) const = 0;
-	static std::vector<glm::vec3> BoxSurface(const glm::vec3& half);
 	// Moved by code from its first day, as opposed to a wall.
-	virtual bool Moves() const { return false; }
+	virtual bool Moves() const { return moves_; }
 
 private:
 	friend class CharacterMover;
@@ -65,6 +68,7 @@ private:
 	int serial_;       // grows from collider to collider: what happens at one moment is told in this order
 	int lives_ = 0;    // how often it was switched off
 	int ignored_ = 0;  // pairs that it is in
+	bool moves_ = false;
 	bool waiting_ = false;
 	PhysicsBody* body_ = nullptr;  // its own or its RigidBody's
 	std::unique_ptr<PhysicsBody> loose_;

@@ -3,6 +3,8 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavObstacle.h"
 #include "engine/navigation/NavRegion.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/physics/TriangleMesh.h"
 #include "tests/engine/physics/Ground.h"
 
 namespace engine {
@@ -51,6 +53,25 @@ TEST_F(Town, KnowsItsAreas) {
 	EXPECT_FALSE(Mesh().Nearest({10, 0.2f, 10}, 1)) << "inside a building";
 	EXPECT_FALSE(Mesh().Nearest({100, 0, 0}, 15));
 	EXPECT_NEAR(Mesh().Nearest({10, 2.5f, 10}, 1)->position.y, 2, 0.06f) << "on its roof";
+}
+
+TEST_F(Town, HousesAreSolidUnlessTheyAreMeantToBeEntered) {
+	// Four walls and a roof, without a floor.
+	const auto box = Collider::BoxSurface({4, 2, 4});
+	std::vector<uint32_t> corners;
+	for (uint32_t i = 0; i < box.size(); ++i) {
+		if (i / 6 != 2) corners.push_back(i);
+	}
+	const auto shell = std::make_shared<TriangleMesh>(box, corners);
+	for (const float z : {-10.f, 10.f}) {
+		Object& house = world.Create("House");
+		house.SetPosition({10, 2, z});
+		house.Add<MeshCollider>().SetMesh(shell);
+		if (z > 0) house.Add<NavArea>();
+	}
+	Survey();
+	EXPECT_FALSE(Mesh().Nearest({10, 0, -10}, 1));
+	EXPECT_TRUE(Mesh().Nearest({10, 0, 10}, 1));
 }
 
 TEST_F(Town, FindsTheEdgeOfAStreet) {

@@ -1,5 +1,6 @@
 #include "engine/base/Random.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/CharacterMover.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/TriangleMesh.h"
 #include "tests/engine/physics/Ground.h"
@@ -193,6 +194,18 @@ TEST_F(Meetings, BothSidesHearOfATrigger) {
 	Run(0.1);
 	EXPECT_EQ(zoneDiary.text, "+Ball -Ball ");
 	EXPECT_EQ(ballDiary.text, "+Zone -Zone ");
+}
+
+TEST_F(Meetings, ZonesNoticeWhoStandsInThemFromTheStart) {
+	Object& figure = world.Create("Figure");
+	figure.Add<CapsuleCollider>().MarkMoving();
+	Object& player = world.Create("Player");
+	player.SetPosition({1, 0, 0});
+	player.Add<CharacterMover>();
+	Wall({-1, 1, 0}, {0.5f, 2, 0.5f});
+	Diary& diary = Watch(Zone({0, 1, 0}, {4, 2, 4}));
+	Run(0.1);
+	EXPECT_EQ(diary.text, "+Figure +Player ") << "but not the wall";
 }
 
 TEST_F(Meetings, PickedItemBecomesATriggerAndStillLeavesTheVolume) {
