@@ -147,7 +147,7 @@ void Car::Assemble() {
 		made.m_wheelsDampingRelaxation = 0.6f * 2 * std::sqrt(stiffness);
 		made.m_maxSuspensionTravelCm = suspension_ * 100;
 		made.m_maxSuspensionForce = owner.Mass() * 100;
-		made.m_rollInfluence = 0.05f;  // leans a little in bends and never falls over
+		made.m_rollInfluence = 0.3f;  // leans a little in bends and never falls over
 	}
 }
 
@@ -251,13 +251,17 @@ void Car::HelpTurn() {
 	const float most = 14 / std::max(std::abs(ahead), 4.f);                             // what the tyres can follow
 	wanted = std::clamp(wanted, -most, most) * (brake_ ? 1.5f : 1.f);
 
+	// The further the tail is out beyond what is fun, the more firmly the car turns back to where it goes.
 	constexpr float drives = 4;  // m/s
-	if (ahead > drives) {
+	constexpr float firm = 20;   // degrees beyond
+	float too = 0;
+	if (glm::length(velocity) > drives) {
 		const float drift = SignedAngle(Owner().Forward(), velocity, up);
-		if (std::abs(drift) > drift_.most) wanted = glm::radians(drift) * 2;
+		if (std::abs(drift) < 120) too = std::clamp((std::abs(drift) - drift_.most + firm) / firm, 0.f, 1.f);
+		wanted = glm::mix(wanted, std::copysign(1.5f, drift), too);
 	}
 	const float turning = glm::dot(body.AngularVelocity(), up);
-	body.AddTorque(up * (wanted - turning) * drift_.turnHelp, ForceMode::Acceleration);
+	body.AddTorque(up * (wanted - turning) * drift_.turnHelp * (1 + 3 * too), ForceMode::Acceleration);
 }
 
 // --- looks

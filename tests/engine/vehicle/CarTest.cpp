@@ -74,10 +74,13 @@ TEST_F(Driving, SteersToTheRightWhenToldSo) {
 
 TEST_F(Driving, HandbrakeBringsTheTailRound) {
 	Drive(0, 1, false, 3);
-	Drive(1, 0, true, 0.8);
+	Drive(1, 0, true, 0.5);
 	EXPECT_GT(Drift(), 15);
 	EXPECT_GT(car.CurrentMaxSlip(), 0.5f);
 	EXPECT_GE(car.CurrentMaxSlipWheelIndex(), Car::RearLeft);
+	Drive(1, 0, true, 0.7);
+	EXPECT_GT(Drift(), 25) << "the drift can be held";
+	EXPECT_LT(Drift(), 60) << "and doesn't end in a spin";
 	Drive(0, 1, false, 1.5);
 	EXPECT_LT(Drift(), 8) << "and it catches itself";
 }
