@@ -22,7 +22,7 @@ Atlas::Atlas() {
 }
 
 void Atlas::StartAnew() {
-	texture_ = std::make_unique<Texture>(Image(FirstSize, FirstSize));
+	texture_ = std::make_unique<Texture>(Image(FirstSize, FirstSize), Texture::Look::Drawn);
 	shelves_.clear();
 	glyphs_.clear();
 	++generation_;

@@ -1,19 +1,38 @@
 #include "engine/ui/Interface.h"
 
+#include "engine/render/Renderer.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Arranger.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/InterfaceRenderer.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/Theme.h"
 
 namespace engine {
 
-void Interface::SetScreen(const glm::vec2& size) {
-	if (size == screen_) return;
-	screen_ = size;
-	safeArea_ = {{0, 0}, size};
+Interface::Interface() : renderer_(&World::Current().Use<Renderer>()) {
+	renderer_->DrawOverlay.Add(this, &Interface::DrawOnScreen);
+}
+
+Interface::~Interface() = default;
+
+glm::vec2 Interface::Screen() const {
+	return renderer_->ScreenSize();
+}
+
+void Interface::SetScreen(const glm::ivec2& size) {
+	renderer_->SetScreenSize(size);
+}
+
+void Interface::DrawOnScreen() {
+	if (!drawing_ || !drawing_->IsCurrent()) drawing_ = std::make_unique<InterfaceRenderer>();
+	drawing_->Draw(Paint(), Screen());
 }
 
 // --- settling
@@ -25,7 +44,7 @@ void Interface::Settle() {
 		if (!canvas || !canvas->IsRoot()) continue;
 		RectTransform* rect = RectTransform::Of(canvas->Owner());
 		if (!rect) continue;
-		rect->SettleRoot(screen_, canvas->ScaleFactor(), canvas->mirrors && Localization::Get().ReadsFromRight());
+		rect->SettleRoot(Screen(), canvas->ScaleFactor(), canvas->mirrors && Localization::Get().ReadsFromRight());
 		SettleBelow(*rect);
 	}
 }
@@ -70,13 +89,27 @@ const QuadList& Interface::Paint() {
 		RectTransform* rect = RectTransform::Of(canvas->Owner());
 		if (!rect || !rect->settled_) continue;
 		Painter painter(NewLayer(canvas->SortOrder()));
-		painter.frame.clip = {{0, 0}, screen_};
+		painter.frame.clip = {{0, 0}, Screen()};
 		PaintTree(*rect, painter);
 	}
 	std::stable_sort(layers_.begin(), layers_.end(), [](const Layer& a, const Layer& b) { return a.order < b.order; });
 	painted_.Clear();
 	for (const Layer& layer : layers_) painted_.Append(*layer.quads);
+	PaintFocus();
 	return painted_;
+}
+
+void Interface::PaintFocus() {
+	const Focus& focus = Focus::Current();
+	RectTransform* rect = focus.IsShown() ? RectTransform::Of(focus.Selected()->Owner()) : nullptr;
+	if (!rect || !rect->Owner().IsActive()) return;
+	const ControlLook& look = Theme::Current().Controls();
+	Painter painter(painted_);
+	painter.frame.toScreen = rect->Matrix();
+	const Box around = rect->Rect().Grown(look.focusGap);
+	const auto* picture = rect->Owner().Get<Picture>();
+	const float radius = picture ? picture->CornerRadius() : 0;
+	painter.DrawRing(around, look.focus.colour, look.focus.width, radius + look.focusGap);
 }
 
 void Interface::PaintTree(RectTransform& rect, Painter& painter) {
@@ -85,7 +118,7 @@ void Interface::PaintTree(RectTransform& rect, Painter& painter) {
 	if (parts.canvas && parts.canvas->IsActive() && parts.canvas->overrideSorting && !parts.canvas->IsRoot()) {
 		Painter above(NewLayer(parts.canvas->sortOrder));
 		above.frame = painter.frame;
-		above.frame.clip = {{0, 0}, screen_};
+		above.frame.clip = {{0, 0}, Screen()};
 		above.frame.clipRadius = 0;
 		return PaintElement(rect, above);
 	}

@@ -14,16 +14,21 @@ class Canvas;
 class Graphic;
 class RectTransform;
 
-// Settles all canvases at the end of each frame, tells what lies under a finger, and draws.
+class InterfaceRenderer;
+class Renderer;
+
+// Settles all canvases at the end of each frame, tells what lies under a finger, and draws them over the world.
 // Works without a display: the screen is then as large as SetScreen says.
 class Interface : public System {
 public:
 	static Interface& Current() { return World::Current().Use<Interface>(); }
+	Interface();
+	~Interface() override;
 
 	// In pixels. The safe part is free of notches and rounded corners, measured from the lower left.
-	glm::vec2 Screen() const { return screen_; }
-	const Box& SafeArea() const { return safeArea_; }
-	void SetScreen(const glm::vec2& size);
+	glm::vec2 Screen() const;
+	Box SafeArea() const { return safeArea_.value_or(Box{{0, 0}, Screen()}); }
+	void SetScreen(const glm::ivec2& size);
 	void SetSafeArea(const Box& area) { safeArea_ = area; }
 
 	void LateFrame() override { Settle(); }
@@ -50,6 +55,8 @@ private:
 		Graphic* graphic;
 		int order;
 	};
+	void DrawOnScreen();
+	void PaintFocus();
 	void SettleBelow(RectTransform& rect);
 	void PaintTree(RectTransform& rect, Painter& painter);
 	void FindUnder(RectTransform& rect, const glm::vec2& point, bool clipped, int order, std::vector<Seen>& found);
@@ -58,8 +65,9 @@ private:
 	QuadList& NewLayer(int order);
 
 	std::vector<Ref<Canvas>> canvases_;  // roots and parts alike
-	glm::vec2 screen_{1920, 1080};
-	Box safeArea_{{0, 0}, {1920, 1080}};
+	Ref<Renderer> renderer_;
+	std::unique_ptr<InterfaceRenderer> drawing_;  // while there is a window
+	std::optional<Box> safeArea_;
 
 	QuadList painted_;
 	std::vector<std::unique_ptr<QuadList>> lists_;  // kept for their memory

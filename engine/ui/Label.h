@@ -32,7 +32,7 @@ public:
 
 	// With its lines as they stand in a rectangle of the label's present size, in ems of ShownSize.
 	const TextLayout& Layout() const;
-	float ShownSize() const { return shownSize_; }
+	float ShownSize() const { return Layout(), shownSize_; }
 	// Where the text begins: the left end of a line's baseline, from the rectangle's lower left corner.
 	glm::vec2 LineStart(std::size_t line) const;
 

@@ -8,7 +8,8 @@ namespace {
 
 uint32_t Packed(Colour colour, float opacity, float grey) {
 	if (grey > 0) {
-		const float light = 0.3f * colour.r + 0.59f * colour.g + 0.11f * colour.b;
+		// Pale, so that white signs on it stay whiter than their ground.
+		const float light = 0.35f + 0.65f * (0.3f * colour.r + 0.59f * colour.g + 0.11f * colour.b);
 		colour = Mix(colour, Colour{light, light, light, colour.a}, grey);
 	}
 	const auto byte = [](float v) { return static_cast<uint32_t>(std::clamp(v, 0.0f, 1.0f) * 255 + 0.5f); };

@@ -66,6 +66,11 @@ void Picture::Paint(Painter& painter, RectTransform& rect) {
 	painter.frame = before;
 }
 
+float Picture::CornerRadius() const {
+	const ShapeStyle* shape = style.Get();
+	return shape ? shape->radius : radius;
+}
+
 float Picture::ContentLift() const {
 	const ShapeStyle* shape = style.Get();
 	return shape ? shape->depth * (0.5f - feel.pressed) : 0;

@@ -29,6 +29,7 @@ public:
 	float FillAmount() const { return fillAmount; }
 	void SetFillAmount(float amount) { fillAmount = amount; }
 	void SetFill(Fill way) { fill = way; }
+	float CornerRadius() const;
 	// Takes the size of its sprite.
 	void SetNativeSize();
 

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <cstdint>
+#include <memory>
+
+namespace engine {
+
+class Shader;
+struct QuadList;
+
+// Brings quads to the graphics card and draws them in their order, over what is there.
+class InterfaceRenderer {
+public:
+	InterfaceRenderer();
+	~InterfaceRenderer();
+
+	void Draw(const QuadList& list, const glm::vec2& screen);
+	// What it keeps on the card is still there.
+	bool IsCurrent() const;
+
+private:
+	static void PointAt(std::size_t first);
+
+	std::unique_ptr<Shader> shader_;
+	int generation_;
+	uint32_t quads_ = 0;  // what the card calls the buffer and its description
+	uint32_t layout_ = 0;
+};
+
+}  // namespace engine
