@@ -57,6 +57,14 @@ Window::~Window() {
 	SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void Window::KeepAwake(bool on) {
+	if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+	if (on)
+		SDL_DisableScreenSaver();
+	else
+		SDL_EnableScreenSaver();
+}
+
 Window* Window::Current() {
 	return current;
 }

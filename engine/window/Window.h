@@ -48,6 +48,9 @@ public:
 	Event<const SDL_Event&> OnEvent;
 	bool WantsToClose() const { return wantsToClose_; }
 
+	// The screen goes dark by itself, or not while this is on.
+	static void KeepAwake(bool on);
+
 	void Present();
 	// What was drawn since the last Present.
 	Image Picture() const;

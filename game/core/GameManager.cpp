@@ -1,20 +1,38 @@
 #include "game/core/GameManager.h"
 
+#include <algorithm>
+
 #include "engine/base/Clock.h"
+#include "engine/base/Files.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/backend/CurrencyData.h"
 #include "game/backend/DataContainer.h"
 #include "game/backend/EnergySystem.h"
+#include "game/backend/PlayFabController.h"
+#include "game/backend/PlayFabDataManager.h"
+#include "game/core/ConstStrings.h"
+#include "game/core/DefaultHouseData.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/core/LoadingManager.h"
+#include "game/economy/DailyObjectiveFetcher.h"
 #include "rules/CurrencyForumlas.h"
+#include "rules/Protocol.h"
 
 namespace game {
 namespace {
 
 constexpr const char* CatalogVersionKey = "CatalogVersion";
 constexpr const char* CatalogSubVersionKey = "CatalogSubVersion";
+
+// The backend grants by the same tables.
+template <class T>
+T ReadBackendTable(const char* name) {
+	const auto file = engine::Content::Folder() / "backend" / name;
+	const auto text = engine::Files::Read(file);
+	if (!text) throw engine::ContentError(fmt::format("there is no \"{}\"", file.string()));
+	return engine::ParseJson<T>(*text, {.strict = true});
+}
 
 }  // namespace
 
@@ -25,13 +43,20 @@ void GameManager::CreateInstance() {
 	Instance->Owner().KeepAcrossScenes();
 }
 
-void GameManager::Created() {}
+void GameManager::Created() {
+	PlayFabDataManager::OnDataLoad.Add(this, &GameManager::SetPlayerData);
+}
 
 void GameManager::Init() {
 	_dataManager = std::make_unique<LocalDataManager<Catalogue>>("Cat", "", true);
+	levelAwardContainer = ReadBackendTable<rules::LevelAwardContainer>("levels.json");
+	DailyLoginAwardContainer = ReadBackendTable<rules::DailyLoginAwardContainer>("dailyLogin.json");
+	DailyObjectiveFetcher::InitializeDailyObjectiveContainer(*dailyObjectiveContainer);
 }
 
-void GameManager::Destroyed() {}
+void GameManager::Destroyed() {
+	DataContainer::CleanUp();
+}
 
 void GameManager::CallMoneyChanged() {
 	GlobalEventSystem::Instance->CallEvent(GEvent::MoneyUpdated, {.intData = PlayerData.Money()});
@@ -63,11 +88,40 @@ void GameManager::CallEnergyChange() {
 	EnergyChange(PlayerData.energy);
 }
 
+void GameManager::SetPlayerData() {
+	PlayerData.SetPlayerData(DataContainer::playFabCustomData);
+}
+
+std::map<std::string, std::string> GameManager::CreatePlayFabCustomPlayerData() {
+	PlayerData = {};
+	PlayFabCustomData fresh;
+	fresh.equippedHouseCustomization = engine::Content::Load<DefaultHouseData>("DefaultHouseData").items;
+	fresh.playerTitleIndex = -1;
+	PlayerData.SetPlayerData(fresh);
+	using Keys = ConstStrings::PlayerDataKeys;
+	return {{Keys::EquipedCar, engine::ToJsonText(fresh.selectedCar)},
+			{Keys::EquipedHouseCustomization, engine::ToJsonText(fresh.equippedHouseCustomization)},
+			{Keys::EquipedEmote, engine::ToJsonText(fresh.equippedEmote)},
+			{Keys::OnBoardingPhase, engine::ToJsonText(fresh.onBoardingPhase)},
+			{Keys::PlayerTitle, engine::ToJsonText(fresh.playerTitleIndex)}};
+}
+
 // The level only ever rises here: the container's experience is that of the login, older than any level-up since.
 void GameManager::SetCurrencyChanges(const CurrencyData& currencyData) {
 	PlayerData.SetMoney(currencyData.money);
 	const int level = rules::CurrencyForumlas::GetPlayerLevel(static_cast<float>(DataContainer::xp));
 	PlayerData.playerLevel = std::max(PlayerData.playerLevel, level);
+}
+
+void GameManager::UpdateOnBoardingMissionsFinished(const std::string& missionID) {
+	auto& finished = PlayerData.onBoardingFinishedMissions;
+	if (std::find(finished.begin(), finished.end(), missionID) != finished.end()) return;
+	finished.push_back(missionID);
+	PlayFabController::UpdatePlayfabPlayerData(ConstStrings::PlayerDataKeys::OnBoardingMissions, finished);
+}
+
+bool GameManager::FinishedOnBoarding() const {
+	return DataContainer::IsInReview() || PlayerData.onBoardingPhase == OnBoardingPhase::Ended;
 }
 
 PlayFabCustomData GameManager::GetCurrentCustomData() const {

@@ -11,6 +11,7 @@
 #include "game/core/LocalDataManager.h"
 #include "game/core/PlayerData.h"
 #include "game/core/ScenesGroup.h"
+#include "game/economy/DailyObjectivesContainer.h"
 #include "rules/Awards.h"
 #include "rules/Catalogue.h"
 
@@ -83,19 +84,37 @@ public:
 	void GoToMainMenu();
 	void ExitGame();
 
+	// --- for developers, by the console; what changes the profile stays in memory
+	void IncreasePlayerMoney1();
+	void IncreasePlayerLevel();
+	void AddEnergy();
+	void BypassMissions();
+	void UnlockCustomization();
+	void Stage2();
+	void ShowInterstialAd();
+	void ShowRewarAd();
+	void TestNotification();
+	void AddStartRewards();
+
 private:
 	using Catalogue = std::vector<rules::CatalogItem>;
 
 	void Created() override;
 	void Destroyed() override;
+	void AddConsoleCommands();
+	void RemoveConsoleCommands();
+	void HandleLinkAccountResult(bool isLinked);
+	engine::Routine WaitUntilConnected(std::function<void()> callback);
+	engine::Task<> SpendSkipIt(std::function<void()> callbackAction, std::string skippitsLog);
 
 	std::unique_ptr<LocalDataManager<Catalogue>> _dataManager;
 	engine::Asset<LevelLoading::ScenesGroup> _mainMenuGroup;
+	engine::Asset<DailyObjectivesContainer> dailyObjectiveContainer;
 	float networkConnectionTimeout = 3;  // seconds
 
 	BOOST_DESCRIBE_CLASS(GameManager, (engine::Component),
 						 (PlayerData, gameplaySettings, missionSaveData, TestingUI, isLocal), (),
-						 (_mainMenuGroup, networkConnectionTimeout))
+						 (_mainMenuGroup, dailyObjectiveContainer, networkConnectionTimeout))
 };
 
 }  // namespace game

@@ -2,9 +2,14 @@
 
 #include <algorithm>
 
+#include "game/backend/DataContainer.h"
+#include "game/core/ConstStrings.h"
 #include "game/core/EventQueue.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/services/FirebaseAnalyticsClient.h"
+#include "rules/CurrencyForumlas.h"
+#include "rules/Protocol.h"
 
 namespace game {
 namespace {
@@ -19,7 +24,58 @@ bool Contains(const std::vector<std::string>& ids, std::string_view id) {
 	return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
 
+template <class T>
+T Stored(const std::map<std::string, rules::protocol::UserDataRecord>& userData, const char* key) {
+	const auto record = userData.find(key);
+	if (record == userData.end()) throw std::runtime_error(fmt::format("the player's data have no \"{}\"", key));
+	return engine::ParseJson<T>(record->second.value);
+}
+
 }  // namespace
+
+void PlayerData::SetPlayerData(const std::map<std::string, rules::protocol::UserDataRecord>& userData) {
+	using Keys = ConstStrings::PlayerDataKeys;
+	selectedCar = Stored<std::optional<std::string>>(userData, Keys::EquipedCar).value_or("");
+	equippedCustomization = Stored<decltype(equippedCustomization)>(userData, Keys::EquipedCustomization);
+	equippedHouseCustomization =
+		Stored<decltype(equippedHouseCustomization)>(userData, Keys::EquipedHouseCustomization);
+	equippedEmote = Stored<std::optional<std::vector<std::string>>>(userData, Keys::EquipedEmote)
+						.value_or(std::vector<std::string>());
+	playerTitleIndex = Stored<int>(userData, Keys::PlayerTitle);
+	onBoardingPhase = Stored<OnBoardingPhase>(userData, Keys::OnBoardingPhase);
+	if (userData.contains(Keys::OnBoardingMissions))
+		onBoardingFinishedMissions = Stored<std::vector<std::string>>(userData, Keys::OnBoardingMissions);
+	TakeBalances();
+}
+
+void PlayerData::SetPlayerData(const PlayFabCustomData& customData) {
+	selectedCar = customData.selectedCar.value_or("");
+	equippedHouseCustomization = customData.equippedHouseCustomization;
+	equippedEmote = customData.equippedEmote.value_or(std::vector<std::string>());
+	playerTitleIndex = customData.playerTitleIndex;
+	onBoardingPhase = customData.onBoardingPhase;
+	B1 = customData.B1;
+	B2 = customData.B2;
+	B3 = customData.B3;
+	H = customData.H;
+	T1 = customData.T1;
+	T2 = customData.T2;
+	T3 = customData.T3;
+	T4 = customData.T4;
+	TakeBalances();
+}
+
+void PlayerData::TakeBalances() {
+	playerName = DataContainer::playerName;
+	shortCodeId = DataContainer::shortCodeId;
+	_money = DataContainer::money;
+	energy = DataContainer::energy;
+	_gems = DataContainer::gems;
+	_skipIts = DataContainer::skipIts;
+	xp = static_cast<float>(DataContainer::xp);
+	InfluencePoint.Init(DataContainer::followers);
+	playerLevel = rules::CurrencyForumlas::GetPlayerLevel(xp);
+}
 
 void PlayerData::SetPlayerXpData(int currentPlayerLevel, float xpToNextLevel, float currentXp) {
 	playerLevel = currentPlayerLevel;
@@ -52,6 +108,7 @@ void PlayerData::IncreaseXP(int value, int newLevel) {
 	}
 	playerLevel = newLevel;
 	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerLevelChanged, {.intData = newLevel});
+	FirebaseAnalyticsClient::LogEvent(EventName::Leveled_Up, {{"LevelReached", newLevel}}, true);
 	OnPlayerLevelChanged(newLevel);
 }
 

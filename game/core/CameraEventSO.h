@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "game/player/CameraIDs.h"
+
+namespace game {
+
+// How the game asks for another view, or for a shake, without knowing the cameras. All speak through the one Channel.
+class CameraEventSO {
+public:
+	static CameraEventSO& Channel() {
+		static CameraEventSO channel;
+		return channel;
+	}
+
+	engine::Event<CameraIDs> EnableCameraEvent;
+	engine::Event<CameraIDs> DisableCameraEvent;
+	engine::Event<CameraIDs> DisableAllExcept;
+	engine::Event<float> GenerateImpulseEvent;
+
+	void RaiseEnableCamera(CameraIDs camera) { EnableCameraEvent(camera); }
+	void RaiseDisableCamera(CameraIDs camera) { DisableCameraEvent(camera); }
+	void RaiseDisableAllExcept(CameraIDs camera) { DisableAllExcept(camera); }
+	void RaiseGenerateImpulse(float force) { GenerateImpulseEvent(force); }
+};
+
+}  // namespace game

@@ -1,0 +1,87 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+
+namespace game {
+
+template <class T>
+struct WeightedElement {
+	T value;
+	int weight;
+};
+
+// Picks one of several, the heavier the likelier. Weights can be shifted after each pick, so that it isn't always the
+// same one's turn; shifting keeps them within 1..1000.
+template <class T>
+class WeightedRandom {
+public:
+	WeightedRandom(const std::vector<T>& elements, const std::vector<int>& weights) {
+		for (std::size_t i = 0; i < elements.size(); ++i) wElements.push_back({elements[i], weights.at(i)});
+	}
+
+	// The place of the picked one; -1 when there is nothing to pick.
+	int GetRandomElement(T& element) const {
+		const int index = Pick();
+		if (index < 0) engine::Log::Error("Error happened");
+		element = index < 0 ? T{} : At(index).value;
+		return index;
+	}
+	T GetRandomElement() const {
+		const int index = Pick();
+		return index < 0 ? T{} : At(index).value;
+	}
+
+	void RemoveElementAt(int index) { wElements.erase(wElements.begin() + index); }
+	void RemoveElement(const T& element) {
+		const auto found = Find(element);
+		if (found == wElements.end())
+			engine::Log::Error("Element not found");
+		else
+			wElements.erase(found);
+	}
+
+	void ReduceWeight(int id, int amount) { IncreaseWeight(id, -amount); }
+	void IncreaseWeight(int id, int amount) { Shift(wElements[static_cast<std::size_t>(id)], amount); }
+	void IncreaseWeightOf(const T& element, int amount) {
+		if (const auto found = Find(element); found != wElements.end()) Shift(*found, amount);
+	}
+	// Makes one less likely to be picked again, and all others likelier.
+	void DecreaseElementChance(int id, int increaseAmount, int decreaseAmount) {
+		for (int i = 0; i < Count(); ++i) {
+			IncreaseWeight(i, i == id ? -decreaseAmount : increaseAmount);
+			engine::Log::Info("Element {}: {}", i, At(i).weight);
+		}
+	}
+
+	int Count() const { return static_cast<int>(wElements.size()); }
+	const WeightedElement<T>& At(int index) const { return wElements[static_cast<std::size_t>(index)]; }
+
+private:
+	static constexpr int k_maxWeight = 1000;
+	static constexpr int k_minWeight = 1;
+
+	int Pick() const {
+		int total = 0;
+		for (const auto& element : wElements) total += element.weight;
+		int drawn = engine::Random::Below(total);
+		for (int i = 0; i < Count(); ++i) {
+			if (drawn < At(i).weight) return i;
+			drawn -= At(i).weight;
+		}
+		return -1;
+	}
+	auto Find(const T& element) {
+		return std::find_if(wElements.begin(), wElements.end(), [&](const auto& e) { return e.value == element; });
+	}
+	static void Shift(WeightedElement<T>& element, int amount) {
+		element.weight = std::clamp(element.weight + amount, k_minWeight, k_maxWeight);
+	}
+
+	std::vector<WeightedElement<T>> wElements;
+};
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Clock.h"
+#include "engine/content/Content.h"
+#include "engine/scene/World.h"
+#include "game/core/EventQueue.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/Statics.h"
+#include "tests/TestFolder.h"
+
+// The game's core without its first screen: events, queue and manager, on a data folder of its own.
+class CoreFixture : public testing::Test {
+protected:
+	CoreFixture() {
+		engine::Clock::Reset();
+		game::Statics::NewGame();
+		engine::Content::Open("content");
+		game::GlobalEventSystem::CreateInstance();
+		game::EventQueue::CreateInstance();
+		game::GameManager::CreateInstance();
+		game::GameManager::Instance->Init();
+	}
+	~CoreFixture() override { engine::Clock::Reset(); }
+
+	void Pass(double seconds) {
+		constexpr double Frame = 0.05;
+		for (double passed = 0; passed < seconds; passed += Frame) world.Step(Frame);
+	}
+	static game::PlayerData& Player() { return game::GameManager::Instance->PlayerData; }
+
+	TestFolder folder;
+	engine::World world;
+};
