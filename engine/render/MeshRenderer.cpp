@@ -48,7 +48,7 @@ Material& MeshRenderer::OwnMaterial(std::size_t index) {
 	while (materials_.size() <= index) materials_.push_back(Material::Default());
 	own_.resize(std::max(own_.size(), materials_.size()));
 	if (!own_[index]) {
-		materials_[index] = materials_[index]->Copy();
+		materials_[index] = (materials_[index] ? materials_[index] : Material::Default())->Copy();
 		own_[index] = true;
 	}
 	return *materials_[index];

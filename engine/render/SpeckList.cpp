@@ -24,9 +24,8 @@ float Cover(Spot spot, glm::vec2 at) {
 		case Spot::Ring: return Step(0.68f, soft, distance) * (1 - Step(0.9f, soft, distance));
 		case Spot::Star: return 1 - Step(0.62f + 0.28f * std::cos(angle * 5), soft, distance);
 		case Spot::Heart: {
-			const glm::vec2 p(std::abs(at.x) * 1.15f, at.y * 1.15f + 0.15f);
-			const float a = p.x * p.x + p.y * p.y - 0.6f;
-			return 1 - Step(0, 0.06f, a * a * a - p.x * p.x * p.y * p.y * p.y);
+			const glm::vec2 p(at.x * 1.15f, at.y * 1.15f + 0.12f);
+			return 1 - Step(0, 0.05f, p.x * p.x + p.y * p.y - 0.6f - std::cbrt(p.x * p.x) * p.y);
 		}
 		case Spot::Spark:
 			return glm::clamp(1 - std::sqrt(std::abs(at.x)) - std::sqrt(std::abs(at.y)), 0.f, 0.4f) * 2.5f;
