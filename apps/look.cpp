@@ -32,7 +32,8 @@ glm::vec3 Place(const char* text) {
 }
 
 Wish Read(int argc, char** argv) {
-	Wish wish{.picture = argv[1]};
+	Wish wish;
+	wish.picture = argv[1];
 	for (int i = 2; i < argc; ++i) {
 		const std::string_view option = argv[i];
 		if (!option.starts_with("--")) {
