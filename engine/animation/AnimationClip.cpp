@@ -25,8 +25,9 @@ struct WrittenClip {
 	std::vector<Json> over;
 	std::vector<Json> events;
 	std::map<std::string, std::vector<Json>> tracks;
+	std::map<std::string, Json> sets;
 };
-BOOST_DESCRIBE_STRUCT(WrittenClip, (), (length, loops, mirrored, stride, lag, pose, keys, over, events, tracks))
+BOOST_DESCRIBE_STRUCT(WrittenClip, (), (length, loops, mirrored, stride, lag, pose, keys, over, events, tracks, sets))
 
 struct WrittenEvent {
 	float at = 0;
@@ -119,6 +120,7 @@ void AssetKind<AnimationClip>::Read(const Json& json, AnimationClip& clip) {
 	clip.length = written.length;
 	clip.loops = written.loops;
 	clip.stride = written.stride;
+	clip.sets = written.sets;
 	for (const Json& item : written.events) {
 		WrittenEvent event;
 		ReadJson(item, event, {.strict = true});

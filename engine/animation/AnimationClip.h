@@ -15,7 +15,7 @@ namespace engine {
 //                 "events": [{"at": 0.2, "call": "PlayNodSound"}]}
 // The keys are those of a BodyScore, the pose one of the *.pose.json. A clip also knows "loops", "stride", "lag",
 // "mirrored" (the keys are its first half, the second is their mirror image), "like" (begins as another clip), "over"
-// (keys that replace all that they name) and "tracks" for the parts of things.
+// (keys that replace all that they name), "tracks" for the parts of things and "sets" for values that they begin with.
 struct AnimationClip {
 	static constexpr float FramesPerSecond = 30;
 
@@ -39,8 +39,9 @@ struct AnimationClip {
 	float stride = 0;  // metres a second over the ground at which the feet don't slide; 0 for what stays in place
 	std::vector<KeyEvent> events;
 	std::vector<Track> tracks;
-	std::vector<Pose> frames;  // none when it moves no body
-	Json written;              // for those that are like it
+	std::map<std::string, Json> sets;  // fields that get a value when a Puppet begins it: "Face:Picture.sprite"
+	std::vector<Pose> frames;          // none when it moves no body
+	Json written;                      // for those that are like it
 
 	// The body at a part of the length, 0..1.
 	void Sample(float part, Pose& pose) const;

@@ -20,6 +20,7 @@ void Puppet::SetAnimation(int track, std::string_view name, bool loop) {
 	Track& at = At(track);
 	at.next.clear();
 	at.now = Find(name, loop);
+	if (at.now.clip) SetFields(at.now.clip->sets);
 	Update(0);
 }
 
@@ -75,11 +76,15 @@ bool Puppet::IsComplete(int track) const {
 void Puppet::SetSkin(const std::string& name) {
 	const auto skin = skins_.find(name);
 	if (skin == skins_.end()) return Log::Error("\"{}\" has no skin \"{}\"", Owner().Name(), name);
-	for (const auto& [field, value] : skin->second) {
+	SetFields(skin->second);
+}
+
+void Puppet::SetFields(const std::map<std::string, Json>& fields) {
+	for (const auto& [field, value] : fields) {
 		const auto colon = field.find(':');
 		Object* part = colon == 0 || colon == std::string::npos ? &Owner() : Owner().Find(field.substr(0, colon));
-		if (!part || !SetFieldOf(*part, field.substr(colon + 1), value))
-			Log::Error("\"{}\": skin \"{}\" wants {}, which is missing", Owner().Name(), name, field);
+		if (!part || !SetFieldOf(*part, std::string_view(field).substr(colon + 1), value))
+			Log::Error("\"{}\" has no {} to set", Owner().Name(), field);
 	}
 }
 
@@ -99,6 +104,7 @@ void Puppet::Update(float seconds) {
 				track.now = std::move(track.next.front());
 				track.next.erase(track.next.begin());
 				track.now.time = rest;
+				SetFields(track.now.clip->sets);
 			} else if (track.now.loop) {
 				track.now.time = rest;
 			} else {

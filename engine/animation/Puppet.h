@@ -52,6 +52,7 @@ private:
 	};
 
 	Playing Find(std::string_view name, bool loop) const;
+	void SetFields(const std::map<std::string, Json>& fields);
 	Track& At(int track);
 	const Playing* Now(int track) const;
 

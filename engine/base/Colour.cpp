@@ -62,6 +62,12 @@ void SetPalette(std::map<std::string, Colour, std::less<>> names) {
 }
 
 void JsonForm<Colour>::Read(const Json& json, Colour& value, const JsonStyle&) {
+	if (json.is_array() && json.size() == 4) {  // as animations write it
+		float parts[4];
+		json_detail::ReadFloats(json, parts, 4);
+		value = {parts[0], parts[1], parts[2], parts[3]};
+		return;
+	}
 	if (!json.is_string()) json_detail::Mismatch("a colour", json);
 	value = Colour::From(json.get_ref<const std::string&>());
 }
