@@ -1,3 +1,4 @@
+#include <DetourCommon.h>
 #include <DetourCrowd.h>
 #include <benchmark/benchmark.h>
 
@@ -59,6 +60,9 @@ void WalkersWithCollision(benchmark::State& state) {
 		}
 		world.Step(1 / 60.0);
 	}
+	const auto walking =
+		std::count_if(agents.begin(), agents.end(), [](const NavAgent* a) { return glm::length(a->Velocity()) > 1; });
+	state.counters["walking"] = static_cast<double>(walking);
 }
 BENCHMARK(WalkersWithCollision)->Arg(100)->Unit(benchmark::kMillisecond);
 
