@@ -4,6 +4,8 @@
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/physics/PhysicsWorld.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Frustum.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/TrafficCar.h"
 
@@ -48,7 +50,7 @@ void Traffic::Frame() {
 void Traffic::Recycle(TrafficCar& car) {
 	const bool lost = car.IsActive() && roads_.Next(car.route_.back()).empty() && car.speed_ < 0.1f;
 	const bool away = glm::distance(car.Owner().Position(), centre_->Position()) > far_;
-	if (car.IsActive() && !away && !lost) return;
+	if (car.IsActive() && ((!away && !lost) || IsSeen(car.Owner().Position()))) return;
 	car.Owner().SetActive(Place(car, near_));
 }
 
@@ -65,11 +67,31 @@ bool Traffic::Place(TrafficCar& car, float nearest) {
 			return other && other.Get() != &car && other->IsActive() &&
 				   glm::distance(other->Owner().Position(), place) < room * 1.6f;
 		});
-		if (taken) continue;
+		if (taken || (nearest >= near_ && IsSeen(place))) continue;
 		car.Enter(roads_, spot);
 		return true;
 	}
 	return false;
+}
+
+bool Traffic::IsSeen(const glm::vec3& place) {
+	std::erase_if(cameras_, [](const auto& camera) { return !camera; });
+	if (cameras_.empty()) {
+		for (Camera* camera : World::Current().FindAll<Camera>()) cameras_.push_back(camera);
+	}
+	const glm::vec3 roof = place + Up * 1.5f;
+	const Bounds car{place - glm::vec3(2, 0, 2), place + glm::vec3(2, 2, 2)};
+	return std::any_of(cameras_.begin(), cameras_.end(), [&](const auto& camera) {
+		if (!camera->IsActive() || camera->target || !Frustum(camera->Projection() * camera->View()).Meets(car))
+			return false;
+		const glm::vec3 eye = camera->Owner().Position();
+		const float distance = glm::distance(eye, roof);
+		Hit wall;
+		const bool hidden =
+			PhysicsWorld::Current().Raycast(eye, roof - eye, distance, &wall, Layers::All, Triggers::Ignored) &&
+			wall.distance < distance - 4;
+		return !hidden;
+	});
 }
 
 }  // namespace engine

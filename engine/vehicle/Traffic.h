@@ -6,6 +6,7 @@
 
 namespace engine {
 
+class Camera;
 class TrafficCar;
 
 // Keeps the streets around one place busy: cars follow their lanes, keep their distance and stop for whatever is
@@ -29,16 +30,18 @@ private:
 	void Fill();
 	bool Place(TrafficCar& car, float nearest);
 	void Recycle(TrafficCar& car);
+	bool IsSeen(const glm::vec3& place);
 
 	Ref<Object> centre_;
 	TrafficRoads roads_;
 	std::vector<Ref<TrafficCar>> driving_;
+	std::vector<Ref<Camera>> cameras_;
 	std::size_t looks_ = 0;  // whose turn it is to look ahead
 
 	std::vector<TrafficLane> lanes_;
 	std::vector<Asset<Template>> cars_;
 	int count_ = 20;
-	float near_ = 60;  // metres; no car appears nearer than this
+	float near_ = 40;  // metres; no car appears nearer than this, nor anywhere in sight
 	float far_ = 140;  // metres; beyond that a car is of no use
 
 	BOOST_DESCRIBE_CLASS(Traffic, (Component), (), (), (lanes_, cars_, count_, near_, far_))

@@ -1,6 +1,9 @@
 #include "engine/vehicle/Car.h"
 
+#include "engine/input/Input.h"
 #include "engine/vehicle/Kart.h"
+#include "engine/vehicle/KartKeyInput.h"
+#include "engine/vehicle/KartTouchInput.h"
 #include "tests/engine/physics/Ground.h"
 
 namespace engine {
@@ -144,6 +147,29 @@ TEST_F(Driving, ResetLeavesItUprightAndTellsEverybody) {
 	EXPECT_LT(car.CurrentSpeed(), 0.3f);
 	EXPECT_LT(glm::distance(object.Position(), {30, 0, 30}), 0.2f);
 	EXPECT_NEAR(object.Forward().x, 1, 0.01f);
+}
+
+TEST_F(Driving, KartTakesKeysAndFingers) {
+	Object& cart = world.Create("Kart");
+	cart.SetPosition({20, 0.3f, 0});
+	cart.Add<BoxCollider>().SetSize({1, 0.6f, 1.6f});
+	cart.Add<RigidBody>();
+	cart.Add<Kart>();
+	auto& keys = cart.Add<KartKeyInput>();
+	auto& touch = cart.Add<KartTouchInput>();
+	touch.SetEnabled(false);
+	Input::Current().Press("<Keyboard>/w");
+	Run(1);
+	EXPECT_GT(cart.Get<Kart>()->CurrentSpeed(), 3);
+	keys.SetEnabled(false);
+	touch.SetEnabled(true);
+	Input::Current().TouchBegan(1, {300, 300});
+	Input::Current().TouchMoved(1, {500, 300});
+	Run(1);
+	EXPECT_GT(cart.Forward().x, 0.5f);
+	Input::Current().TouchEnded(1, {500, 300});
+	Run(6);
+	EXPECT_LT(std::abs(cart.Get<Kart>()->CurrentSpeed()), 0.3f);
 }
 
 TEST_F(Driving, KartGoesWhereItLooks) {

@@ -1,6 +1,8 @@
 #include "engine/vehicle/Traffic.h"
 
 #include "engine/base/Random.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Frustum.h"
 #include "engine/vehicle/TrafficCar.h"
 #include "tests/engine/physics/Ground.h"
 
@@ -90,6 +92,35 @@ TEST_F(Streets, CrossingsDontJamForEver) {
 	for (std::size_t i = 0; i < before.size(); ++i)
 		moved += glm::distance(before[i], traffic->Cars()[i]->Owner().Position()) > 2;
 	EXPECT_GE(moved, 10);
+}
+
+TEST_F(Streets, CarsNeitherAppearNorVanishInSight) {
+	std::vector<TrafficLane> lanes;
+	for (int i = -5; i <= 5; ++i) {
+		const auto x = static_cast<float>(i * 20);
+		lanes.push_back({{{x, 0, 90}, {x, 0, -90}}, 12});  // all end somewhere
+	}
+	player.Add<Camera>();
+	Start(lanes, 12);
+	const Frustum view(player.Get<Camera>()->Projection() * player.Get<Camera>()->View());
+	const auto seen = [&](const glm::vec3& place) { return view.Meets({place, place}); };
+	int moved = 0;
+	for (int frame = 0; frame < 60 * 30; ++frame) {
+		std::vector<glm::vec3> before;
+		for (const auto& car : traffic->Cars()) {
+			before.push_back(car->IsActive() ? car->Owner().Position() : glm::vec3(0, 0, -1));
+		}
+		world.Step(1 / 60.0);
+		for (std::size_t i = 0; i < before.size(); ++i) {
+			if (!traffic->Cars()[i]->IsActive()) continue;
+			const glm::vec3 now = traffic->Cars()[i]->Owner().Position();
+			if (glm::distance(before[i], now) < 2) continue;
+			++moved;
+			EXPECT_FALSE(seen(before[i])) << "vanished";
+			EXPECT_FALSE(seen(now)) << "appeared";
+		}
+	}
+	EXPECT_GT(moved, 5);
 }
 
 TEST_F(Streets, FollowsThePlayerThroughTheCity) {
