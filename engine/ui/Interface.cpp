@@ -10,6 +10,7 @@
 #include "engine/ui/InterfaceRenderer.h"
 #include "engine/ui/Mask.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/Theme.h"
@@ -18,6 +19,8 @@ namespace engine {
 
 Interface::Interface() : renderer_(&World::Current().Use<Renderer>()) {
 	renderer_->DrawOverlay.Add(this, &Interface::DrawOnScreen);
+	Pointers::Current();
+	Focus::Current();
 }
 
 Interface::~Interface() = default;
@@ -83,6 +86,14 @@ QuadList& Interface::NewLayer(int order) {
 }
 
 const QuadList& Interface::Paint() {
+	// An atlas that was full has begun anew: what was drawn before lies elsewhere now.
+	const int atlas = Atlas::Get().Generation();
+	PaintLayers();
+	if (Atlas::Get().Generation() != atlas) PaintLayers();
+	return painted_;
+}
+
+void Interface::PaintLayers() {
 	layers_.clear();
 	for (const Ref<Canvas>& canvas : canvases_) {
 		if (!canvas || !canvas->IsRoot()) continue;
@@ -96,7 +107,6 @@ const QuadList& Interface::Paint() {
 	painted_.Clear();
 	for (const Layer& layer : layers_) painted_.Append(*layer.quads);
 	PaintFocus();
-	return painted_;
 }
 
 void Interface::PaintFocus() {

@@ -56,6 +56,7 @@ private:
 		int order;
 	};
 	void DrawOnScreen();
+	void PaintLayers();
 	void PaintFocus();
 	void SettleBelow(RectTransform& rect);
 	void PaintTree(RectTransform& rect, Painter& painter);

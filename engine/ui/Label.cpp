@@ -37,6 +37,7 @@ const TextLayout& Label::Shaped() const {
 		layoutBold_ = heavy;
 		layoutDirection_ = direction;
 		shaped_ = true;
+		fittedTo_ = glm::vec2(-1);
 	}
 	return layout_;
 }
@@ -59,6 +60,9 @@ float Label::ContentHeight(float width) {
 // Breaks the lines for a rectangle, in a smaller size where the text may shrink.
 void Label::Fit(const glm::vec2& room) const {
 	Shaped();
+	if (room == fittedTo_ && Size() == fittedSize_) return;
+	fittedTo_ = room;
+	fittedSize_ = Size();
 	const auto fits = [&](float tried) {
 		if (!wrap) return layout_.NaturalWidth() * tried <= room.x + 0.5f;
 		const int lines = layout_.LinesIn(room.x / tried);

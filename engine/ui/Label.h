@@ -67,6 +67,8 @@ private:
 	mutable TextDirection layoutDirection_ = TextDirection::Auto;
 	mutable bool shaped_ = false;
 	mutable float shownSize_ = 0;
+	mutable glm::vec2 fittedTo_{-1, -1};
+	mutable float fittedSize_ = 0;
 
 	BOOST_DESCRIBE_CLASS(Label, (Graphic), (), (),
 						 (text, style, size, bold, alignment, wrap, mostLines, smallestSize, tags, revealed, direction))

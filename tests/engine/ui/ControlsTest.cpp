@@ -20,11 +20,6 @@ namespace {
 
 class ControlsTest : public ScreenTest {
 protected:
-	void SetUp() override {
-		ScreenTest::SetUp();
-		Pointers::Current();
-		Focus::Current();
-	}
 	void Frames(int count = 1) {
 		for (int i = 0; i < count; ++i) world.Step(1.0 / 60);
 	}
