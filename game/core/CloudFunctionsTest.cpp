@@ -1,0 +1,47 @@
+#include "game/core/CloudFunctionsTest.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Scenes.h"
+#include "game/backend/CloudFunctionsHandler.h"
+#include "game/backend/PlayFabLogin.h"
+#include "game/core/GameManager.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CloudFunctionsTest);
+
+void CloudFunctionsTest::Created() {
+	GameManager::CreateInstance();
+	GameManager::Instance->Init();
+	PlayFabLogin::Login();
+}
+
+engine::Task<> CloudFunctionsTest::Authenticate() {
+	if (co_await PlayFabLogin::Login()) {
+		engine::Log::Info("Logged in successfully");
+		co_return;
+	}
+	engine::Log::Info("Log in failed");
+	if (!DialogMenuMaster::Instance) DialogMenuMaster::CreateInstance();
+	const auto& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed,
+													   [self = engine::Ref<CloudFunctionsTest>(this)] {
+														   if (self) self->Authenticate();
+													   });
+}
+
+engine::Task<> CloudFunctionsTest::DeleteAccount() {
+	engine::Log::Info("Deleting account");
+	const auto result = co_await CloudFunctionsHandler::DeleteAccount();
+	if (result) engine::Log::Info("{}", result->message);
+}
+
+void CloudFunctionsTest::LoadFirstScene() {
+	engine::Scenes::Get().Load("TitleScreen");
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// For developers with a touch screen: three fingers open a popup, and the console's "FPS" shows how fast frames come.
+class GameDebug : public engine::Component {
+public:
+	engine::Ref<engine::Object> graphy;
+
+	void ToggleDebugPopup();
+	void ToggleFPSMonitor();
+
+private:
+	void Enabled() override;
+	void Disabled() override;
+	void Frame() override;
+	engine::Routine CoolDown();
+
+	bool _checkForActivation = true;
+	engine::Ref<engine::Object> _debugPopup;
+
+	BOOST_DESCRIBE_CLASS(GameDebug, (engine::Component), (graphy, ToggleDebugPopup, ToggleFPSMonitor), (),
+						 (_debugPopup))
+};
+
+}  // namespace game
