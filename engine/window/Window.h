@@ -47,6 +47,7 @@ public:
 	void PumpEvents();
 	Event<const SDL_Event&> OnEvent;
 	bool WantsToClose() const { return wantsToClose_; }
+	void AskToClose() { wantsToClose_ = true; }  // as its cross does
 
 	// The screen goes dark by itself, or not while this is on.
 	static void KeepAwake(bool on);

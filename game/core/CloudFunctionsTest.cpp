@@ -21,7 +21,8 @@ void CloudFunctionsTest::Created() {
 }
 
 engine::Task<> CloudFunctionsTest::Authenticate() {
-	if (co_await PlayFabLogin::Login()) {
+	const bool signedIn = co_await PlayFabLogin::Login();
+	if (signedIn) {
 		engine::Log::Info("Logged in successfully");
 		co_return;
 	}

@@ -51,10 +51,12 @@ void GameManager::Init() {
 	_dataManager = std::make_unique<LocalDataManager<Catalogue>>("Cat", "", true);
 	levelAwardContainer = ReadBackendTable<rules::LevelAwardContainer>("levels.json");
 	DailyLoginAwardContainer = ReadBackendTable<rules::DailyLoginAwardContainer>("dailyLogin.json");
+	AddConsoleCommands();
 	DailyObjectiveFetcher::InitializeDailyObjectiveContainer(*dailyObjectiveContainer);
 }
 
 void GameManager::Destroyed() {
+	RemoveConsoleCommands();
 	DataContainer::CleanUp();
 }
 

@@ -53,8 +53,8 @@ std::optional<engine::Utc> RealDateTime::ParseDateTime(std::string_view datetime
 	const auto date = std::search(datetime.begin(), datetime.end(), Date.begin(), Date.end(), fits);
 	const auto time = std::search(datetime.begin(), datetime.end(), Time.begin(), Time.end(), fits);
 	if (date != datetime.begin() || time == datetime.end()) return {};
-	return engine::FromIso(fmt::format("{}T{}Z", std::string_view(date, date + Date.size()),
-									   std::string_view(time, time + Time.size())));
+	return engine::FromIso(
+		fmt::format("{}T{}Z", std::string_view(date, date + Date.size()), std::string_view(time, time + Time.size())));
 }
 
 }  // namespace game

@@ -107,8 +107,7 @@ TEST(Texts, NumbersTimesAndColoursAsPlayersReadThem) {
 }
 
 TEST_F(ProfileTest, NamesMayNotOffendHoweverTheyAreWritten) {
-	for (const char* name :
-		 {"shit", "the $h1t", "F.uu.c-k", "fuuuck", "شَرموط", "bi+ch! a$$hole", "sharmoota", "nazi."})
+	for (const char* name : {"shit", "the $h1t", "F.uu.c-k", "fuuuck", "شَرموط", "bi+ch! a$$hole", "sharmoota", "nazi."})
 		EXPECT_TRUE(ProfanityFilter::ContainsProfanity(name)) << name;
 	for (const char* name : {"Nora", "Scunthorpe", "shitake soup", "Mishit", "assassin", "قمر", "Cocktail", "محمد", ""})
 		EXPECT_FALSE(ProfanityFilter::ContainsProfanity(name)) << name;

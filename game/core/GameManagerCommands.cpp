@@ -1,0 +1,102 @@
+// What developers can ask of the GameManager by the console.
+#include "engine/base/Console.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "game/backend/CloudFunctionsHandler.h"
+#include "game/backend/DataContainer.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/customization/ShopItems.h"
+#include "game/missions/MissionFetcher.h"
+#include "game/services/AdsHandler.h"
+#include "rules/Results.h"
+
+namespace game {
+namespace {
+
+// Features that only some scenes hold are reached by their names.
+engine::Component* Feature(std::string_view className) {
+	for (engine::Component* component : engine::World::Current().FindAll<engine::Component>(true)) {
+		if (component->ClassName() == className) return component;
+	}
+	engine::Log::Warning("There is no {} here", className);
+	return nullptr;
+}
+
+void RefreshLeaderboard() {
+	if (engine::Component* manager = Feature("LeaderBoardManager")) manager->CallByName("UpdateLeaderboard");
+}
+
+}  // namespace
+
+void GameManager::AddConsoleCommands() {
+	using engine::Console;
+	Console::Add("Money1", "Increase money by 1000", this, &GameManager::IncreasePlayerMoney1);
+	Console::Add("LV+", "Increase Level by 10", this, &GameManager::IncreasePlayerLevel);
+	Console::Add("MainMenu", "Load Mainmenu", this, &GameManager::GoToMainMenu);
+	Console::Add("AddEnergy", "Add 50 Energy", this, &GameManager::AddEnergy);
+	Console::Add("SetName", "Sets the name of the player", this, &GameManager::SetName);
+	Console::Add("Bypass", "Bypasses the mission fetcher", this, &GameManager::BypassMissions);
+	Console::Add("UnlockCust", "Unlocks customization", this, &GameManager::UnlockCustomization);
+	Console::Add("StudioStage2", "stage 2", this, &GameManager::Stage2);
+	Console::Add("RefreshLeaderboard", "Refreshes the leaderboard", this, RefreshLeaderboard);
+	Console::Add("ShowConnectionFailed", "Refreshes the leaderboard", this, [this] { OnConnectionFailed(); });
+	Console::Add("InterAd", " InterstialAd", this, &GameManager::ShowInterstialAd);
+	Console::Add("RewardAd", "RewardAd", this, &GameManager::ShowRewarAd);
+}
+
+void GameManager::RemoveConsoleCommands() {
+	for (const char* name : {"Money1", "LV+", "MainMenu", "InterAd", "RewardAd", "StudioStage2", "TestNoti"})
+		engine::Console::Remove(name);
+}
+
+void GameManager::IncreasePlayerMoney1() {
+	PlayerData.IncreaseMoney(1000);
+}
+
+void GameManager::IncreasePlayerLevel() {
+	PlayerData.playerLevel += 10;
+}
+
+void GameManager::AddEnergy() {
+	CloudFunctionsHandler::AddEnergy(
+		[manager = engine::Ref<GameManager>(this)](const rules::MissionAcceptedResultBase& result) {
+			if (!manager) return;
+			manager->PlayerData.energy = result.TotalEnergy;
+			manager->CallEnergyChange();
+		},
+		[](const std::string& error, int) { engine::Log::Error("{}", error); });
+}
+
+void GameManager::BypassMissions() {
+	MissionFetcher::BypassFetcher();
+}
+
+void GameManager::UnlockCustomization() {
+	for (const auto& [slot, items] : DataContainer::CustomizationDic) {
+		for (const auto& item : items) {
+			item->shards += item->shardsRequired;
+			DataContainer::Inventory.UpdateCustomizationItemShards(item->id, item);
+			GlobalEventSystem::Instance->CallEvent(GEvent::NewCustomizationOpened, {.stringData = item->id});
+		}
+	}
+}
+
+void GameManager::Stage2() {
+	if (engine::Component* tutorial = Feature("StudioTutorial")) tutorial->SetField("TutorialStage", 2);
+}
+
+void GameManager::ShowInterstialAd() {
+	AdsHandler::ShowInterstitialAd({});
+}
+
+void GameManager::ShowRewarAd() {
+	AdsHandler::ShowRewardedAd([] { engine::Log::Info("Reward Taken"); }, [] { engine::Log::Info("Reward Skipped"); });
+}
+
+void GameManager::AddStartRewards() {
+	PlayerData.InfluencePoint.Increase(18);
+	PlayerData.IncreaseMoney(150);
+}
+
+}  // namespace game
