@@ -81,7 +81,7 @@ Bounds Put(World& world, const std::vector<std::string>& names) {
 			next -= box.Size().x + 0.3f;
 		}
 		object.SetPosition(last);
-		all.Add(renderer.WorldBox());
+		all.Add(box.Moved(object.Matrix()));
 	}
 	return all;
 }

@@ -11,6 +11,16 @@ namespace engine {
 
 class BodyPose;
 
+// A mesh made by code isn't told in files, but copies of its object have it too.
+template <>
+struct JsonForm<std::shared_ptr<const Mesh>> {
+	static Json Write(const std::shared_ptr<const Mesh>&, const JsonStyle&) { return nullptr; }
+	static void Read(const Json& json, std::shared_ptr<const Mesh>& mesh, const JsonStyle&) {
+		if (!json.is_null()) json_detail::Mismatch("nothing: name a model instead", json);
+		mesh.reset();
+	}
+};
+
 enum class Shadows {
 	Cast,
 	None,
@@ -86,7 +96,7 @@ private:
 	};
 	mutable std::vector<KnownLook> looks_;
 
-	BOOST_DESCRIBE_CLASS(MeshRenderer, (Component), (values), (), (model_, materials_, shadows_))
+	BOOST_DESCRIBE_CLASS(MeshRenderer, (Component), (values), (), (model_, mesh_, materials_, shadows_))
 };
 
 }  // namespace engine

@@ -186,7 +186,7 @@ void Renderer::DrawCamera(const Camera& camera) {
 		const Bounds& box = mesh->WorldBox();
 		if (!frustum.Meets(box)) continue;
 		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
-		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 1.5f;
+		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 2;
 		const float size = glm::length(box.Size());
 		// Large things, such as the ground, mostly lie behind what seems to be farther away.
 		if (size > smallest) Append(*mesh, distance + size * 0.25f, smallest, items, false);

@@ -216,6 +216,9 @@ TEST(Materials, AreSharedUntilARendererWantsItsOwn) {
 	EXPECT_TRUE(one.SharedMaterials()[0]->values.Has("_Splash"));
 	EXPECT_FALSE(other.SharedMaterials()[0]->values.Has("_Splash"));
 	EXPECT_EQ(other.SharedMaterials()[0], paint);
+
+	auto& copy = *other.Owner().Copy().Get<MeshRenderer>();
+	EXPECT_EQ(copy.Shape(), other.Shape()) << "a copy of an object has its mesh, also one made by code";
 }
 
 }  // namespace
