@@ -9,6 +9,11 @@ namespace engine {
 
 REGISTER_COMPONENT(NavAgent);
 
+void NavAgent::Created() {
+	if (!areas_.empty()) mask_ = 0;
+	for (const std::string& area : areas_) mask_ |= NavMesh::AreaMask(area);
+}
+
 void NavAgent::Enabled() {
 	NavMesh::Current().crowd_->Add(*this);
 	for (Collider* collider : Owner().GetAllInChildren<Collider>(true)) collider->MarkMoving();

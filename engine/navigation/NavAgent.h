@@ -38,9 +38,10 @@ public:
 	void SetVelocity(const glm::vec3& velocity);
 	bool IsOnMesh() const;
 	// The kinds of ground that it walks on, as a mask of NavMesh areas.
-	void SetAreas(uint32_t areas) { areas_ = areas; }
+	void SetAreas(uint32_t areas) { mask_ = areas; }
 
 protected:
+	void Created() override;
 	void Enabled() override;
 	void Disabled() override;
 
@@ -50,7 +51,8 @@ private:
 	int place_ = -1;  // in the crowd
 	uint32_t seenPose_ = 0;
 	glm::vec3 shown_{0};  // where the crowd put it
-	uint32_t areas_ = 0xffff;
+	uint32_t mask_ = 0xffff;
+	std::vector<std::string> areas_;  // all when there are none
 
 	BOOST_DESCRIBE_CLASS(NavAgent, (Component),
 						 (isStopped, updateRotation, speed, angularSpeed, acceleration, stoppingDistance, radius), (),

@@ -89,7 +89,7 @@ bool NavCrowd::TakePlace(NavAgent& agent) {
 	agent.shown_ = agent.Owner().Position();
 	agent.seenPose_ = agent.Owner().PoseVersion();
 	dtCrowdAgentParams params = ParamsFor(agent.radius);
-	params.queryFilterType = FilterOf(agent.areas_);
+	params.queryFilterType = FilterOf(agent.mask_);
 	agent.place_ = Enter(agent.shown_, params);
 	return agent.place_ >= 0;
 }
@@ -171,7 +171,7 @@ bool NavCrowd::Stands(const NavAgent& agent) const {
 void NavCrowd::Steer(NavAgent& agent) {
 	if (agent.place_ < 0) return;
 	dtCrowdAgentParams params = ParamsFor(agent.radius);
-	params.queryFilterType = FilterOf(agent.areas_);
+	params.queryFilterType = FilterOf(agent.mask_);
 	params.maxAcceleration = agent.acceleration * 3;  // it stops sooner than it starts
 	if (!Stands(agent)) {
 		params.maxAcceleration = agent.acceleration;
@@ -208,7 +208,7 @@ void NavCrowd::Show(NavAgent& agent, float seconds) {
 bool NavCrowd::Send(NavAgent& agent, const glm::vec3& destination) {
 	if (agent.Owner().PoseVersion() != agent.seenPose_ || agent.place_ < 0) Follow(agent);
 	if (agent.place_ < 0 && !TakePlace(agent)) return false;
-	const dtQueryFilter* filter = crowd_->getFilter(FilterOf(agent.areas_));
+	const dtQueryFilter* filter = crowd_->getFilter(FilterOf(agent.mask_));
 	const glm::vec3 within(2, 3, 2);
 	dtPolyRef polygon = 0;
 	glm::vec3 place;

@@ -13,10 +13,13 @@ namespace engine {
 
 REGISTER_COMPONENT(Traffic);
 
+void Traffic::Started() {
+	if (centre_) StartAround(*centre_);
+}
+
 void Traffic::StartAround(Object& centre) {
-	const bool first = !centre_;
 	centre_ = &centre;
-	if (!first) return;
+	if (std::exchange(running_, true)) return;
 	roads_.Build(lanes_);
 	Fill();
 }
@@ -33,7 +36,7 @@ void Traffic::Fill() {
 
 void Traffic::Frame() {
 	const float seconds = Clock::Delta();
-	if (!centre_ || seconds <= 0) return;
+	if (!running_ || !centre_ || seconds <= 0) return;
 	std::erase_if(driving_, [](const auto& car) { return !car; });
 	// Each looks ahead about eight times a second.
 	const std::size_t turns = driving_.size() / 8 + 1;

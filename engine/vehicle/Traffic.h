@@ -20,10 +20,11 @@ public:
 	}
 	// From then on it runs by itself. Later calls only say whom to follow.
 	void StartAround(Object& centre);
-	bool IsRunning() const { return centre_ != nullptr; }
+	bool IsRunning() const { return running_; }
 	const std::vector<Ref<TrafficCar>>& Cars() const { return driving_; }
 
 protected:
+	void Started() override;
 	void Frame() override;
 
 private:
@@ -32,19 +33,20 @@ private:
 	void Recycle(TrafficCar& car);
 	bool IsSeen(const glm::vec3& place);
 
-	Ref<Object> centre_;
+	bool running_ = false;
 	TrafficRoads roads_;
 	std::vector<Ref<TrafficCar>> driving_;
 	std::vector<Ref<Camera>> cameras_;
 	std::size_t looks_ = 0;  // whose turn it is to look ahead
 
+	Ref<Object> centre_;  // if set from the start, it begins by itself
 	std::vector<TrafficLane> lanes_;
 	std::vector<Asset<Template>> cars_;
 	int count_ = 20;
 	float near_ = 40;  // metres; no car appears nearer than this, nor anywhere in sight
 	float far_ = 140;  // metres; beyond that a car is of no use
 
-	BOOST_DESCRIBE_CLASS(Traffic, (Component), (), (), (lanes_, cars_, count_, near_, far_))
+	BOOST_DESCRIBE_CLASS(Traffic, (Component), (), (), (centre_, lanes_, cars_, count_, near_, far_))
 };
 
 }  // namespace engine

@@ -101,6 +101,7 @@ void TrafficCar::Drive(const TrafficRoads& roads, float seconds) {
 	waited_ = speed_ < crawls ? waited_ + seconds : 0;
 
 	along_ += speed_ * seconds;
+	RollWheels(speed_ * seconds);
 	Ahead(roads, 0);
 	while (along_ > roads.Length(route_.front()) && route_.size() > 1) {
 		along_ -= roads.Length(route_.front());
@@ -115,6 +116,13 @@ void TrafficCar::Show(const TrafficRoads& roads) {
 	const glm::vec3 front = roads.Place(Ahead(roads, wheelbase_));
 	if (glm::distance(rear, front) < 0.1f) return;
 	Owner().SetPose((rear + front) * 0.5f, LookRotation(front - rear));
+}
+
+void TrafficCar::RollWheels(float way) {
+	rolled_ = std::fmod(rolled_ + glm::degrees(way / wheelRadius_), 360.f);
+	for (const auto& wheel : wheels_) {
+		if (wheel) wheel->SetLocalRotation(FromEuler({rolled_, 0, 0}));
+	}
 }
 
 }  // namespace engine

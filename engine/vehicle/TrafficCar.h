@@ -34,6 +34,7 @@ private:
 	void LookAhead(const TrafficRoads& roads);
 	bool GivesWayTo(const Collider& other) const;
 	void Show(const TrafficRoads& roads);
+	void RollWheels(float way);
 
 	std::deque<int> route_;  // the lane that it is on, then those to come
 	float along_ = 0;        // of its rear axle
@@ -41,14 +42,17 @@ private:
 	float free_ = 1000;  // metres of clear road before its nose
 	float bend_ = 0;     // degrees that the road turns soon
 	float waited_ = 0;   // seconds
+	float rolled_ = 0;   // degrees
 	Ref<TrafficCar> blocker_;
 	DrivingAction action_ = DrivingAction::Drive;
 
-	float wheelbase_ = 2.6f;  // metres
-	float length_ = 4.2f;     // metres
-	float width_ = 1.8f;      // metres
+	std::vector<Ref<Object>> wheels_;  // models that roll along
+	float wheelRadius_ = 0.34f;        // metres
+	float wheelbase_ = 2.6f;           // metres
+	float length_ = 4.2f;              // metres
+	float width_ = 1.8f;               // metres
 
-	BOOST_DESCRIBE_CLASS(TrafficCar, (Component), (), (), (wheelbase_, length_, width_))
+	BOOST_DESCRIBE_CLASS(TrafficCar, (Component), (), (), (wheels_, wheelRadius_, wheelbase_, length_, width_))
 };
 
 }  // namespace engine

@@ -8,6 +8,7 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/Scenes.h"
+#include "engine/vehicle/TrafficCar.h"
 
 namespace {
 
@@ -113,6 +114,17 @@ TEST_F(ProvingGround, APersonTakesTheCarForADrive) {
 	EXPECT_EQ(player->Parent(), nullptr);
 	Hold("<Keyboard>/s", 1);
 	EXPECT_LT(player->Position().z, car.Position().z) << "on foot again";
+}
+
+TEST_F(ProvingGround, CarsOnTheRingRoadStopForAPerson) {
+	player->SetPosition({42.2f, 0.05f, 0});
+	Run(30);
+	EXPECT_LT(glm::distance(player->Position(), {42.2f, 0, 0}), 0.1f) << "nobody was pushed aside";
+	const auto cars = world->FindAll<TrafficCar>();
+	ASSERT_EQ(cars.size(), 7u);
+	EXPECT_TRUE(std::any_of(cars.begin(), cars.end(), [](const TrafficCar* car) {
+		return car->CurrentAction() == DrivingAction::StopWithinDistance;
+	}));
 }
 
 TEST_F(ProvingGround, ThirtyWalkersFindTheirWay) {
