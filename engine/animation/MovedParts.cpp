@@ -1,6 +1,7 @@
 #include "engine/animation/MovedParts.h"
 
 #include "engine/base/Maths.h"
+#include "engine/ui/RectTransform.h"
 
 namespace engine {
 
@@ -12,7 +13,7 @@ void MovedParts::Move(Object& whole, const AnimationClip& clip, float seconds) {
 			return glm::vec3(track.values[0].At(seconds), track.values[1].At(seconds), track.values[2].At(seconds));
 		};
 		if (track.property == "move") {
-			part.object->SetLocalPosition(part.position + vector());
+			Place(part, vector());
 		} else if (track.property == "turn") {
 			part.object->SetLocalRotation(part.rotation * FromEuler(vector()));
 		} else if (track.property == "scale") {
@@ -25,11 +26,21 @@ void MovedParts::Move(Object& whole, const AnimationClip& clip, float seconds) {
 	}
 }
 
+void MovedParts::Place(const Part& part, const glm::vec3& offset) {
+	auto* element = part.anchored ? part.object->Get<RectTransform>() : nullptr;
+	if (element)
+		element->SetAnchoredPosition(*part.anchored + glm::vec2(offset));
+	else
+		part.object->SetLocalPosition(part.position + offset);
+}
+
 MovedParts::Part& MovedParts::At(Object& whole, const std::string& path) {
 	const auto [found, isNew] = parts_.try_emplace(path);
 	if (isNew) {
 		Object* object = path.empty() ? &whole : whole.Find(path);
-		if (object) found->second = {object, object->LocalPosition(), object->LocalRotation(), object->LocalScale()};
+		if (!object) return found->second;
+		found->second = {object, object->LocalPosition(), object->LocalRotation(), object->LocalScale(), {}};
+		if (auto* element = object->Get<RectTransform>()) found->second.anchored = element->AnchoredPosition();
 	}
 	return found->second;
 }
@@ -37,7 +48,7 @@ MovedParts::Part& MovedParts::At(Object& whole, const std::string& path) {
 void MovedParts::PutBack() {
 	for (auto& [path, part] : parts_) {
 		if (!part.object) continue;
-		part.object->SetLocalPosition(part.position);
+		Place(part, glm::vec3(0));
 		part.object->SetLocalRotation(part.rotation);
 		part.object->SetLocalScale(part.scale);
 	}

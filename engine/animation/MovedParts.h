@@ -20,8 +20,10 @@ private:
 		glm::vec3 position{0};
 		glm::quat rotation{1, 0, 0, 0};
 		glm::vec3 scale{1};
+		std::optional<glm::vec2> anchored;  // of an element of the interface: its authored place
 	};
 	Part& At(Object& whole, const std::string& path);
+	static void Place(const Part& part, const glm::vec3& offset);
 
 	std::map<std::string, Part> parts_;
 };
