@@ -4,6 +4,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/content/Template.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavRegion.h"
@@ -65,6 +66,20 @@ void WalkersWithCollision(benchmark::State& state) {
 	state.counters["walking"] = static_cast<double>(walking);
 }
 BENCHMARK(WalkersWithCollision)->Arg(100)->Unit(benchmark::kMillisecond);
+
+// The same with all that makes them people: animated bodies, and a behaviour tree each that sends them about.
+void WalkersWithMinds(benchmark::State& state) {
+	Content::Open("content");
+	{
+		World world;
+		BuildTown(world);
+		const auto& stroller = Content::Load<Template>("proving-stroller");
+		for (int i = 0; i < state.range(0); ++i) stroller.Spawn(Somewhere(), {1, 0, 0, 0});
+		for (auto _ : state) world.Step(1 / 60.0);
+	}
+	Content::Close();
+}
+BENCHMARK(WalkersWithMinds)->Arg(100)->Unit(benchmark::kMillisecond);
 
 // The same walk with Detour's crowd alone: no objects, no bodies, its usual settings.
 void DetoursCrowdAlone(benchmark::State& state) {
