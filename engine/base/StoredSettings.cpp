@@ -76,8 +76,12 @@ void StoredSettings::Delete(std::string_view key) {
 	if (All().erase(std::string(key))) Save();
 }
 
-void StoredSettings::DeleteAll() {
-	All() = Json::object();
+void StoredSettings::DeleteAll(std::initializer_list<std::string_view> except) {
+	Json kept = Json::object();
+	for (const std::string_view key : except) {
+		if (const Json* value = Find(key)) kept[std::string(key)] = *value;
+	}
+	All() = std::move(kept);
 	Save();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <string>
 #include <string_view>
 
@@ -15,7 +16,7 @@ public:
 	static void SetInt(std::string_view key, int value);
 	static void SetText(std::string_view key, std::string_view value);
 	static void Delete(std::string_view key);
-	static void DeleteAll();
+	static void DeleteAll(std::initializer_list<std::string_view> except = {});
 	// Reads the file again; for when the data folder has changed.
 	static void Reload();
 };

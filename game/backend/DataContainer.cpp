@@ -3,6 +3,7 @@
 #include "game/backend/ApplicationVersion.h"
 #include "game/core/Statics.h"
 #include "game/customization/ShopItems.h"
+#include "game/services/FirebaseAnalyticsClient.h"
 #include "rules/DataKeys.h"
 #include "rules/Protocol.h"
 
@@ -73,19 +74,22 @@ std::shared_ptr<ShopItemBase> DataContainer::GetCustomizationData(std::string_vi
 }
 
 void DataContainer::IncrementCustomizationShards(std::string_view itemClass, std::string_view id, int shardsToAdd) {
-	if (const auto item = GetCustomizationData(itemClass, id)) AddShards(item, shardsToAdd);
+	const auto item = GetCustomizationData(itemClass, id);
+	if (item && AddShards(item, shardsToAdd))
+		FirebaseAnalyticsClient::LogEvent(EventName::Unlocked_Cosmatic, {{"Cosamitic ID", item->id}}, true);
 }
 
 void DataContainer::IncrementCustomizationShards(std::string_view id, int shardsToAdd) {
 	if (const auto item = GetCustomizationData(id)) AddShards(item, shardsToAdd);
 }
 
-void DataContainer::AddShards(const std::shared_ptr<ShopItemBase>& item, int shardsToAdd) {
+bool DataContainer::AddShards(const std::shared_ptr<ShopItemBase>& item, int shardsToAdd) {
 	const int before = item->shards;
 	item->shards += shardsToAdd;
-	if (before < item->shardsRequired && item->shards >= item->shardsRequired)
-		Inventory.AddNewCustomizationsData(item->id);
 	Inventory.UpdateCustomizationItemShards(item->id, item);
+	const bool isOwnedNow = before < item->shardsRequired && item->shards >= item->shardsRequired;
+	if (isOwnedNow) Inventory.AddNewCustomizationsData(item->id);
+	return isOwnedNow;
 }
 
 void DataContainer::ForgetAccount() {

@@ -90,7 +90,8 @@ public:
 	static void CleanUp();
 
 private:
-	static void AddShards(const std::shared_ptr<ShopItemBase>& item, int shardsToAdd);
+	// True when the item is owned from now on.
+	static bool AddShards(const std::shared_ptr<ShopItemBase>& item, int shardsToAdd);
 };
 
 }  // namespace game

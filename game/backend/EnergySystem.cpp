@@ -10,6 +10,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/economy/AwardSystem.h"
+#include "game/services/FirebaseAnalyticsClient.h"
 #include "rules/Energy.h"
 #include "rules/Results.h"
 
@@ -99,7 +100,9 @@ engine::Task<> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
 	}
 	AwardSystem::Instance->IncreaseEnergy(rules::Energy::AdGrant).ShowRewards();
 	NotifyEnergyChanged();
-	if (claimType == rules::ClaimType::SkipIts) GameManager::Instance->PlayerData.DetuctSkipIts(1);
+	if (claimType != rules::ClaimType::SkipIts) co_return;
+	GameManager::Instance->PlayerData.DetuctSkipIts(1);
+	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, "GrantEnergy", true);
 }
 
 std::string EnergySystem::GetEnergyTime() const {

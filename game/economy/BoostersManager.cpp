@@ -21,9 +21,9 @@ BoostersManager& BoostersManager::Instance() {
 void BoostersManager::Init() {
 	progressionBoost = rules::ProgressionBoost(GameManager::Instance->PlayerData.playerLevel);
 	OnBoostersChanged();
-	GlobalEventSystem& events = *GlobalEventSystem::Instance;
-	events.RemoveListener(GEvent::PlayerLevelChanged, this, &BoostersManager::HandleProgressionLevel);
-	events.Listen(GEvent::PlayerLevelChanged, this, &BoostersManager::HandleProgressionLevel);
+	listener_ = std::make_unique<engine::Referable>();
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerLevelChanged, listener_.get(),
+										[this](const EventData& data) { HandleProgressionLevel(data); });
 }
 
 void BoostersManager::AddBoosterToConsumable(const rules::ConsumableBoosterData& booster) {

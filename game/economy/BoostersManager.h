@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/base/Ref.h"
@@ -10,7 +11,7 @@ namespace game {
 struct EventData;
 
 // What raises the player's earnings just now: the level, for good, and boosters that end.
-class BoostersManager : public engine::Referable {
+class BoostersManager {
 public:
 	static BoostersManager& Instance();
 
@@ -28,6 +29,7 @@ private:
 	static void OnBoostersChanged();
 
 	float progressionBoost = 0;
+	std::unique_ptr<engine::Referable> listener_;  // a new one with every Init, so that nothing is heard twice
 };
 
 }  // namespace game
