@@ -1,5 +1,5 @@
 // Writes a picture of models or templates, for whoever makes them:
-//   look PICTURE.png [--from x,y,z] [--to x,y,z] [--size WIDTHxHEIGHT] [--seconds N] name...
+//   look PICTURE.png [--from x,y,z] [--to x,y,z] [--size WIDTHxHEIGHT] [--seconds N] [--language ar] name...
 // Models stand in a row, each in a colour if wanted: "sofa:mint"; "+cap:coral" is put on the one before. Without --from
 // the camera stands in front of all.
 
@@ -11,6 +11,9 @@
 #include "engine/render/Image.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
+#include "engine/text/Localization.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
 
 using namespace engine;
@@ -47,6 +50,8 @@ Wish Read(int argc, char** argv) {
 			wish.to = Place(argv[i]);
 		else if (option == "--size")
 			std::sscanf(argv[i], "%dx%d", &wish.size.x, &wish.size.y);
+		else if (option == "--language")
+			Localization::Get().Select(std::string_view(argv[i]) == "ar" ? 0 : 1);
 		else if (option == "--seconds")
 			wish.seconds = std::stod(argv[i]);
 		else
@@ -66,7 +71,14 @@ Bounds Put(World& world, const std::vector<std::string>& names) {
 		const auto colon = name.find(':');
 		const std::string address = name.substr(0, colon);
 		if (!Content::Has<Model>(address)) {
-			for (const auto* mesh : Content::Load<Template>(address).Spawn().GetAllInChildren<MeshRenderer>()) {
+			const Template& authored = Content::Load<Template>(address);
+			Object* sheet = nullptr;
+			// A part of a screen needs a sheet to lie on.
+			if (authored.Prototype().Get<RectTransform>() && !authored.Prototype().Get<Canvas>()) {
+				sheet = &world.Create("Sheet");
+				sheet->Add<Canvas>();
+			}
+			for (const auto* mesh : authored.Spawn(sheet).GetAllInChildren<MeshRenderer>()) {
 				all.Add(mesh->WorldBox());
 			}
 			continue;
@@ -111,7 +123,8 @@ void Draw(const Wish& wish) {
 
 int main(int argc, char** argv) {
 	if (argc < 3) {
-		std::cerr << "look PICTURE.png [--from x,y,z] [--to x,y,z] [--size WIDTHxHEIGHT] [--seconds N] name...\n";
+		std::cerr << "look PICTURE.png [--from x,y,z] [--to x,y,z] [--size WIDTHxHEIGHT] [--seconds N] [--language ar] "
+					 "name...\n";
 		return 2;
 	}
 	try {

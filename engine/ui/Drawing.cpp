@@ -20,8 +20,15 @@ void PaintGlyph(Painter& painter, const DrawingLayer& layer, uint32_t glyph, con
 	painter.DrawGlyph(FontFace::Icons, glyph, place, size, Tinted(layer.colour, tint));
 }
 
+const TextLayout& Shaped(const std::string& letters) {
+	static std::unordered_map<std::string, TextLayout> layouts;
+	const auto it = layouts.find(letters);
+	return it != layouts.end() ? it->second
+							   : layouts.emplace(letters, TextLayout(Unmarked(letters), true)).first->second;
+}
+
 void PaintLetters(Painter& painter, const DrawingLayer& layer, const Box& box, const Colour& tint) {
-	const TextLayout layout(Unmarked(layer.letters), true);
+	const TextLayout& layout = Shaped(layer.letters);
 	const float size = box.Size().y;
 	const glm::vec2 start = box.Middle() - glm::vec2(layout.Size().x, TextLayout::CapHeight) * 0.5f * size;
 	for (const TextLayout::Glyph& glyph : layout.Glyphs()) {

@@ -16,8 +16,7 @@ std::vector<RectTransform*> LayoutGroup::ArrangedChildren() const {
 	children.reserve(Owner().Children().size());
 	for (const auto& child : Owner().Children()) {
 		RectTransform* rect = child->IsSwitchedOn() ? RectTransform::Of(*child) : nullptr;
-		const auto* element = rect ? child->Get<LayoutElement>() : nullptr;
-		if (rect && !(element && element->ignoreLayout)) children.push_back(rect);
+		if (rect && !rect->IgnoresLayout()) children.push_back(rect);
 	}
 	return children;
 }
@@ -64,7 +63,7 @@ void LineLayout::ArrangeLine(RectTransform& rect, int axis) {
 	const int across = 1 - axis;
 	const float room = inner[axis] - spacing * static_cast<float>(children.size() - 1);
 
-	const auto element = [](RectTransform* child) { return child->Owner().Get<LayoutElement>(); };
+	const auto element = [](RectTransform* child) { return child->Wishes(); };
 	const auto isSized = [&](RectTransform* child, int side) { return child->AsksForSize(side); };
 
 	std::vector<Place> places;
@@ -139,7 +138,7 @@ float RowLayout::MeasureHeight(RectTransform&, float width) {
 		width - padding.Across() - spacing * static_cast<float>(std::max<std::size_t>(children.size(), 1) - 1);
 	float total = 0;
 	for (RectTransform* child : children) {
-		const auto* wish = child->Owner().Get<LayoutElement>();
+		const LayoutElement* wish = child->Wishes();
 		const float wanted = child->WantedWidth();
 		places.push_back({wanted, child->AsksForSize(0) ? wanted : std::clamp(wish ? wish->minWidth : 0, 0.0f, wanted),
 						  wish ? std::max(wish->flexibleWidth, 0.0f) : 0});

@@ -78,8 +78,14 @@ void Painter::DrawShape(const Box& box, const ShapeStyle& style, const Colour& t
 	}
 	Box face = box;
 	if (style.depth > 0) {
+		// A round key has a round face.
+		const glm::vec2 size = box.Size();
+		if (std::abs(size.x - size.y) < 1 && radii[0] >= size.x / 2) {
+			face.from.x += style.depth / 2;
+			face.to.x -= style.depth / 2;
+		}
 		const Colour rim = style.rim.value_or(Mix(style.fillBelow.value_or(style.fill), Colour{0, 0, 0, 1}, 0.25f));
-		const Box edge{box.from, {box.to.x, box.to.y - style.depth * pressed}};
+		const Box edge{{face.from.x, box.from.y}, {face.to.x, box.to.y - style.depth * pressed}};
 		Add(edge, Times(rim, tint), radii);
 		face.from.y += style.depth * (1 - pressed);
 		face.to.y -= style.depth * pressed;

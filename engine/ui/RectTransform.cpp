@@ -117,9 +117,13 @@ void RectTransform::SettleRoot(const glm::vec2& screen, float scale, bool mirror
 	if (object.LocalScale() != glm::vec3(scale)) object.SetLocalScale(glm::vec3(scale));
 }
 
-bool RectTransform::IsArranged() const {
-	const auto* element = const_cast<RectTransform*>(this)->GetParts().element;
-	return Owner().IsActive() && !(element && element->IsActive() && element->ignoreLayout);
+const LayoutElement* RectTransform::Wishes() {
+	return GetParts().element;
+}
+
+bool RectTransform::IgnoresLayout() {
+	const LayoutElement* element = GetParts().element;
+	return element && element->IsEnabled() && element->ignoreLayout;
 }
 
 void RectTransform::PlaceAt(const Box& box) {
@@ -135,7 +139,7 @@ void RectTransform::Settle(const RectTransform& parent) {
 	mirrored_ = parent.mirrored_ && !keepSides_;
 	if (mode_ == Mode::Arranged) {
 		Arranger* arranger = const_cast<RectTransform&>(parent).GetParts().arranger;
-		if (!arranger || !arranger->IsActive() || !arranger->PlacesChildren() || !IsArranged()) mode_ = Mode::Left;
+		if (!arranger || !arranger->IsActive() || !arranger->PlacesChildren() || IgnoresLayout()) mode_ = Mode::Left;
 	}
 	NoteMove(parent);
 	Take(parent);

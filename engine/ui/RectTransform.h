@@ -77,7 +77,8 @@ public:
 	bool AsksForSize(int side);
 	// Puts it into a box relative to its parent's lower left corner, until the parent arranges it no more.
 	void PlaceAt(const Box& box);
-	bool IsArranged() const;  // takes part in its parent's layout
+	const LayoutElement* Wishes();
+	bool IgnoresLayout();
 
 private:
 	friend class Interface;

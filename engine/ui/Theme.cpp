@@ -12,6 +12,7 @@ namespace {
 
 std::unique_ptr<Theme> current;
 std::filesystem::path folder;  // of the content that it belongs to
+int changes = 0;
 
 template <class Styles>
 void ReadStyles(const Json& json, Styles& styles) {
@@ -36,7 +37,8 @@ void ReadStyles(const Json& json, Styles& styles) {
 }  // namespace
 
 const Theme& Theme::Current() {
-	if (current && folder == Content::Folder()) return *current;
+	// One that was read stays; only without content is there something to wait for.
+	if (current && (!folder.empty() || Content::Folder().empty())) return *current;
 	const auto file = Content::Folder() / "theme.json";
 	std::ifstream in(file);
 	std::stringstream text;
@@ -56,6 +58,7 @@ void Theme::Set(const Json& json) {
 	if (json.contains("controls")) ReadJson(json["controls"], theme->controls_, {.strict = true});
 	current = std::move(theme);
 	folder = Content::Folder();
+	++changes;
 }
 
 const TextStyle* Theme::Text(std::string_view name) const {
@@ -68,13 +71,18 @@ const ShapeStyle* Theme::Shape(std::string_view name) const {
 	return it == shapes_.end() ? nullptr : &it->second;
 }
 
+int Theme::Changes() {
+	Current();
+	return changes;
+}
+
 template <>
-const TextStyle* StyleChoice<TextStyle>::Get() const {
-	return own ? &*own : Theme::Current().Text(name);
+const TextStyle* StyleChoice<TextStyle>::Find() const {
+	return Theme::Current().Text(name);
 }
 template <>
-const ShapeStyle* StyleChoice<ShapeStyle>::Get() const {
-	return own ? &*own : Theme::Current().Shape(name);
+const ShapeStyle* StyleChoice<ShapeStyle>::Find() const {
+	return Theme::Current().Shape(name);
 }
 
 }  // namespace engine

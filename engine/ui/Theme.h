@@ -35,6 +35,7 @@ class Theme {
 public:
 	static const Theme& Current();
 	static void Set(const Json& json);
+	static int Changes();
 
 	// Null when there is none of that name.
 	const TextStyle* Text(std::string_view name) const;
@@ -56,12 +57,24 @@ struct StyleChoice {
 	StyleChoice() = default;
 	StyleChoice(std::string_view styleName) : name(styleName) {}
 	bool IsSet() const { return own || !name.empty(); }
-	const Style* Get() const;
+	const Style* Get() const {
+		if (own) return &*own;
+		if (const int now = Theme::Changes(); now != foundIn_) {
+			found_ = name.empty() ? nullptr : Find();
+			foundIn_ = now;
+		}
+		return found_;
+	}
+
+private:
+	const Style* Find() const;
+	mutable const Style* found_ = nullptr;
+	mutable int foundIn_ = -1;  // the theme as it was then
 };
 template <>
-const TextStyle* StyleChoice<TextStyle>::Get() const;
+const TextStyle* StyleChoice<TextStyle>::Find() const;
 template <>
-const ShapeStyle* StyleChoice<ShapeStyle>::Get() const;
+const ShapeStyle* StyleChoice<ShapeStyle>::Find() const;
 
 template <class Style>
 struct JsonForm<StyleChoice<Style>> {
