@@ -280,6 +280,7 @@ engine::Task<> PlayFabLogin::LoginTest(Action callback, bool createAccount) {
 	std::string code;
 	if (PlatformSignIn::Instance) code = co_await PlatformSignIn::Instance->RequestServerAuthCode(true);
 	if (code.empty()) {
+		OnLoginError(PlatformFailed());
 		LoginWithCustomID(std::move(callback));
 		co_return;
 	}
@@ -295,6 +296,18 @@ engine::Task<> PlayFabLogin::LoginTest(Action callback, bool createAccount) {
 	co_await GetPlayerXpData();
 	engine::Log::Info("Login succeed");
 	OnPlayerTestLogin();
+}
+
+void PlayFabLogin::OnLoginError(const Error& error) {
+	std::string message = fmt::format("Error {}: {}", error.status, error.message);
+	if (error.code == ErrorCode::AccountBanned) message = "Account banned";
+	if (error.code == ErrorCode::AccountNotFound) {
+		// What this machine remembers belongs to nobody any more.
+		engine::StoredSettings::DeleteAll();
+		message = "Account not found";
+	}
+	engine::Log::Error("{}", message);
+	LogError(error);
 }
 
 }  // namespace game

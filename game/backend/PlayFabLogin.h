@@ -41,6 +41,7 @@ public:
 	// Loads everything, but stays in the present scene.
 	static engine::Task<> LoginTest(Action callback, bool createAccount);
 	static inline engine::Event<> OnPlayerTestLogin;
+	static void OnLoginError(const rules::protocol::Error& error);
 
 private:
 	using Records = std::map<std::string, rules::protocol::UserDataRecord>;

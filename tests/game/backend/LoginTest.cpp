@@ -1,74 +1,26 @@
-#include "engine/base/Clock.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/input/Input.h"
-#include "engine/scene/Scenes.h"
-#include "engine/tween/Tweens.h"
 #include "game/backend/AblyManager.h"
-#include "game/backend/BackendClient.h"
 #include "game/backend/CloudFunctionsHandler.h"
-#include "game/backend/DataContainer.h"
 #include "game/backend/EnergySystem.h"
 #include "game/backend/PlayFabController.h"
-#include "game/backend/PlayFabLogin.h"
-#include "game/core/EventQueue.h"
-#include "game/core/GameManager.h"
-#include "game/core/GameSettings.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/core/Statics.h"
 #include "game/customization/ShopItems.h"
-#include "game/economy/StoreSystem.h"
-#include "game/ui/DialogMenuMaster.h"
-#include "rules/Results.h"
-#include "server/LocalLink.h"
-#include "server/Server.h"
-#include "tests/TestFolder.h"
-#include "tests/game/ui/GameScreenTest.h"
+#include "tests/game/backend/GameOnDevice.h"
 
 namespace game {
 namespace {
 
-// A device with the game on it, from its first picture to the town, and the backend that it talks to.
-class FirstScreens : public testing::Test {
+// From the first picture to the town.
+class FirstScreens : public GameOnDevice {
 protected:
-	FirstScreens() : server({{}, "content/backend", [] { return engine::Clock::UtcNow(); }, 7, true}) {
-		engine::Clock::SetUtc(*engine::FromIso("2026-01-31T12:00:00Z"));
-		Start();
-	}
-	~FirstScreens() override { engine::Clock::Reset(); }
-
-	// The program begins, as often as the player likes.
-	void Start() {
-		device.reset();
-		device = std::make_unique<Device>();
-		BackendClient::Connect([this] { return std::make_unique<server::LocalLink>(server); });
+	explicit FirstScreens(std::filesystem::path title = "content/backend") : GameOnDevice(std::move(title)) {
 		engine::Scenes::Get().Load("TitleScreen");
 	}
 
-	struct Device : GameScreenTest {
-		Device() {
-			Statics::NewGame();
-			engine::Content::Open("content");
-			engine::Content::Put("scene", "Town", {{"roots", engine::Json::array()}});
-			engine::Content::Put("scenes-group", "scenes/Normal", {{"MainScene", "Town"}});
-			GlobalEventSystem::CreateInstance();
-			EventQueue::CreateInstance();
-			GameSettings::CreateInstance();
-			GameSettings::Instance->Init();
-			DialogMenuMaster::CreateInstance();
-			StoreSystem::CreateInstance();
-			GameManager::CreateInstance();
-			GameManager::Instance->Init();
-		}
-		~Device() override { TearDown(); }
-		void TestBody() override {}
-		using GameScreenTest::Frames;
-		using GameScreenTest::Sees;
-		using GameScreenTest::Tap;
-		using GameScreenTest::TextOf;
-		using GameScreenTest::Wait;
-		using GameScreenTest::world;
-	};
-
+	void Start() {
+		StartProgram();
+		engine::Scenes::Get().Load("TitleScreen");
+	}
 	bool InTown() { return engine::Scenes::Get().IsLoaded("Town") && !engine::Scenes::Get().IsLoaded("TitleScreen"); }
 	bool GetsToTown(double seconds = 15) {
 		for (double passed = 0; passed < seconds && !InTown(); passed += 0.5) device->Wait(0.5);
@@ -79,16 +31,6 @@ protected:
 		ASSERT_TRUE(device->Tap("arabic"));
 		ASSERT_TRUE(device->Tap("continue"));
 	}
-	template <class T>
-	T Await(engine::Task<T> task) {
-		for (int i = 0; i < 200 && !task.IsDone(); ++i) device->Frames();
-		return task.Result();
-	}
-	static PlayerData& Player() { return GameManager::Instance->PlayerData; }
-
-	TestFolder folder;
-	server::Server server;
-	std::unique_ptr<Device> device;
 };
 
 TEST_F(FirstScreens, AskANewcomerForALanguageAndRememberThePlayer) {
@@ -169,6 +111,35 @@ TEST_F(FirstScreens, BeginAnewAfterTheAccountWasDeleted) {
 	EXPECT_TRUE(Player().ownedCars.empty());
 	EXPECT_TRUE(Player().ownedHouseCustomization.empty());
 	EXPECT_EQ(device->world.FindAll<EnergySystem>().size(), 1u);
+}
+
+// A backend that has gone on to later versions of the game.
+class OldBuild : public FirstScreens {
+protected:
+	OldBuild() : FirstScreens(LaterTitle()) {}
+
+	static std::filesystem::path Folder() {
+		return std::filesystem::temp_directory_path() / ("later-title-" + std::to_string(getpid()));
+	}
+	static std::filesystem::path LaterTitle() {
+		const auto folder = Folder();
+		std::filesystem::copy("content/backend", folder, std::filesystem::copy_options::recursive);
+		engine::Json title = engine::ParseJsonText(*engine::Files::Read(folder / "title.json"));
+		title["GameVersion"] = {{"androidVersion", "2.0.0"}, {"androidTestingVersion", "2.1.0"}};
+		engine::Files::Write(folder / "title.json", engine::JsonText(title));
+		return folder;
+	}
+	~OldBuild() override { std::filesystem::remove_all(Folder()); }
+};
+
+TEST_F(OldBuild, GoesNoFurtherThanTheRequestToUpdate) {
+	ChooseArabic();
+	for (int i = 0; i < 2; ++i) {
+		device->Wait(1);
+		EXPECT_TRUE(device->Sees("title"));
+		EXPECT_TRUE(device->Tap("ok"));
+	}
+	EXPECT_FALSE(GetsToTown(6));
 }
 
 }  // namespace
