@@ -8,6 +8,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/economy/StoreSystem.h"
 #include "game/ui/DialogMenuMaster.h"
 
 namespace game {
@@ -22,6 +23,7 @@ void Bootstrap::BeginProcess() {
 	GameManager::Instance->Init();
 	GlobalEventSystem::CreateInstance();
 	GlobalEventSystem::Instance->Init();
+	StoreSystem::CreateInstance();
 	EventQueue::CreateInstance();
 	NotificationManager::Init();
 	engine::Haptics::Current().Reset();

@@ -27,7 +27,11 @@ void GameDebug::Disabled() {
 }
 
 void GameDebug::Frame() {
-	if (!_checkForActivation || engine::Input::Current().Touches().size() < 3) return;
+	const engine::Input& input = engine::Input::Current();
+	const bool keyDown = input.IsPressed("<Keyboard>/f12");
+	if (keyDown && !keyWasDown_) ToggleDebugPopup();
+	keyWasDown_ = keyDown;
+	if (!_checkForActivation || input.Touches().size() < 3) return;
 	ToggleDebugPopup();
 	Run(CoolDown());
 }

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// For developers with a touch screen: three fingers open a popup, and the console's "FPS" shows how fast frames come.
+// For developers: three fingers on the screen, or F12, open a popup, and the console's "FPS"
+// shows how fast frames come.
 class GameDebug : public engine::Component {
 public:
 	engine::Ref<engine::Object> graphy;
@@ -19,6 +20,7 @@ private:
 	engine::Routine CoolDown();
 
 	bool _checkForActivation = true;
+	bool keyWasDown_ = false;
 	engine::Ref<engine::Object> _debugPopup;
 
 	BOOST_DESCRIBE_CLASS(GameDebug, (engine::Component), (graphy, ToggleDebugPopup, ToggleFPSMonitor), (),

@@ -95,6 +95,7 @@ public:
 	void ShowRewarAd();
 	void TestNotification();
 	void AddStartRewards();
+	void LoadDebugger();
 
 private:
 	using Catalogue = std::vector<rules::CatalogItem>;
@@ -110,11 +111,13 @@ private:
 	std::unique_ptr<LocalDataManager<Catalogue>> _dataManager;
 	engine::Asset<LevelLoading::ScenesGroup> _mainMenuGroup;
 	engine::Asset<DailyObjectivesContainer> dailyObjectiveContainer;
-	float networkConnectionTimeout = 3;  // seconds
+	engine::Asset<engine::Template> Debugger;  // the developers' popup
+	engine::Asset<engine::Template> grapahy;   // the frame rate
+	float networkConnectionTimeout = 3;        // seconds
 
 	BOOST_DESCRIBE_CLASS(GameManager, (engine::Component),
 						 (PlayerData, gameplaySettings, missionSaveData, TestingUI, isLocal), (),
-						 (_mainMenuGroup, dailyObjectiveContainer, networkConnectionTimeout))
+						 (_mainMenuGroup, dailyObjectiveContainer, Debugger, grapahy, networkConnectionTimeout))
 };
 
 }  // namespace game

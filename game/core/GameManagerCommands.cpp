@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/backend/CloudFunctionsHandler.h"
 #include "game/backend/DataContainer.h"
+#include "game/core/GameDebug.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/customization/ShopItems.h"
@@ -41,6 +42,7 @@ void GameManager::AddConsoleCommands() {
 	Console::Add("StudioStage2", "stage 2", this, &GameManager::Stage2);
 	Console::Add("RefreshLeaderboard", "Refreshes the leaderboard", this, RefreshLeaderboard);
 	Console::Add("ShowConnectionFailed", "Refreshes the leaderboard", this, [this] { OnConnectionFailed(); });
+	Console::Add("LinkAccount", "Links the account to the backend user", this, &GameManager::LinkAccount);
 	Console::Add("InterAd", " InterstialAd", this, &GameManager::ShowInterstialAd);
 	Console::Add("RewardAd", "RewardAd", this, &GameManager::ShowRewarAd);
 }
@@ -97,6 +99,13 @@ void GameManager::ShowRewarAd() {
 void GameManager::AddStartRewards() {
 	PlayerData.InfluencePoint.Increase(18);
 	PlayerData.IncreaseMoney(150);
+}
+
+void GameManager::LoadDebugger() {
+	GameDebug& overlay = Debugger->Spawn<GameDebug>();
+	overlay.Owner().KeepAcrossScenes();
+	overlay.graphy = &grapahy->Spawn(&overlay.Owner());
+	overlay.graphy->SetActive(false);
 }
 
 }  // namespace game

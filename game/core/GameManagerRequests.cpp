@@ -102,6 +102,12 @@ void GameManager::SetName() {
 	DialogMenuMaster::Instance->CreateChangeNameDialog();
 }
 
+void GameManager::LinkAccount() {
+	PlayFabLogin::LinkGooglePlayAccount([manager = engine::Ref<GameManager>(this)](bool isLinked) {
+		if (manager) manager->HandleLinkAccountResult(isLinked);
+	});
+}
+
 void GameManager::HandleLinkAccountResult(bool isLinked) {
 	const auto& keys = LocalizationKeys::Instance();
 	DialogBox& dialog = DialogMenuMaster::Instance->CreateDialog();

@@ -53,12 +53,12 @@ std::vector<DisguisedWord> Words(const WordList& list) {
 	return words;
 }
 
-std::vector<std::vector<DisguisedWord>> AllLists() {
+std::vector<DisguisedWord> WordsOf(int list) {
 	const auto& words = engine::Content::Load<BadWords>("BadWords");
-	std::vector<std::vector<DisguisedWord>> lists;
-	boost::mp11::mp_for_each<engine::MembersOf<BadWords>>(
-		[&](auto list) { lists.push_back(Words(words.*list.pointer)); });
-	return lists;
+	const std::array lists{&words.BadWordsAR,       &words.BadWordsAR_Exact,
+						   &words.BadWordsArabeezy, &words.BadWordsArabeezy_Exact,
+						   &words.BadWordsEN,       &words.BadWordsOther};
+	return Words(*lists[static_cast<std::size_t>(list)]);
 }
 
 std::u16string Strip(std::string_view text) {
@@ -85,17 +85,26 @@ std::u16string Mask(const std::u16string& text, const std::vector<DisguisedWord>
 }  // namespace
 
 bool ProfanityFilter::ContainsProfanity(std::string_view text) {
-	const std::u16string units = Strip(text);
-	const auto lists = AllLists();
-	return std::any_of(lists.begin(), lists.end(), [&](const auto& words) {
-		return std::any_of(words.begin(), words.end(), [&](const DisguisedWord& word) { return word.Find(units); });
-	});
+	for (int list = 0; list < Count; ++list) {
+		if (Contains(static_cast<List>(list), text)) return true;
+	}
+	return false;
 }
 
 std::string ProfanityFilter::ReplaceProfanity(std::string_view text) {
-	std::u16string units = Strip(text);
-	for (const auto& words : AllLists()) units = Mask(units, words);
-	return FromUtf16(units);
+	std::string masked(text);
+	for (int list = 0; list < Count; ++list) masked = Replace(static_cast<List>(list), masked);
+	return masked;
+}
+
+bool ProfanityFilter::Contains(List list, std::string_view text) {
+	const std::u16string units = Strip(text);
+	const auto words = WordsOf(list);
+	return std::any_of(words.begin(), words.end(), [&](const DisguisedWord& word) { return word.Find(units); });
+}
+
+std::string ProfanityFilter::Replace(List list, std::string_view text) {
+	return FromUtf16(Mask(Strip(text), WordsOf(list)));
 }
 
 std::string ProfanityFilter::StripTashkeel(std::string_view text) {

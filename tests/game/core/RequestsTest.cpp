@@ -1,4 +1,6 @@
 #include "engine/base/Console.h"
+#include "engine/input/Input.h"
+#include "engine/input/TextEntry.h"
 #include "game/backend/AblyManager.h"
 #include "game/backend/BackendClient.h"
 #include "game/backend/PlayFabLogin.h"
@@ -89,7 +91,16 @@ TEST_F(RequestsTest, DevelopersHaveTheirCommands) {
 	for (const auto& command : engine::Console::Commands()) names += command.name + " ";
 	EXPECT_EQ(names,
 			  "Money1 LV+ MainMenu AddEnergy SetName Bypass UnlockCust StudioStage2 RefreshLeaderboard "
-			  "ShowConnectionFailed InterAd RewardAd ");
+			  "ShowConnectionFailed LinkAccount InterAd RewardAd ");
+
+	GameManager::Instance->LoadDebugger();
+	engine::Input::Current().Press("<Keyboard>/f12");
+	Frames(3);
+	EXPECT_TRUE(Tap("input"));
+	engine::Input::Current().Type({.text = "Money1"});
+	engine::Input::Current().Type({.kind = engine::TextEntry::Kind::Key, .text = "enter"});
+	Frames(3);
+	EXPECT_EQ(GameManager::Instance->PlayerData.Money(), 2000);
 	engine::Console::Allow(false);
 }
 
