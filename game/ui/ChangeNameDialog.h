@@ -13,13 +13,16 @@ namespace game {
 // Asks for the name that others see. DialogMenuMaster creates it, and destroys it once it is closed.
 class ChangeNameDialog : public engine::Component {
 public:
+	// Stays open, and says why, when the name can't be had.
+	engine::Task<> CallChangeName();
 	void CloseDialog() { MenuClosed(); }
 	engine::Event<> MenuClosed;
 
 private:
 	engine::Ref<engine::InputField> _inputField;
 	engine::Ref<engine::LocalizedText> _errorTxt;
-	BOOST_DESCRIBE_CLASS(ChangeNameDialog, (engine::Component), (CloseDialog), (), (_inputField, _errorTxt))
+	BOOST_DESCRIBE_CLASS(ChangeNameDialog, (engine::Component), (CallChangeName, CloseDialog), (),
+						 (_inputField, _errorTxt))
 };
 
 }  // namespace game

@@ -125,7 +125,7 @@ void DialogBox::SetDataInput(const std::string& title, const DialogAction& confi
 	ShowCancelButton();
 	if (!confirmText.empty()) _confirmTxt->SetKey(confirmText);
 	if (!cancelText.empty()) _cancelTxt->SetKey(cancelText);
-	_backgroundButton->SetInteractable(false);
+	_backgroundButton->SetEnabled(false);
 	Show(_closeButton, false);
 }
 

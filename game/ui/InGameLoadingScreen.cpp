@@ -21,4 +21,12 @@ void InGameLoadingScreen::HideLoadingScreen() {
 	if (_loadingScreen) _loadingScreen->SetActive(false);
 }
 
+InGameLoadingScreen::Cover::Cover() {
+	if (Instance) Instance->ShowLoadingScreen();
+}
+
+InGameLoadingScreen::Cover::~Cover() {
+	if (Instance) Instance->HideLoadingScreen();
+}
+
 }  // namespace game

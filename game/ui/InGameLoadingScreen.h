@@ -18,6 +18,14 @@ public:
 	void ShowLoadingScreen();
 	void HideLoadingScreen();
 
+	// Shows it for as long as the object lives, however that ends. Does nothing where there is no city.
+	struct Cover {
+		Cover();
+		~Cover();
+		Cover(const Cover&) = delete;
+		Cover& operator=(const Cover&) = delete;
+	};
+
 private:
 	engine::Asset<engine::Template> loadingScreen;
 	engine::Ref<engine::Object> _loadingScreen;

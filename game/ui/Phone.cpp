@@ -1,0 +1,129 @@
+#include "game/ui/Phone.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
+#include "game/core/ConnectionValidator.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/IApplication.h"
+#include "game/ui/PhoneBuzz.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Phone);
+
+// By AppType; HouseCus has no screen of its own.
+constexpr std::string_view ScreenClasses[] = {"LeaderBoard", "MissionPanel", "ProfilePanel",     "Studio", "Store",
+											  "CallCar",     "WorldMapMenu", "DailyLoginReward", ""};
+
+void Phone::Init() {
+	for (IApplication* screen : engine::World::Current().FindAll<IApplication>(true)) {
+		auto* component = dynamic_cast<engine::Component*>(screen);
+		for (ApplicationIcon& icon : applications) {
+			if (!component || component->ClassName() != ScreenClasses[static_cast<std::size_t>(icon.appType)]) continue;
+			icon.application = screen;
+			icon.notifier = component->Get<INotifier>();
+		}
+	}
+}
+
+void Phone::Started() {
+	if (_callCar) _callCar->OnClick.Add(this, &Phone::CallCar);
+}
+
+void Phone::Enabled() {
+	CheckAppsUnlockes();
+}
+
+void Phone::OpenPhoneMenu() {
+	phoneMenu->SetActive(true);
+	OnPhoneOpened();
+}
+
+void Phone::ClosePhoneMenu() {
+	phoneMenu->SetActive(false);
+	OnPhoneClosed();
+}
+
+// --- apps
+
+engine::Component* Phone::ScreenOf(AppType app) {
+	const ApplicationIcon* icon = GetApplicationIcon(app);
+	return icon ? dynamic_cast<engine::Component*>(icon->application.Get()) : nullptr;
+}
+
+void Phone::OpenApplication(AppType app) {
+	if (engine::Component* screen = ScreenOf(app)) screen->Owner().SetActive(true);
+}
+
+void Phone::OpenStudioPanel() {
+	UIManager::Instance->OpenStudioPanel();
+	GlobalEventSystem::Instance->CallEvent(GEvent::StudioOpened);
+}
+
+engine::Task<> Phone::OpenStorePanel(std::optional<StoreSection> storeSection) {
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this), storeSection] {
+			if (self) self->OpenStorePanel(storeSection);
+		});
+		co_return;
+	}
+	const engine::Ref<engine::Component> store = ScreenOf(AppType::Store);
+	if (!store) co_return;
+	store->Owner().SetActive(true);
+	co_await engine::NextFrame();
+	if (store) store->CallByName("SnapScrollTo", engine::ToJson(storeSection.value_or(StoreSection::Resources)));
+}
+
+void Phone::CallCar() {
+	if (engine::Component* car = ScreenOf(AppType::CarRecall)) car->CallByName("StartCallCar");
+}
+
+void Phone::CheckAppsUnlockes() {
+	for (const ApplicationIcon& icon : applications) {
+		icon.applicationButton->Owner().SetActive(!icon.application || !icon.application->IsLocked);
+	}
+}
+
+void Phone::UnlockIcon(AppType app) {
+	if (ApplicationIcon* icon = GetApplicationIcon(app); icon && icon->application) icon->application->IsLocked = false;
+	CheckAppsUnlockes();
+}
+
+ApplicationIcon* Phone::GetApplicationIcon(AppType app) {
+	const auto found = std::find_if(applications.begin(), applications.end(),
+									[app](const ApplicationIcon& icon) { return icon.appType == app; });
+	return found == applications.end() ? nullptr : &*found;
+}
+
+void Phone::HighlightApplicationIcon(AppType app, bool isActive) {
+	if (const ApplicationIcon* icon = GetApplicationIcon(app)) icon->notificationIcon->Owner().SetActive(isActive);
+}
+
+// --- badges
+
+bool Phone::HasNotifcation() {
+	bool any = false;
+	for (const ApplicationIcon& icon : applications) {
+		if (!icon.notifier) continue;
+		const bool waits = icon.notifier->HasNotifcation();
+		icon.notificationIcon->Owner().SetActive(waits);
+		any |= waits;
+	}
+	return any;
+}
+
+std::string Phone::GetName() const {
+	return Owner().Name();
+}
+
+void Phone::CheckNotifications() {
+	if (GameManager::Instance->PlayerData.onBoardingPhase > OnBoardingPhase::InitialMissions)
+		_alertIcon->SetActive(HasNotifcation());
+}
+
+}  // namespace game

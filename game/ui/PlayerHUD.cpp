@@ -1,0 +1,94 @@
+#include "game/ui/PlayerHUD.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "game/backend/DataContainer.h"
+#include "game/backend/PlayFabLogin.h"
+#include "game/core/GameManager.h"
+#include "game/core/NotificationMaster.h"
+#include "game/economy/ICurrency.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PhoneBuzz.h"
+#include "game/ui/UIManager.h"
+#include "engine/text/Markup.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerHUD);
+
+void PlayerHUD::Created() {
+	InitUI();
+	InitEvents();
+}
+
+void PlayerHUD::InitUI() {
+	b_Map->OnClick.Add(this, &PlayerHUD::OpenMap);
+	b_Map_Phone->OnClick.Add(this, &PlayerHUD::OpenMap);
+	b_Phone->OnClick.Add(this, &PlayerHUD::OpenPhoneMenu);
+	b_UpgradeHome->OnClick.Add(this, &PlayerHUD::OpenHouseUpgrade);
+	b_PlayerImage->OnClick.Add(this, &PlayerHUD::OpenEmoteShop);
+
+	const PlayerData& player = GameManager::Instance->PlayerData;
+	if (player.playerName.empty())
+		playerName->SetText("Username");
+	else
+		UpdatePlayerName(player.playerName);
+	_phone->Init();
+
+	UIManager::Instance->SetPlayerHud(this);
+	const std::vector<INotification*> badges = Owner().GetAllInChildren<INotification>(true);
+	UIManager::Instance->notificationMaster->AddBulk(badges);
+	for (INotification* badge : badges) badge->CheckNotifications();
+
+	UpdateTitleText(player.playerTitleIndex);
+	Run(HideBeforeCutScene());
+}
+
+void PlayerHUD::InitEvents() {
+	GameManager::Instance->TitleChanged.Add(this, &PlayerHUD::UpdateTitleText);
+	GameManager::Instance->NameChanged.Add(this, &PlayerHUD::UpdatePlayerName);
+}
+
+engine::Routine PlayerHUD::HideBeforeCutScene() {
+	co_await engine::NextFrame();
+	const bool cutScene = GameManager::Instance->PlayerData.onBoardingPhase == OnBoardingPhase::CutScene;
+	if (cutScene && !DataContainer::IsInReview()) Owner().SetActive(false);
+}
+
+std::vector<ICurrency*> PlayerHUD::GetCurrencyContainer() const {
+	return currencyBanner->GetAllInChildren<ICurrency>(true);
+}
+
+// --- the buttons
+
+void PlayerHUD::OpenMap() {
+	UIManager::Instance->OpenWorldMap();
+}
+
+void PlayerHUD::OpenPhoneMenu() {
+	_phone->OpenPhoneMenu();
+}
+
+// --- who the player is
+
+void PlayerHUD::UpdateTitleText(int playerTitleIndex) {
+	const std::vector<rules::LevelRewardData>& levels = GameManager::Instance->levelAwardContainer.awards;
+	const bool hasTitle = playerTitleIndex >= 0 && playerTitleIndex < static_cast<int>(levels.size());
+	if (hasTitle) return _playerTitle->SetKey(levels[static_cast<std::size_t>(playerTitleIndex)].award.stringValue);
+	_playerTitle->Clear();
+	_playerTitle->Get<engine::Label>()->SetText("");
+}
+
+void PlayerHUD::UpdatePlayerName(const std::string& name) {
+	playerName->SetText(engine::WithoutMarkup(PlayFabLogin::GetPlayerName(name)));
+}
+
+void PlayerHUD::ActiveContainer() {
+	profileContainer->SetActive(true);
+	buttonsContainer->SetActive(true);
+}
+
+}  // namespace game

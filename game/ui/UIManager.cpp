@@ -1,0 +1,250 @@
+#include "game/ui/UIManager.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Console.h"
+#include "engine/content/Template.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Picture.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/NotificationMaster.h"
+#include "game/services/CloudMessagingHandler.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/GameSettingsUI.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PlayerHUD.h"
+
+namespace game {
+
+REGISTER_COMPONENT(UIManager);
+
+namespace {
+
+void Show(engine::Object* part, bool on) {
+	if (part) part->SetActive(on);
+}
+
+engine::Object* Create(const engine::Asset<engine::Template>& screen, engine::Object* parent) {
+	return screen ? &screen->Spawn(parent) : nullptr;
+}
+
+}  // namespace
+
+UIManager::UIManager() = default;
+UIManager::~UIManager() = default;
+
+// --- its life
+
+void UIManager::Created() {
+	Instance = this;
+	notificationMaster = std::make_unique<NotificationMaster>();
+	_carControlsContainer = Create(carControls, canvas);
+	Show(_carControlsContainer, false);
+	_worldMap = Create(worldMap, canvas);
+	Show(_worldMap, false);
+	if (settingsMenu) {
+		_settingsMenu = &settingsMenu->Spawn<GameSettingsUI>(canvas);
+		_settingsMenu->Initialize();
+	}
+}
+
+void UIManager::Started() {
+	if (!inGameLoadingScreen) return;
+	_inGameLoadingScreen = &inGameLoadingScreen->Spawn<InGameLoadingScreen>();
+	_inGameLoadingScreen->Init();
+}
+
+// What the hub does about an event, for as long as it is enabled.
+struct UIManager::Answer {
+	GEvent event;
+	void (UIManager::*handler)();
+};
+const UIManager::Answer UIManager::Answers[] = {
+	{GEvent::RideCar, &UIManager::ActivateCarHud},
+	{GEvent::ExitCar, &UIManager::ActivatePlayerHud},
+	{GEvent::CustomizationShopOpened, &UIManager::OnCustomizationShopOpened},
+	{GEvent::ToolsShopOpened, &UIManager::OnCustomizationShopOpened},
+	{GEvent::VideoEditorOpened, &UIManager::OnCustomizationShopOpened},
+	{GEvent::EmoteShopOpened, &UIManager::OnCustomizationShopOpened},
+	{GEvent::CarShopOpened, &UIManager::OnCarShopOpened},
+	{GEvent::HouseCustomizationShopOpened, &UIManager::OnHouseCustomizationShopOpened},
+	{GEvent::CustomizationShopClosed, &UIManager::OnCustomizationShopClosed},
+	{GEvent::ToolsShopClosed, &UIManager::OnCustomizationShopClosed},
+	{GEvent::VideoEditorClosed, &UIManager::OnCustomizationShopClosed},
+	{GEvent::EmoteShopClosed, &UIManager::OnCustomizationShopClosed},
+	{GEvent::CarShopClosed, &UIManager::OnCarShopClosed},
+	{GEvent::HouseCustomizationShopClosed, &UIManager::OnHouseCustomizationShopClosed},
+};
+
+void UIManager::Enabled() {
+	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
+	engine::Console::Add("Noti", "Show Notifaction Panel", this, &UIManager::RequestNotificationDialog);
+	if (_settingsMenu) _settingsMenu->CloseMenu.Add(this, &UIManager::OnPauseClosed);
+}
+
+void UIManager::Disabled() {
+	if (GlobalEventSystem::Instance) {
+		for (const Answer& answer : Answers)
+			GlobalEventSystem::Instance->RemoveListener(answer.event, this, answer.handler);
+	}
+	engine::Console::Remove("Noti");
+	if (_settingsMenu) _settingsMenu->CloseMenu.Remove(this, &UIManager::OnPauseClosed);
+	engine::Clock::SetScale(1);  // who leaves the city from the pause menu takes no stopped clock along
+}
+
+void UIManager::Frame() {
+	notificationMaster->Update();
+}
+
+// --- waiting and messages
+
+void UIManager::OpenLoadingScreen() {
+	if (_inGameLoadingScreen) _inGameLoadingScreen->ShowLoadingScreen();
+}
+
+void UIManager::CloseLoadingScreen() {
+	if (_inGameLoadingScreen) _inGameLoadingScreen->HideLoadingScreen();
+}
+
+void UIManager::OpenDialogInsufficientCurrency() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogAction goToStore;
+	std::string label;
+	if (GameManager::Instance->FinishedOnBoarding()) {
+		goToStore = [hud = PlayerHUD] {
+			if (hud) hud->Phone()->OpenStorePanel();
+		};
+		label = keys.Go;
+	}
+	DialogMenuMaster::Instance->OpenDialogInsufficientCurrency(keys.InsufficientCurrency, keys.NotEnoughCurrency,
+															   goToStore, label);
+}
+
+void UIManager::RequestNotificationDialog() {
+	if (!CloudMessagingHandler::CheckIfNotificationEnabled()) Create(_notificationPanel, canvas);
+}
+
+// --- screens
+
+void UIManager::PauseGame() {
+	engine::Clock::SetScale(0);
+	_settingsMenu->Owner().SetActive(true);
+}
+
+void UIManager::UnPauseGame() {
+	engine::Clock::SetScale(1);
+	_settingsMenu->Owner().SetActive(false);
+}
+
+void UIManager::OpenWorldMap() {
+	Show(_worldMap, true);
+}
+
+void UIManager::OpenStudioPanel() {
+	Show(_studioPanel, true);
+}
+
+// --- what lies over the city
+
+void UIManager::SetPlayerHud(game::PlayerHUD* playerHUD) {
+	PlayerHUD = playerHUD;
+	SetPlayerHUDState();
+	_studioPanel = Create(studioPanel, &playerHUD->Owner());
+	Show(_studioPanel, false);
+	Run(AnnounceHud());
+}
+
+engine::Routine UIManager::AnnounceHud() {
+	co_await engine::EndOfFrame();
+	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerHUDReady);
+}
+
+void UIManager::SetPlayerHUDState() {
+	currentPanelState = PlayerHUD.Get();
+}
+
+void UIManager::EnableHud() {
+	ShowUI();
+	Show(_missionUI, true);
+	ShowMissionUI(true);
+}
+
+void UIManager::DisableHud() {
+	HideUI();
+	ShowMissionUI(false);
+}
+
+void UIManager::ShowMissionUI(bool on) {
+	engine::CanvasGroup* group = _missionUI ? _missionUI->Get<engine::CanvasGroup>() : nullptr;
+	if (!group) return;
+	group->SetAlpha(on ? 1 : 0);
+	group->SetBlocksTouches(on);
+	group->SetInteractable(on);
+}
+
+void UIManager::HideUI() {
+	if (PlayerHUD) PlayerHUD->Owner().SetActive(false);
+}
+
+void UIManager::ShowUI() {
+	if (PlayerHUD) PlayerHUD->Owner().SetActive(true);
+}
+
+void UIManager::ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic) {
+	PlayerHUD->PlayerImage->SetSprite(pic);
+	PlayerHUD->PlayerImage_Phone->SetSprite(pic);
+}
+
+// --- controls for fingers
+
+void UIManager::ActivatePlayerHud() {
+	if (GameManager::Instance->TestingUI) Show(_playerUIControl, true);
+	Show(_carControlsContainer, false);
+}
+
+void UIManager::ActivateCarHud() {
+	Show(_playerUIControl, false);
+	if (GameManager::Instance->TestingUI) Show(_carControlsContainer, true);
+}
+
+void UIManager::EnableOnScreenControls(bool playerActive, bool callEvent) {
+	playerActive ? ActivatePlayerHud() : ActivateCarHud();
+	if (callEvent) GlobalEventSystem::Instance->CallEvent(GEvent::EnableUIControls);
+}
+
+void UIManager::DisableUIControls(bool callEvent) {
+	Show(_playerUIControl, false);
+	Show(_carControlsContainer, false);
+	if (callEvent) GlobalEventSystem::Instance->CallEvent(GEvent::DisableUIControls);
+}
+
+void UIManager::OnCustomizationShopOpened() {
+	DisableUIControls(false);
+	DisableHud();
+}
+
+void UIManager::OnCustomizationShopClosed() {
+	EnableOnScreenControls(true, false);
+	EnableHud();
+}
+
+void UIManager::OnCarShopOpened() {
+	OnCustomizationShopOpened();
+}
+
+void UIManager::OnCarShopClosed() {
+	OnCustomizationShopClosed();
+}
+
+void UIManager::OnHouseCustomizationShopOpened() {
+	OnCustomizationShopOpened();
+}
+
+void UIManager::OnHouseCustomizationShopClosed() {
+	OnCustomizationShopClosed();
+}
+
+}  // namespace game

@@ -1,0 +1,174 @@
+#include "tests/game/ui/CityInterfaceTest.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/core/GameManager.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PhoneBuzz.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(LeaderBoard);
+
+namespace {
+
+TEST_F(CityInterfaceTest, ShowsWhoThePlayerIsAndWhatTheyHave) {
+	int ready = 0;
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerHUDReady, leaderBoard, [&] { ++ready; });
+	OpenCity();
+	EXPECT_EQ(ready, 1);
+	EXPECT_EQ(TextOf("playerName"), "Lina");
+	EXPECT_EQ(TextOf("money"), "12.4K");
+	EXPECT_EQ(TextOf("gems"), "86");
+	EXPECT_EQ(TextOf("energy"), "24/35");
+
+	GameManager::Instance->PlayerData.SetMoney(900);
+	GameManager::Instance->NameChanged("<b>Sami</b>123");
+	GameManager::Instance->levelAwardContainer.awards = {{{0, "Title_Legend", rules::AwardType::PlayerTitle, ""}, {}}};
+	GameManager::Instance->TitleChanged(0);
+	EXPECT_EQ(TextOf("money"), "900");
+	EXPECT_EQ(TextOf("playerTitle"), "Legend");
+	GameManager::Instance->TitleChanged(-1);
+	EXPECT_EQ(TextOf("playerTitle"), "");
+}
+
+TEST_F(CityInterfaceTest, HidesBeforeTheFirstScene) {
+	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::CutScene;
+	GameManager::Instance->PlayerData.playerName.clear();
+	engine::Content::Load<engine::Template>("CityInterface").Spawn();
+	EXPECT_EQ(TextOf("playerName"), "Username");
+	Frames(2);
+	EXPECT_FALSE(Sees("playerName"));
+}
+
+TEST_F(CityInterfaceTest, StepsAsideForAShop) {
+	OpenCity();
+	for (const auto& [opened, closed] : {std::pair{GEvent::ToolsShopOpened, GEvent::ToolsShopClosed},
+										 std::pair{GEvent::CarShopOpened, GEvent::CarShopClosed}}) {
+		GlobalEventSystem::Instance->CallEvent(opened);
+		EXPECT_FALSE(Sees("playerName"));
+		GlobalEventSystem::Instance->CallEvent(closed);
+		EXPECT_TRUE(Sees("playerName"));
+	}
+}
+
+TEST_F(CityInterfaceTest, ThePhoneOpensItsAppsAndKnowsTheirLocks) {
+	leaderBoard->IsLocked = true;
+	OpenCity();
+	EXPECT_TRUE(Tap("phoneButton"));
+	EXPECT_TRUE(Sees("studio"));
+	EXPECT_FALSE(Sees("leaderboard"));
+	ThePhone().UnlockIcon(AppType::Leaderboard);
+	EXPECT_TRUE(Tap("leaderboard"));
+	EXPECT_TRUE(leaderBoard->IsActive());
+	EXPECT_TRUE(Tap("homeBar"));
+	EXPECT_FALSE(Sees("studio"));
+}
+
+TEST_F(CityInterfaceTest, ThePhoneSaysWhereSomethingWaits) {
+	OpenCity();
+	leaderBoard->waits = true;
+	const auto alerts = [&] { return The("phoneButton").Find("badge")->IsActive(); };
+	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::InitialMissions;
+	ThePhone().CheckNotifications();
+	EXPECT_FALSE(alerts()) << "not before the phone is the player's";
+	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::VideoEditor;
+	GlobalEventSystem::Instance->CallEvent(GEvent::FollowersGained);
+	EXPECT_TRUE(alerts());
+	ThePhone().OpenPhoneMenu();
+	EXPECT_TRUE(The("leaderboard").Find("tile/badge")->IsActive());
+	leaderBoard->waits = false;
+	ThePhone().CheckNotifications();
+	EXPECT_FALSE(alerts());
+}
+
+TEST_F(CityInterfaceTest, ShortMessagesComeOneAfterTheOther) {
+	OpenCity();
+	const PhoneBuzzNotifcation missions("Buzz_NewMission"), store("Buzz_StoreUnlocked");
+	std::string heard;
+	PhoneBuzz& buzz = *PhoneBuzz::Instance;
+	buzz.ShowNotification(
+		missions, [&] { heard += "missions "; }, 2);
+	buzz.ShowNotification(
+		store, [&] { heard += "store "; }, 2);
+	buzz.ShowNotification(store);
+	Wait(0.5);
+	EXPECT_FALSE(Sees("toast")) << "first the phone shakes";
+	EXPECT_NE(The("phoneButton").LocalRotation(), glm::quat(1, 0, 0, 0));
+	Wait(1);
+	EXPECT_EQ(TextOf("toast"), "New missions are waiting. Open your phone!");
+	Wait(2.7);
+	EXPECT_EQ(TextOf("toast"), "The store is open. Take a look!");
+	Wait(4.7);
+	EXPECT_TRUE(Sees("toast")) << "one that waited stays for five seconds";
+	Wait(1);
+	EXPECT_FALSE(Sees("toast"));
+	Wait(2);
+	EXPECT_FALSE(Sees("toast")) << "asked for twice, shown once";
+	EXPECT_EQ(heard, "missions ");
+
+	buzz.ShowNotification(
+		missions, [&] { heard += "again"; }, 2);
+	Wait(0.3);
+	UIManager::Instance->HideUI();
+	buzz.ShowNotification(store, {}, 2);
+	Wait(3);
+	UIManager::Instance->ShowUI();
+	Wait(1.2);
+	EXPECT_EQ(TextOf("toast"), "The store is open. Take a look!");
+	EXPECT_EQ(heard, "missions ");
+}
+
+TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
+	OpenCity();
+	EXPECT_TRUE(Tap("pause"));
+	EXPECT_EQ(engine::Clock::Scale(), 0);
+	EXPECT_TRUE(Tap("music"));
+	EXPECT_FALSE(GameSettings::Instance->SettingsData.useMusic);
+	EXPECT_TRUE(Tap("high"));
+	EXPECT_EQ(GameSettings::Instance->SettingsData.graphicsSettings, GraphicsSettings::High);
+	int changes = 0;
+	GameSettings::Instance->OnLanguageUpdated.Add(leaderBoard, [&] { ++changes; });
+	EXPECT_TRUE(Tap("arabic"));
+	EXPECT_EQ(changes, 1);
+	EXPECT_EQ(TextOf("resume"), "العودة إلى المدينة");
+	EXPECT_TRUE(Tap("resume"));
+	EXPECT_EQ(engine::Clock::Scale(), 1);
+	EXPECT_FALSE(Sees("resume"));
+}
+
+TEST_F(CityInterfaceTest, MoneyThatIsMissingLeadsToTheStoreOnceThePlayerKnowsIt) {
+	OpenCity();
+	UIManager::Instance->OpenDialogInsufficientCurrency();
+	EXPECT_EQ(TextOf("pay"), "Go to the store");
+	EXPECT_TRUE(Tap("close"));
+	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::Store;
+	UIManager::Instance->OpenDialogInsufficientCurrency();
+	EXPECT_EQ(TextOf("title"), "Not enough");
+	EXPECT_FALSE(Sees("pay"));
+}
+
+TEST_F(CityInterfaceTest, NotificationsAreAskedForUntilTheyAreAllowed) {
+	OpenCity();
+	UIManager::Instance->RequestNotificationDialog();
+	EXPECT_TRUE(Tap("allow"));
+	EXPECT_FALSE(Sees("allow"));
+	UIManager::Instance->RequestNotificationDialog();
+	EXPECT_FALSE(Sees("allow"));
+}
+
+TEST_F(CityInterfaceTest, OneHideEndsAnyNumberOfLoadingScreens) {
+	OpenCity();
+	UIManager::Instance->OpenLoadingScreen();
+	UIManager::Instance->OpenLoadingScreen();
+	EXPECT_EQ(TextOf("LoadingScreen"), "Loading…");
+	EXPECT_FALSE(Tap("phoneButton"));
+	UIManager::Instance->CloseLoadingScreen();
+	EXPECT_TRUE(Tap("phoneButton"));
+}
+
+}  // namespace
+}  // namespace game

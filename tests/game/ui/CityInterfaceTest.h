@@ -1,0 +1,53 @@
+#pragma once
+
+#include "game/core/GameManager.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/IApplication.h"
+#include "game/core/INotifier.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "tests/TestFolder.h"
+#include "tests/game/ui/GameScreenTest.h"
+
+namespace game {
+
+// The phone finds the screens behind its apps by their class.
+class LeaderBoard : public engine::Component, public IApplication, public INotifier {
+public:
+	bool HasNotifcation() override { return waits; }
+	bool waits = false;
+	BOOST_DESCRIBE_CLASS(LeaderBoard, (engine::Component), (), (), ())
+};
+
+class CityInterfaceTest : public GameScreenTest {
+protected:
+	void SetUp() override {
+		GameScreenTest::SetUp();
+		GameSettings::CreateInstance();
+		GameSettings::Instance->Init();
+		GlobalEventSystem::CreateInstance();
+		GameManager::Instance = &world.Create("GameManager").Add<GameManager>();
+		DialogMenuMaster::CreateInstance();
+		PlayerData& player = GameManager::Instance->PlayerData;
+		player.playerName = "Lina#x7";
+		player.onBoardingPhase = OnBoardingPhase::Ended;
+		player.SetMoney(12450);
+		player.SetGems(86);
+		player.energy = 24;
+		leaderBoard = &world.Create("board").Add<LeaderBoard>();
+		leaderBoard->Owner().SetActive(false);
+	}
+	void OpenCity() {
+		engine::Content::Load<engine::Template>("CityInterface").Spawn();
+		Frames(3);
+	}
+	Phone& ThePhone() { return *UIManager::Instance->PlayerHUD->Phone(); }
+
+	TestFolder folder;
+	LeaderBoard* leaderBoard = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#include <filesystem>
+
+#include "engine/render/Image.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Selectable.h"
+#include "engine/ui/SpriteAsset.h"
+#include "engine/window/Window.h"
+#include "game/ui/PhoneBuzz.h"
+#include "tests/game/ui/CityInterfaceTest.h"
+
+namespace game {
+namespace {
+
+const PhoneBuzzNotifcation News("Buzz_NewMission");
+DialogMenuMaster& Ask() {
+	return *DialogMenuMaster::Instance;
+}
+void Show(const char* screen) {
+	engine::Content::Load<engine::Template>(screen).Spawn(&UIManager::Instance->Owner());
+}
+
+// Every screen and popup as the game shows it.
+struct Look {
+	const char* name;
+	void (*open)();
+};
+void PrintTo(const Look& look, std::ostream* out) {
+	*out << look.name;
+}
+// clang-format off
+const Look Looks[] = {
+	{"hud", [] { PhoneBuzz::Instance->ShowNotification(News); }},
+	{"phone", [] { UIManager::Instance->PlayerHUD->OpenPhoneMenu(); }},
+	{"settings", [] { UIManager::Instance->PauseGame(); }},
+	{"delete-account", [] { Show("DeleteAccountDialog"); }},
+	{"select-language", [] { Show("SelectLanguageDialog"); }},
+	{"notifications", [] { Show("NotificationPermissionDialog"); }},
+	{"change-name", [] { Ask().CreateChangeNameDialog(); }},
+	{"loading", [] { UIManager::Instance->OpenLoadingScreen(); }},
+	{"popup-single", [] { Ask().OpenDialogSingleOption("Error", "LoginFailed"); }},
+	{"popup-double", [] { Ask().OpenDialogDoubleOption("NetworkError", "ServerConnectionFailed", [] {}, [] {}, "RetryConnectionFailed", "Quit"); }},
+	{"popup-currency", [] { UIManager::Instance->OpenDialogInsufficientCurrency(); }},
+	{"popup-storage", [] { Ask().OpenDialogStorageFull("StorageFull_Title", "StorageFull_Description", "StorageFull_Button", {}); }},
+	{"popup-input", [] { Ask().OpenDialogWithInputOption("PlayerName", [] {}, "Submit", "Cancel"); }},
+	{"popup-image", [] { Ask().OpenDialogWithImage("EditorUnlocked", "EditorDescription", {std::shared_ptr<void>(), &engine::Content::Load<engine::Sprite>("trophy")}); }},
+	{"popup-rewards", [] { Ask().OpenDialogRewards("YourRewards", "DailyRewardDescription", {"Gems:30", "Money:500", "SkipIts:2"}); }},
+	{"popup-mission", [] { Ask().OpenMissionInf("Missions", "MobileDescription", 500, 100); }},
+	{"popup-ad", [] { Ask().OpenDialAd("Ad_En_Title", false, "", 10, [] {}, "FreeStore", [] {}); }},
+	{"popup-skipit", [] { Ask().OpenDialAd("Ad_En_Title", true, "<sprite name=\"SkipIts\">1/3", 10, [] {}, "FreeStore", [] {}); }},
+	{"popup-pay", [] { Ask().OpenDialPay("HireEditor", "HireEditorDescription", [] {}, "<sprite name=\"gems\"> 120", 1); }},
+	{"popup-retry", [] { Ask().OpenDialRetry("RetryMission", "RetryMissionDesciption", 100, 0, [] {}, [] {}, "Retry", true); }},
+	{"popup-cash", [] { Ask().OpenDialogGemsToCash("ConfirmPurchase", [] {}, "<sprite name=\"gems\"> 120", "25,000"); }},
+	{"popup-watch", [] { Ask().OpenDialogForWatchAds("Failed", "WantToTryAgain", [] {}, [] {}, "Retry", ""); }},
+};
+// clang-format on
+
+constexpr glm::ivec2 Sizes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}};
+
+class ScreenLooks : public CityInterfaceTest, public testing::WithParamInterface<Look> {
+protected:
+	static std::string PathOf(const engine::Object& object) {
+		return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
+	}
+	void ExpectRoom(const std::string& where, float width) {
+		for (engine::Label* label : world.FindAll<engine::Label>()) {
+			const glm::vec2 room = label->Rect().Size() + 1.0f;
+			const glm::vec2 text = label->Layout().Size() * label->ShownSize();
+			EXPECT_TRUE(text.x <= room.x && text.y <= room.y * 1.1f) << PathOf(label->Owner()) << where;
+		}
+		for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
+			const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
+			EXPECT_TRUE(rect.ToScreen({0, 0}).x >= -1 && rect.ToScreen(rect.Size()).x <= width + 1)
+				<< PathOf(control->Owner()) << where;
+		}
+	}
+};
+
+TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
+	// With CITY_PICTURES set they can be looked at.
+	const bool drawn = std::getenv("CITY_PICTURES");
+	std::optional<engine::Window> window;
+	if (drawn) {
+		window.emplace(engine::WindowOptions{.size = {1920, 1080}, .offscreen = true});
+		std::filesystem::create_directory("pictures");
+	}
+	GameManager::Instance->PlayerData.SetPlayerXpData(3, 9, 15);
+	OpenCity();
+	GameManager::Instance->levelAwardContainer.awards = {
+		{{0, "Title_RisingStar", rules::AwardType::PlayerTitle, ""}, {}}};
+	GameManager::Instance->TitleChanged(0);
+	GetParam().open();
+	for (const glm::ivec2 size : Sizes) {
+		for (const int language : {1, 0}) {
+			if (window)
+				window->Resize(size);
+			else
+				engine::Interface::Current().SetScreen(size);
+			engine::Localization::Get().Select(language);
+			Frames(65);
+			const std::string where =
+				fmt::format(" on {} x {} in {}", size.x, size.y, engine::Localization::Get().Selected().code);
+			ExpectRoom(where, static_cast<float>(size.x));
+			if (window)
+				window->Picture().Write(fmt::format("pictures/{}-{}-{}.png", GetParam().name, size.x,
+													engine::Localization::Get().Selected().code));
+		}
+	}
+}
+INSTANTIATE_TEST_SUITE_P(All, ScreenLooks, testing::ValuesIn(Looks), [](const auto& info) {
+	std::string name = info.param.name;
+	std::replace(name.begin(), name.end(), '-', '_');
+	return name;
+});
+
+}  // namespace
+}  // namespace game
