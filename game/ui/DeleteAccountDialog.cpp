@@ -10,6 +10,7 @@
 #include "engine/ui/InputField.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/backend/CloudFunctionsHandler.h"
+#include "game/backend/NotificationManager.h"
 #include "game/backend/PlayFabLogin.h"
 #include "game/core/ConnectionValidator.h"
 #include "game/core/GameManager.h"
@@ -63,6 +64,7 @@ engine::Task<> DeleteAccountDialog::DeleteAccount() {
 	}
 	PlayFabLogin::Logout();
 	GlobalEventSystem::Instance->ClearListener();
+	NotificationManager::Init();                         // what friends want is still heard by the next account
 	engine::StoredSettings::SetInt("AccountDelete", 1);  // the title screen then waits for a tap
 	co_await engine::RealSeconds(delayTime);
 	engine::Scenes::Get().Load("TitleScreen");

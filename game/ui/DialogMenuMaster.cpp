@@ -3,6 +3,10 @@
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/RectTransform.h"
+#include "game/onboarding/IndicatorSystem.h"
+#include "game/onboarding/TutorialIndicator.h"
+#include "game/onboarding/TutorialIndicatorBackGround.h"
 #include "game/ui/ChangeNameDialog.h"
 #include "game/ui/DialogBox.h"
 
@@ -62,6 +66,14 @@ void DialogMenuMaster::OnCloseChangeNameDialog() {
 	if (!currentChangeNameDialog) return;
 	currentChangeNameDialog->MenuClosed.RemoveAll(this);
 	currentChangeNameDialog->Owner().Destroy();
+}
+
+void DialogMenuMaster::HighlightBuyButton() {
+	if (!currentDialog) return;
+	engine::Object& button = currentDialog->PayButton()->Owner();
+	IndicatorSystem& pointer = IndicatorSystem::Instance();
+	pointer.SetIndicatorPosition(engine::RectTransform::Of(button)->ScreenPosition()).AnimateIndicator();
+	pointer.SetBackgroundImageAsParent(button).EnableBackgroundImage(true);
 }
 
 engine::Button* DialogMenuMaster::GetButtonRefelction(std::string_view name) const {

@@ -1,6 +1,7 @@
 #include "game/ui/PlayerHUD.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Markup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -13,7 +14,6 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
-#include "engine/text/Markup.h"
 
 namespace game {
 

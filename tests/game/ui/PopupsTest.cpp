@@ -1,4 +1,5 @@
 #include "engine/ui/Button.h"
+#include "game/onboarding/IndicatorSystem.h"
 #include "game/ui/DialogBox.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "tests/game/ui/GameScreenTest.h"
@@ -139,6 +140,19 @@ TEST_F(PopupsTest, MessagesFillInTheirNumbers) {
 	Popups().OpenDialPay("", "sale", {}, "", 2.5f);
 	EXPECT_EQ(TextOf("message"), "worth 2.5");
 	engine::Localization::Get().Forget();
+}
+
+TEST_F(PopupsTest, CanPointAtTheButtonThatPays) {
+	int paid = 0;
+	Popups().OpenDialogStorageFull("", "", "", [&] { ++paid; });
+	Frames(30);
+	Popups().HighlightBuyButton();
+	EXPECT_TRUE(Sees("hand"));
+	EXPECT_FALSE(Tap("background"));
+	EXPECT_TRUE(Tap("pay"));
+	EXPECT_EQ(paid, 1);
+	IndicatorSystem::Instance().End();
+	EXPECT_FALSE(Sees("hand"));
 }
 
 TEST_F(PopupsTest, GiveTheirButtonsByName) {

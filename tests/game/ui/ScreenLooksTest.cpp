@@ -81,7 +81,7 @@ TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 	const bool drawn = std::getenv("CITY_PICTURES");
 	std::optional<engine::Window> window;
 	if (drawn) {
-		window.emplace(engine::WindowOptions{.size = {1920, 1080}, .offscreen = true});
+		window.emplace(engine::WindowOptions{.size = {2400, 1080}, .offscreen = true});
 		std::filesystem::create_directory("pictures");
 	}
 	GameManager::Instance->PlayerData.SetPlayerXpData(3, 9, 15);

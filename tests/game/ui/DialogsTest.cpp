@@ -1,0 +1,111 @@
+#include "engine/base/StoredSettings.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "game/backend/AblyManager.h"
+#include "game/backend/BackendClient.h"
+#include "game/backend/PlayFabLogin.h"
+#include "game/core/GameManager.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/Statics.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/SelectLanguageDialog.h"
+#include "tests/TestFolder.h"
+#include "tests/game/ui/GameScreenTest.h"
+#include "tests/server/Guest.h"
+
+namespace game {
+namespace {
+
+struct Backend {
+	TestFolder folder;
+	TestServer test{{}, true};
+};
+
+// A signed-in player with the dialogs that have a layout of their own.
+class DialogsTest : protected Backend, public GameScreenTest {  // the backend outlives the world
+protected:
+	void SetUp() override {
+		GameScreenTest::SetUp();
+		Statics::NewGame();
+		BackendClient::Connect([this] { return std::make_unique<server::LocalLink>(test.server); });
+		DialogMenuMaster::CreateInstance();
+		GameSettings::CreateInstance();
+		GameSettings::Instance->Init();
+		GlobalEventSystem::CreateInstance();
+		GameManager::CreateInstance();
+		GameManager::Instance->Init();
+		PlayFabLogin::Login();
+		Wait(0.5);
+		AblyManager::Init();
+		Wait(0.5);
+	}
+	engine::Object& Open(const char* dialog) {
+		engine::Object& canvas = engine::Content::Load<engine::Template>("BlackScreen").Spawn();
+		return engine::Content::Load<engine::Template>(dialog).Spawn(&canvas);
+	}
+	void Type(const std::string& text) { The("field").Get<engine::InputField>()->SetText(text); }
+	std::string CodeOnScreen() {
+		const std::string message = TextOf("message");
+		const std::size_t from = message.find("<color=ink>") + 11;
+		return message.substr(from, message.find('<', from) - from);
+	}
+};
+
+TEST_F(DialogsTest, ANameIsAskedForUntilItCanBeHad) {
+	DialogMenuMaster::Instance->OpenDialogSingleOption("Error", "");
+	DialogMenuMaster::Instance->CreateChangeNameDialog();
+	DialogMenuMaster::Instance->CloseDialog();
+	Tap("submit");
+	EXPECT_EQ(TextOf("error"), "Type a name first.");
+	Type("Lina");
+	Tap("submit");
+	Wait(0.5);
+	EXPECT_FALSE(Sees("submit"));
+
+	DialogMenuMaster::Instance->CreateChangeNameDialog();
+	AblyManager::Dispose();
+	Tap("submit");
+	EXPECT_EQ(TextOf("title"), "No connection");
+}
+
+TEST_F(DialogsTest, AnAccountGoesOnlyWithItsCodeAndTheBackendsWord) {
+	Open("DeleteAccountDialog");
+	const std::string code = CodeOnScreen();
+	Type("0" + code);
+	Tap("delete");
+	Wait(0.5);
+	EXPECT_TRUE(PlayFabLogin::LoggedInPlayer.has_value());
+
+	Type(code);
+	test.server.trouble.refusals = 1;
+	Tap("delete");
+	Wait(0.5);
+	EXPECT_EQ(TextOf("ok"), "OK") << "the player hears that it didn't work";
+	Tap("ok");
+	EXPECT_TRUE(PlayFabLogin::LoggedInPlayer.has_value());
+
+	Tap("delete");
+	Wait(0.5);
+	EXPECT_FALSE(PlayFabLogin::LoggedInPlayer.has_value());
+	EXPECT_EQ(engine::StoredSettings::GetInt("AccountDelete"), 1);
+	EXPECT_FALSE(The("delete").Get<engine::Button>()->IsInteractable()) << "once is enough";
+}
+
+TEST_F(DialogsTest, TheFirstQuestionIsTheLanguage) {
+	bool closed = false;
+	SelectLanguageDialog& dialog = *Open("SelectLanguageDialog").Get<SelectLanguageDialog>();
+	dialog.onClose.Add(&dialog, [&] { closed = true; });
+	EXPECT_FALSE(The("english").Get<engine::Button>()->IsInteractable());
+	Tap("arabic");
+	EXPECT_EQ(engine::Localization::Get().Selected().code, "ar");
+	EXPECT_FALSE(The("arabic").Get<engine::Button>()->IsInteractable());
+	Tap("continue");
+	EXPECT_TRUE(closed);
+	EXPECT_FALSE(Sees("continue"));
+	EXPECT_NE(engine::StoredSettings::GetText("GameSettingsData").find("\"LanguageIndex\":0"), std::string::npos);
+}
+
+}  // namespace
+}  // namespace game
