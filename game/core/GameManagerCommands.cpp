@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "game/backend/CloudFunctionsHandler.h"
 #include "game/backend/DataContainer.h"
+#include "game/career/LeaderBoardManager.h"
 #include "game/core/GameDebug.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
@@ -15,7 +16,7 @@
 namespace game {
 namespace {
 
-// Features that only some scenes hold are reached by their names.
+// A feature that only some scenes hold is reached by its name.
 engine::Component* Feature(std::string_view className) {
 	for (engine::Component* component : engine::World::Current().FindAll<engine::Component>(true)) {
 		if (component->ClassName() == className) return component;
@@ -25,7 +26,7 @@ engine::Component* Feature(std::string_view className) {
 }
 
 void RefreshLeaderboard() {
-	if (engine::Component* manager = Feature("LeaderBoardManager")) manager->CallByName("UpdateLeaderboard");
+	LeaderBoardManager::Instance().UpdateLeaderboard();
 }
 
 }  // namespace
