@@ -6,12 +6,15 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Picture.h"
+#include "engine/vehicle/Car.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/core/NotificationMaster.h"
 #include "game/services/CloudMessagingHandler.h"
+#include "game/ui/ControlUI.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "game/ui/GameSettingsUI.h"
+#include "game/ui/IPlayerControls.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
@@ -41,8 +44,13 @@ UIManager::~UIManager() = default;
 void UIManager::Created() {
 	Instance = this;
 	notificationMaster = std::make_unique<NotificationMaster>();
-	_carControlsContainer = Create(carControls, canvas);
-	Show(_carControlsContainer, false);
+	if (carControls) {
+		_carControlsContainer = &carControls->Spawn(canvas);
+		for (ControlUI* control : _carControlsContainer->GetAllInChildren<ControlUI>(true))
+			_carUIControls.push_back(control);
+		ControlTypeChanged(GameManager::Instance->gameplaySettings.CarControlId);
+		_carControlsContainer->SetActive(false);
+	}
 	_worldMap = Create(worldMap, canvas);
 	Show(_worldMap, false);
 	if (settingsMenu) {
@@ -200,6 +208,17 @@ void UIManager::ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic
 
 // --- controls for fingers
 
+void UIManager::GeneratePlayerUI() {
+	_playerUIControl = Create(playerUIControl, canvas);
+	Show(_playerUIControl, false);
+}
+
+void UIManager::SetupPlayerOnScreenControls(PlayerControllor* playerControllor) {
+	if (!_playerUIControl) return;
+	for (IPlayerControls* controls : _playerUIControl->GetAllInChildren<IPlayerControls>(true))
+		controls->SetPlayerController(playerControllor);
+}
+
 void UIManager::ActivatePlayerHud() {
 	if (GameManager::Instance->TestingUI) Show(_playerUIControl, true);
 	Show(_carControlsContainer, false);
@@ -219,6 +238,19 @@ void UIManager::DisableUIControls(bool callEvent) {
 	Show(_playerUIControl, false);
 	Show(_carControlsContainer, false);
 	if (callEvent) GlobalEventSystem::Instance->CallEvent(GEvent::DisableUIControls);
+}
+
+void UIManager::SetCarReference(engine::Car* car) {
+	for (ControlUI* control : _carUIControls) control->ControlledCar = car;
+}
+
+void UIManager::ChangeCarControlUI(int id) {
+	ControlTypeChanged(id);
+	GameManager::Instance->gameplaySettings.CarControlId = id;
+}
+
+void UIManager::ControlTypeChanged(int id) {
+	for (ControlUI* control : _carUIControls) control->OnControlChanged(id);
 }
 
 void UIManager::OnCustomizationShopOpened() {

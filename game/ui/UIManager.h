@@ -8,15 +8,18 @@
 #include "game/ui/IPanelState.h"
 
 namespace engine {
+class Car;
 struct Sprite;
 class Template;
 }  // namespace engine
 
 namespace game {
 
+class ControlUI;
 class GameSettingsUI;
 class InGameLoadingScreen;
 class NotificationMaster;
+class PlayerControllor;
 class PlayerHUD;
 
 // The hub of the city's interface: creates the screens that the scene doesn't hold from the start, and shows what fits
@@ -53,11 +56,18 @@ public:
 	void ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic);
 
 	// --- controls for fingers, on foot and in the car
+	void GeneratePlayerUI();
+	void SetupPlayerOnScreenControls(PlayerControllor* playerControllor);
+	engine::Object* PlayerUIControls() const { return _playerUIControl; }
 	void ActivatePlayerHud();
 	void ActivateCarHud();
 	// With `callEvent` the rest of the game hears of it.
 	void EnableOnScreenControls(bool playerActive, bool callEvent);
 	void DisableUIControls(bool callEvent);
+	void SetCarReference(engine::Car* car);
+	// For as long as the game runs.
+	void ChangeCarControlUI(int id);
+	void ControlTypeChanged(int id);
 
 	std::unique_ptr<NotificationMaster> notificationMaster;
 	engine::Ref<game::PlayerHUD> PlayerHUD;
@@ -86,6 +96,7 @@ private:
 	engine::Ref<engine::Object> _playerUIControl;
 	engine::Asset<engine::Template> carControls;
 	engine::Ref<engine::Object> _carControlsContainer;
+	std::vector<engine::Ref<ControlUI>> _carUIControls;
 	engine::Ref<engine::Object> _missionUI;
 	engine::Asset<engine::Template> worldMap;
 	engine::Ref<engine::Object> _worldMap;

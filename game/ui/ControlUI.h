@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Car;
+}
+
+namespace game {
+
+// One way to drive with fingers. The player chooses one of them; the others stay hidden.
+class ControlUI : public engine::Component {
+public:
+	void OnControlChanged(int id);
+
+	int ControlType = 0;
+	engine::Ref<engine::Car> ControlledCar;
+
+	BOOST_DESCRIBE_CLASS(ControlUI, (engine::Component), (ControlType), (), ())
+};
+
+}  // namespace game
