@@ -2,11 +2,13 @@
 
 #include "engine/render/Image.h"
 #include "engine/render/Sprite.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/SpriteAsset.h"
 #include "engine/window/Window.h"
 #include "game/ui/PhoneBuzz.h"
+#include "game/ui/map/WorldMap.h"
 #include "tests/game/ui/CityInterfaceTest.h"
 
 namespace game {
@@ -18,6 +20,21 @@ DialogMenuMaster& Ask() {
 }
 void Show(const char* screen) {
 	engine::Content::Load<engine::Template>(screen).Spawn(&UIManager::Instance->Owner());
+}
+
+// With somebody in the city who has chosen a place.
+void ShowMap() {
+	engine::Content::Load<engine::Template>("CityGuide").Spawn();
+	engine::Content::Put("template", "somebody",
+						 {{"name", "Somebody"},
+						  {"position", {40, 0, 20}},
+						  {"rotation", {0, 60, 0}},
+						  {"PointOfIntreset", {{"_iconType", "Player"}, {"_dynamic", true}, {"autoInit", true}}}});
+	engine::Content::Load<engine::Template>("somebody").Spawn();
+	UIManager::Instance->OpenWorldMap();
+	for (const auto& [id, icon] : WorldMap::Instance->Icons()) {
+		if (icon->Name() == "Place_ToolShop") icon->Get<engine::Button>()->Click();
+	}
 }
 
 // Every screen and popup as the game shows it.
@@ -32,6 +49,7 @@ void PrintTo(const Look& look, std::ostream* out) {
 const Look Looks[] = {
 	{"hud", [] { PhoneBuzz::Instance->ShowNotification(News); }},
 	{"phone", [] { UIManager::Instance->PlayerHUD->OpenPhoneMenu(); }},
+	{"map", ShowMap},
 	{"settings", [] { UIManager::Instance->PauseGame(); }},
 	{"delete-account", [] { Show("DeleteAccountDialog"); }},
 	{"select-language", [] { Show("SelectLanguageDialog"); }},

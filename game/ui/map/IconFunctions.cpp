@@ -1,0 +1,62 @@
+#include "game/ui/map/IconFunctions.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/RectTransform.h"
+#include "game/ui/map/Icon.h"
+#include "game/ui/map/MapUIFunctions.h"
+#include "game/ui/map/WorldMap.h"
+#include "game/ui/map/WorldMapMenu.h"
+#include "game/ui/navigation/NavigationManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(IconFunctions);
+
+Icon& IconFunctions::Mine() const {
+	return *Get<Icon>();
+}
+
+void IconFunctions::OnGenericIconPressed() {
+	Icon& icon = Mine();
+	if (icon.IsHighlighted()) {
+		WorldMap::Instance->UnHighlightCurrent();
+		RemoveCustomMarker();
+		return;
+	}
+	icon.RegisterToWorldMap();
+	HideCustomMarkerUI();
+	ChangeCustomButtonTitle();
+	ActivateNavigation();
+	icon.HighlightIcon();
+}
+
+void IconFunctions::ActivateNavigation() {
+	const glm::vec2 place = engine::RectTransform::Of(Owner())->AnchoredPosition();
+	const glm::vec3 target = WorldMap::Instance->UIToWorldPosition(place);
+	WorldMapMenu::instance->OnCustomIconClicked(target);
+	if (!NavigationManager::Instance) return;
+	NavigationManager::Instance->SetCustomPosition(target + Mine().offsetInWorld);
+	NavigationManager::Instance->ToggleCustomTrack(true);
+}
+
+// The cards may have moved up since the icon was drawn.
+void IconFunctions::ActivateMission() {
+	const Icon& icon = Mine();
+	if (icon.id < 0) return;
+	WorldMapMenu& menu = *WorldMapMenu::instance;
+	menu.OnMissionIconClicked(menu.CardOfMission(WorldMap::Instance->IdOf(icon)));
+}
+
+void IconFunctions::RemoveCustomMarker() {
+	WorldMap::Instance->RemoveCustomMarker();
+}
+
+void IconFunctions::ChangeCustomButtonTitle() {
+	WorldMapMenu::instance->ActivateCustomIconButton(Mine()._iconName);
+}
+
+void IconFunctions::HideCustomMarkerUI() {
+	WorldMap::Instance->mapFunctions->HideCustomMarkerInUI();
+}
+
+}  // namespace game
