@@ -9,6 +9,7 @@ REGISTER_COMPONENT(Button);
 void Button::Click() {
 	if (!IsInteractable()) return;
 	const Calls calls = clicked;  // a listener may destroy the button
+	AnyClicked(*this);
 	OnClick();
 	engine::Run(calls);
 }

@@ -10,6 +10,7 @@ namespace engine {
 class Button : public Selectable, public ClickHandler {
 public:
 	Event<> OnClick;
+	static inline Event<Button&> AnyClicked;  // for what all buttons have in common, such as their sound
 
 	// As if it had been clicked; nothing happens while it is locked.
 	void Click();

@@ -9,6 +9,7 @@
 #include "game/onboarding/TutorialIndicatorBackGround.h"
 #include "game/ui/ChangeNameDialog.h"
 #include "game/ui/DialogBox.h"
+#include "game/ui/UIMaster.h"
 
 namespace game {
 
@@ -17,6 +18,7 @@ REGISTER_COMPONENT(DialogMenuMaster);
 void DialogMenuMaster::CreateInstance() {
 	Instance = &engine::Content::Load<engine::Template>("DialogBoxMaster").Spawn<DialogMenuMaster>();
 	Instance->Owner().KeepAcrossScenes();
+	UIMaster::Instance();  // from the first button on, they can be heard
 }
 
 // --- the queue

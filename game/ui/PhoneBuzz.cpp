@@ -39,6 +39,7 @@ void PhoneBuzz::CheckQueue() {
 void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 	if (!IsActive()) return;  // it follows once the phone is to be seen again
 	IsNotificationShowing = true;
+	PlaySound();
 	PlayAnimation();
 	contentText->SetKey(_notifcations.front().content);
 	_notifcations.pop_front();

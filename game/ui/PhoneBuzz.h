@@ -5,6 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/ui/PhoneBuzzNotifcation.h"
+#include "game/world/ISoundEntity.h"
 
 namespace engine {
 class Animator;
@@ -14,7 +15,7 @@ class LocalizedText;
 namespace game {
 
 // The phone's short messages over the city: the phone buzzes and shakes, then the text slides in. One at a time.
-class PhoneBuzz : public engine::Component {
+class PhoneBuzz : public engine::Component, public ISoundEntity {
 public:
 	static inline engine::Ref<PhoneBuzz> Instance;
 
@@ -23,6 +24,7 @@ public:
 						  float waitTime = 5);
 	// Only shows or hides the area of the text.
 	void ShowNotification(bool isActive);
+	void PlaySound() { OnSoundEmitted(Sounds::PhoneBuzz); }
 	void PlayAnimation();
 
 	engine::Event<> OnNotifcationFinished;

@@ -1,11 +1,13 @@
 #include "tests/game/ui/CityInterfaceTest.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/sound/AudioSource.h"
 #include "game/core/GameManager.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
+#include "game/ui/UIMaster.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 
@@ -128,6 +130,8 @@ TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
 	EXPECT_EQ(engine::Clock::Scale(), 0);
 	EXPECT_TRUE(Tap("music"));
 	EXPECT_FALSE(GameSettings::Instance->SettingsData.useMusic);
+	EXPECT_TRUE(Tap("sound"));
+	EXPECT_TRUE(UIMaster::Instance().Get<engine::AudioSource>()->IsMuted()) << "buttons, too, are quiet now";
 	EXPECT_TRUE(Tap("high"));
 	EXPECT_EQ(GameSettings::Instance->SettingsData.graphicsSettings, GraphicsSettings::High);
 	int changes = 0;
