@@ -219,6 +219,26 @@ struct UpdateAvatarUrl {
 };
 BOOST_DESCRIBE_STRUCT(UpdateAvatarUrl, (), (imageUrl))
 
+// The photo of the player's avatar, stored under the address that "GetProfileAvatarUploadUrl" names.
+struct UploadPicture {
+	using Answer = Done;
+	std::string uploadUrl;
+	std::string data;  // a JPEG file in base 64
+};
+BOOST_DESCRIBE_STRUCT(UploadPicture, (), (uploadUrl, data))
+
+struct Picture {
+	std::string data;
+};
+BOOST_DESCRIBE_STRUCT(Picture, (), (data))
+
+// Anybody's, by the address in the profile. What stands behind a "?" tells versions apart and is not looked at.
+struct GetPicture {
+	using Answer = Picture;
+	std::string url;
+};
+BOOST_DESCRIBE_STRUCT(GetPicture, (), (url))
+
 struct RegisterForPush {
 	using Answer = Done;
 	std::string deviceToken;

@@ -14,7 +14,7 @@ void GainExperience(Call& call, Player& player, int amount) {
 	player.Grant(Currency::Experience, amount);
 	const int level = player.Level();
 	if (level == before) return;
-	if (const rules::Award* award = call.title.Levels().GetAward(level)) GiveAward(call, player, *award);
+	if (const rules::Award* award = call.title.Tables().levels.GetAward(level)) GiveAward(call, player, *award);
 }
 
 void GiveAward(Call& call, Player& player, const rules::Award& award) {
@@ -58,6 +58,15 @@ rules::VideoEditorData VideoEditorOf(const Player& player) {
 	editor.editsDrawChance = static_cast<float>(studio.editsDrawChance);
 	editor.freeRolls = studio.freeRolls;
 	return editor;
+}
+
+void CheckClips(const rules::VideoEditorData& editor, const std::vector<int>& clips) {
+	std::vector<int> sorted = clips;
+	std::ranges::sort(sorted);
+	const bool known = !sorted.empty() && sorted.front() >= 0 && sorted.back() < static_cast<int>(editor.clips.size());
+	if (!known || std::ranges::adjacent_find(sorted) != sorted.end() ||
+		static_cast<int>(sorted.size()) > editor.clipCapacity)
+		throw Refusal("These clips make no video");
 }
 
 bool PayClaim(Player& player, int claimType) {

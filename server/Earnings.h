@@ -5,6 +5,9 @@
 
 namespace server {
 
+// The phase of a player who has seen the whole introduction.
+inline constexpr int IntroductionEnded = 16;
+
 class Call;
 class Player;
 
@@ -18,6 +21,9 @@ void GiveAward(Call& call, Player& player, const rules::Award& award);
 rules::VideoEditorData VideoEditorOf(const Player& player);
 // The player's studio, or a new one.
 rules::StudioData StudioOf(const Player& player, engine::Utc now);
+
+// Refuses positions that aren't clips of this editor, and more than fit into one video.
+void CheckClips(const rules::VideoEditorData& editor, const std::vector<int>& clips);
 
 // Claims come free, after an advertisement, or for one skip-it. False when there is none to pay with.
 bool PayClaim(Player& player, int claimType);

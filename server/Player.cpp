@@ -191,6 +191,20 @@ rules::ItemInstance Player::GiveBooster(const rules::CatalogItem& item, float pe
 	return Instance(database_.LastId());
 }
 
+void Player::EndBooster(const rules::Award& award) {
+	for (const auto& item : Items()) {
+		const auto booster = rules::BoosterFrom(item);
+		if (booster && *booster == rules::ConsumableBoosterData{award.awardType, award.intValue, {}})
+			return database_.Do("DELETE FROM items WHERE id = ? AND account = ?", item.ItemInstanceId, account_);
+	}
+}
+
+int Player::Uses(const std::string& item) const {
+	auto row = database_.Ask("SELECT total(uses) FROM items WHERE account = ? AND item = ?", account_, item);
+	row.Next();
+	return static_cast<int>(row.Integer(0));
+}
+
 rules::ModifireData Player::Boosters() const {
 	std::vector<rules::ConsumableBoosterData> boosters;
 	for (const auto& item : Items())

@@ -66,6 +66,10 @@ public:
 	// Raises the player's earnings by so many per cent.
 	rules::ItemInstance GiveBooster(const rules::CatalogItem& item, float percent, std::chrono::seconds time);
 	rules::ModifireData Boosters() const;
+	// Ends one that the award gave.
+	void EndBooster(const rules::Award& award);
+	// Of all the player has of it; the shards, for what is collected.
+	int Uses(const std::string& item) const;
 	void SetItemData(const std::string& instance, const std::map<std::string, std::string>& data);
 	// Takes one use of the item, and the item with its last. False when there is none.
 	bool UseUp(const std::string& item);

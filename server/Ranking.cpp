@@ -1,20 +1,101 @@
 #include "server/Ranking.h"
 
+#include "rules/Tables.h"
+#include "server/Call.h"
 #include "server/Database.h"
-#include "server/Player.h"
+#include "server/Title.h"
 
 namespace server {
 
-int PlaceOf(Database& database, const Player& player, const std::string& country) {
+using rules::protocol::LeaderboardEntry;
+
+int Ranking::Season(engine::Utc time) {
+	const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(time));
+	return static_cast<int>(day.year()) * 12 + static_cast<int>(static_cast<unsigned>(day.month())) - 1;
+}
+
+engine::Utc Ranking::SeasonEnd(int season) {
+	using namespace std::chrono;
+	return sys_days(
+		year_month_day(year((season + 1) / 12), month(static_cast<unsigned>((season + 1) % 12) + 1), day(1)));
+}
+
+int Ranking::PlaceOf(const Call& call, const Player& player, const std::string& country) {
 	const int followers = player.Balance(rules::Currency::Followers);
-	auto row =
-		country.empty()
-			? database.Ask("SELECT count(*) FROM accounts WHERE FO > ?1 OR (FO = ?1 AND id < ?2)", followers,
-						   player.Account())
-			: database.Ask("SELECT count(*) FROM accounts WHERE country = ?3 AND (FO > ?1 OR (FO = ?1 AND id < ?2))",
-						   followers, player.Account(), country);
+	auto row = country.empty()
+				   ? call.database.Ask("SELECT count(*) FROM accounts WHERE FO > ?1 OR (FO = ?1 AND id < ?2)",
+									   followers, player.Account())
+				   : call.database.Ask(
+						 "SELECT count(*) FROM accounts WHERE country = ?3 AND (FO > ?1 OR (FO = ?1 AND id < ?2))",
+						 followers, player.Account(), country);
 	row.Next();
 	return static_cast<int>(row.Integer(0));
+}
+
+LeaderboardEntry Ranking::Entry(Call&, const Player& player, int place) {
+	const auto profile = player.Profile();
+	return {player.Id(), profile.displayName.value_or(""), profile.avatarUrl, place,
+			player.Balance(rules::Currency::Followers)};
+}
+
+std::vector<LeaderboardEntry> Ranking::Top(Call& call, const std::string& country, int count) {
+	std::vector<int64_t> accounts;
+	for (auto row = country.empty()
+						? call.database.Ask("SELECT id FROM accounts WHERE FO > 0 ORDER BY FO DESC, id LIMIT ?", count)
+						: call.database.Ask("SELECT id FROM accounts WHERE country = ?2 AND FO > 0 "
+											"ORDER BY FO DESC, id LIMIT ?1",
+											count, country);
+		 row.Next();)
+		accounts.push_back(row.Integer(0));
+	std::vector<LeaderboardEntry> entries;
+	for (const int64_t account : accounts)
+		entries.push_back(Entry(call, *call.Load(account), static_cast<int>(entries.size())));
+	return entries;
+}
+
+std::vector<LeaderboardEntry> Ranking::TopOf(Call& call, int season, const std::string& country, int count) {
+	std::vector<std::pair<int64_t, int>> places;
+	for (auto row = call.database.Ask("SELECT account, followers FROM places WHERE season = ? AND country = ? "
+									  "ORDER BY place LIMIT ?",
+									  season, country, count);
+		 row.Next();)
+		places.emplace_back(row.Integer(0), static_cast<int>(row.Integer(1)));
+	std::vector<LeaderboardEntry> entries;
+	for (const auto& [account, followers] : places) {
+		const Player* player = call.Load(account);
+		if (!player) continue;
+		entries.push_back(Entry(call, *player, static_cast<int>(entries.size())));
+		entries.back().value = followers;
+	}
+	return entries;
+}
+
+void Ranking::EndSeasons(Call& call) {
+	const int season = Season(call.now);
+	std::optional<int> noted;
+	{
+		auto row = call.database.Ask("SELECT season FROM seasons");
+		if (row.Next()) noted = static_cast<int>(row.Integer(0));
+	}
+	if (noted && *noted >= season) return;
+	call.database.Do("DELETE FROM seasons");
+	call.database.Do("INSERT INTO seasons(season) VALUES(?)", season);
+	if (!noted) return;
+
+	std::vector<std::string> countries{""};
+	for (auto row = call.database.Ask("SELECT DISTINCT country FROM accounts WHERE country != ''"); row.Next();)
+		countries.push_back(row.Text(0));
+	for (const auto& country : countries) {
+		for (const auto& entry : Top(call, country, RewardedPlaces)) {
+			Player& player = *call.Find(entry.playFabId);
+			call.database.Do("INSERT INTO places(season, country, place, account, followers) VALUES(?, ?, ?, ?, ?)",
+							 season - 1, country, entry.position, player.Account(), entry.value);
+			if (country.empty()) continue;
+			// The item says which place it was, and waits for its reward to be claimed.
+			const auto trophy = static_cast<rules::LeaderBoardPlacement>(std::min(entry.position, 3));
+			if (const auto* item = call.title.Item(engine::EnumName(trophy))) player.Give(*item);
+		}
+	}
 }
 
 }  // namespace server

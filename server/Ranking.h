@@ -1,15 +1,33 @@
 #pragma once
 
+#include "engine/base/DateTime.h"
 #include "rules/Protocol.h"
 
+#include <optional>
 #include <string>
 
 namespace server {
 
-class Database;
+class Call;
 class Player;
 
-// Players by followers, in the world or, with a country's code, in that country. 0 is the first place.
-int PlaceOf(Database& database, const Player& player, const std::string& country);
+// Players by followers, in the world and in each country. A season is a month; its end is noted, and rewarded, once
+// somebody signs in after it.
+struct Ranking {
+	static constexpr int RewardedPlaces = 15;
+
+	static int Season(engine::Utc time);
+	static engine::Utc SeasonEnd(int season);
+
+	// 0 is the first place. An empty country is the world.
+	static int PlaceOf(const Call& call, const Player& player, const std::string& country);
+	static std::vector<rules::protocol::LeaderboardEntry> Top(Call& call, const std::string& country, int count);
+	// As it stood at the end of that season.
+	static std::vector<rules::protocol::LeaderboardEntry> TopOf(Call& call, int season, const std::string& country,
+																int count);
+	static rules::protocol::LeaderboardEntry Entry(Call& call, const Player& player, int place);
+
+	static void EndSeasons(Call& call);
+};
 
 }  // namespace server

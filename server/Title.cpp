@@ -79,7 +79,7 @@ Title::Title(const std::filesystem::path& folder) {
 	ReadData(folder);
 	ReadCatalogue(folder);
 	ReadStores(folder);
-	ReadAwards(folder);
+	ReadTables(folder);
 	CheckRotations();
 	// As the game expects it: a JSON text that holds a number.
 	data_[rules::TitleDataKeys::CatalogSubVersion] = engine::JsonText(std::to_string(Fingerprint(catalogue_)));
@@ -100,6 +100,19 @@ const rules::StoreItem* Title::Row(std::string_view store, std::string_view item
 		for (const auto& row : *rows)
 			if (row.ItemId == item) return &row;
 	return nullptr;
+}
+
+const rules::StoreItem* Title::RowAnywhere(std::string_view item) const {
+	for (const auto& [id, rows] : stores_)
+		if (const auto* row = Row(id, item)) return row;
+	return nullptr;
+}
+
+int Title::Worth(const rules::StoreItem& row) {
+	const auto data = engine::ParseJson<std::map<std::string, std::string>>(row.CustomData.value_or("{}"));
+	for (const char* key : {"Value", "Amount"})
+		if (const auto found = data.find(key); found != data.end()) return std::stoi(found->second);
+	return 0;
 }
 
 void Title::ReadData(const std::filesystem::path& folder) {
@@ -195,31 +208,36 @@ void Title::ReadStores(const std::filesystem::path& folder) {
 			CheckPrices(row.prices, id + "/" + row.id);
 			Check(!row.prices.empty(), id + "/" + row.id + " has no price");
 			store.push_back({row.id, row.prices, engine::ToJsonText(row.data)});
+			try {
+				Worth(store.back());
+			} catch (const std::exception&) {
+				Check(false, id + "/" + row.id + " is worth no whole number");
+			}
 		}
 	}
 }
 
-void Title::ReadAwards(const std::filesystem::path& folder) {
-	levels_ = Read<rules::LevelAwardContainer>(folder / "levels.json");
-	dailyLogins_ = Read<rules::DailyLoginAwardContainer>(folder / "dailyLogin.json");
-	Check(!dailyLogins_.dailyAwards.empty() && !DailyLogins().empty(), "dailyLogin.json has no awards");
-	objectiveRewards_ = Read<std::vector<rules::DailyObjectiveRewards>>(folder / "objectives.json");
-	Check(objectiveRewards_.size() == 3, "objectives.json needs an entry for each difficulty");
+void Title::ReadTables(const std::filesystem::path& folder) {
+	boost::mp11::mp_for_each<engine::MembersOf<rules::Tables>>([&](auto member) {
+		auto& table = tables_.*member.pointer;
+		table = Read<std::remove_reference_t<decltype(table)>>(folder / (std::string(member.name) + ".json"));
+	});
+	const auto& dailyAwards = tables_.dailyLogin.dailyAwards;
+	Check(!dailyAwards.empty() && !dailyAwards.front().awards.empty(), "dailyLogin.json has no awards");
+	Check(tables_.objectives.size() == 3, "objectives.json needs an entry for each difficulty");
+	Check(!tables_.editChances.empty() && !tables_.leaderboard.empty(),
+		  "editChances.json or leaderboard.json is empty");
 
-	std::vector<rules::Award> awards = DailyLogins();
-	for (const auto& level : levels_.awards) {
+	std::vector<rules::Award> awards = dailyAwards.front().awards;
+	for (const auto& level : tables_.levels.awards) {
 		awards.push_back(level.award);
 		awards.insert(awards.end(), level.extraAwardData.begin(), level.extraAwardData.end());
 	}
-	for (const auto& reward : objectiveRewards_)
+	for (const auto& reward : tables_.objectives)
 		awards.insert(awards.end(), reward.awards.begin(), reward.awards.end());
 	for (const auto& award : awards)
 		if (award.awardType == rules::AwardType::Customization || award.awardType == rules::AwardType::LootBox)
 			Check(Item(award.stringValue), "an award gives an unknown item " + award.stringValue);
-}
-
-const rules::DailyObjectiveRewards& Title::ObjectiveRewards(rules::MissionDifficulty difficulty) const {
-	return objectiveRewards_[std::min<std::size_t>(static_cast<unsigned>(difficulty), objectiveRewards_.size() - 1)];
 }
 
 void Title::CheckRotations() const {

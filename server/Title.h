@@ -1,7 +1,7 @@
 #pragma once
 
 #include "rules/Catalogue.h"
-#include "rules/Missions.h"
+#include "rules/Tables.h"
 
 #include <filesystem>
 #include <map>
@@ -26,13 +26,14 @@ public:
 	const std::vector<rules::StoreItem>* Store(std::string_view id) const;
 	const rules::StoreItem* Row(std::string_view store, std::string_view item) const;
 
-	const rules::LevelAwardContainer& Levels() const { return levels_; }
-	// An award for each day of the login streak.
-	const std::vector<rules::Award>& DailyLogins() const { return dailyLogins_.dailyAwards.front().awards; }
-	const rules::DailyObjectiveRewards& ObjectiveRewards(rules::MissionDifficulty difficulty) const;
+	const rules::StoreItem* RowAnywhere(std::string_view item) const;
+	// The "Value" or "Amount" that a row grants; 0 when it names none.
+	static int Worth(const rules::StoreItem& row);
+
+	const rules::Tables& Tables() const { return tables_; }
 
 private:
-	void ReadAwards(const std::filesystem::path& folder);
+	void ReadTables(const std::filesystem::path& folder);
 	void ReadCatalogue(const std::filesystem::path& folder);
 	void ReadStores(const std::filesystem::path& folder);
 	void ReadData(const std::filesystem::path& folder);
@@ -44,9 +45,7 @@ private:
 	std::vector<rules::CatalogItem> catalogue_;
 	std::map<std::string, std::size_t, std::less<>> places_;
 	std::map<std::string, std::vector<rules::StoreItem>, std::less<>> stores_;
-	rules::LevelAwardContainer levels_;
-	rules::DailyLoginAwardContainer dailyLogins_;
-	std::vector<rules::DailyObjectiveRewards> objectiveRewards_;
+	rules::Tables tables_;
 };
 
 }  // namespace server

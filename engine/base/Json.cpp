@@ -33,7 +33,8 @@ void Rethrow(std::string_view place, const std::exception& error) {
 }
 
 void RefuseUnknown(const Json& object, std::span<const std::string_view> known) {
-	for (const auto& [name, value] : object.items()) {
+	for (const auto& member : object.items()) {
+		const std::string& name = member.key();
 		const bool found = std::any_of(known.begin(), known.end(), [&](auto k) { return SameWithoutCase(k, name); });
 		if (!found) throw JsonError(fmt::format("unknown member \"{}\"", name));
 	}

@@ -11,6 +11,7 @@
 #include "game/core/GlobalEventSystem.h"
 #include "game/economy/AwardSystem.h"
 #include "game/services/FirebaseAnalyticsClient.h"
+#include "game/ui/UIManager.h"
 #include "rules/Energy.h"
 #include "rules/Results.h"
 
@@ -23,6 +24,13 @@ static_assert(EnergySystem::maxEnergy == rules::Energy::MaxEnergy);
 namespace {
 
 constexpr int rechargeTime = static_cast<int>(rules::Energy::RechargeTime.count());  // seconds for one point
+
+// However the work ends that the player waits for.
+struct LoadingScreenCloser {
+	~LoadingScreenCloser() {
+		if (UIManager::Instance) UIManager::Instance->CloseLoadingScreen();
+	}
+};
 
 std::string MinutesAndSeconds(int seconds) {
 	return fmt::format("{}m {:02}s", seconds / 60, seconds % 60);
@@ -93,6 +101,7 @@ void EnergySystem::NotifyEnergyChanged() {
 }
 
 engine::Task<> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
+	const LoadingScreenCloser closer;
 	const auto result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
 	if (!CloudFunctionsHandler::Succeeded(result)) {
 		engine::Log::Info("Failed to grant energy");

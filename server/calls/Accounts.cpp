@@ -1,6 +1,7 @@
 #include "server/Call.h"
 #include "server/Database.h"
 #include "server/Days.h"
+#include "server/Ranking.h"
 #include "server/Title.h"
 
 // Signing in and out, and what an account begins with.
@@ -61,6 +62,7 @@ LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool 
 	if (created) account = CreateAccount(call, kind, secret);
 	if (!account) throw Refusal("Account not found", ErrorCode::AccountNotFound, 404);
 
+	Ranking::EndSeasons(call);
 	Player& player = *call.Load(*account);
 	if (IsCountry(country) && player.Country() != country) player.SetCountry(country);
 

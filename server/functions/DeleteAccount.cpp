@@ -1,6 +1,7 @@
 #include "rules/Results.h"
 #include "server/Call.h"
 #include "server/Database.h"
+#include "server/Friends.h"
 
 namespace server {
 
@@ -8,6 +9,8 @@ namespace {
 
 // Everything the player had is gone, and the same device begins anew.
 rules::ResultBase DeleteAccount(Call& call, const rules::RequestsBase&) {
+	for (const auto& [other, request] : Friends::Requests(call.Caller()))
+		if (Player* asked = call.Find(other)) Friends::SetRequest(*asked, call.Caller().Id(), {});
 	call.database.Do("DELETE FROM accounts WHERE id = ?", call.Caller().Account());
 	return {200, "", {}};
 }

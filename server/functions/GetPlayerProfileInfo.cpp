@@ -21,7 +21,7 @@ rules::PlayerMiniProfileResult GetPlayerProfileInfo(Call& call, const rules::Pla
 	result.PlayerName = player->Name().value_or("");
 	result.ShortCode = player->Record<std::string>(rules::PlayerReadonlyDataKeys::ShortCode).value_or("");
 	result.LeaderBoardCountry = player->Country();
-	result.PlayerPlacementPosition = PlaceOf(call.database, *player, player->Country());
+	result.PlayerPlacementPosition = Ranking::PlaceOf(call, *player, player->Country());
 	result.CustomData.emplace();
 	for (const char* key : {Keys::PlayerTitle, Keys::EquipedCustomization, Keys::EquipedEmote})
 		if (const auto value = player->Data(key, false)) (*result.CustomData)[key] = *value;

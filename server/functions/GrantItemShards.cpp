@@ -1,12 +1,11 @@
 #include "rules/Results.h"
 #include "server/Call.h"
+#include "server/Earnings.h"
 #include "server/Title.h"
 
 namespace server {
 
 namespace {
-
-constexpr int IntroductionEnded = 16;
 
 // What newcomers pick during the introduction is theirs at once.
 rules::ResultBase GrantItemShards(Call& call, const rules::GrantFullItemShardsRequest& request) {

@@ -1,0 +1,35 @@
+#include "engine/net/Address.h"
+
+#include <charconv>
+#include <stdexcept>
+
+namespace engine {
+
+Address Address::From(std::string_view text) {
+	const auto bad = [whole = text] { return std::invalid_argument("\"" + std::string(whole) + "\" is no address"); };
+	if (text.starts_with("ws://")) text.remove_prefix(5);
+	if (text.ends_with('/')) text.remove_suffix(1);
+
+	Address address;
+	std::string_view port;
+	if (text.starts_with('[')) {  // an address of version 6 has colons of its own
+		const auto end = text.find(']');
+		if (end == std::string_view::npos) throw bad();
+		address.host = text.substr(1, end - 1);
+		port = text.substr(end + 1);
+		if (!port.empty() && port[0] != ':') throw bad();
+	} else {
+		const auto colon = text.find(':');
+		if (colon != 0 && !text.empty()) address.host = text.substr(0, colon);
+		if (colon != std::string_view::npos) port = text.substr(colon);
+	}
+	if (!port.empty()) {
+		port.remove_prefix(1);
+		const auto [end, error] = std::from_chars(port.data(), port.data() + port.size(), address.port);
+		if (error != std::errc() || end != port.data() + port.size()) throw bad();
+	}
+	if (address.host.empty() || address.host.find_first_of("/ ") != std::string::npos) throw bad();
+	return address;
+}
+
+}  // namespace engine

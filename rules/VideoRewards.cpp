@@ -1,0 +1,24 @@
+#include "rules/VideoRewards.h"
+
+#include <cmath>
+
+namespace rules {
+
+float RewardCalculator::GetMultiplierForStars(int stars) {
+	switch (stars) {
+		case 3: return 1.5f;
+		case 4: return 2;
+		case 5: return 3;
+		default: return 1;
+	}
+}
+
+VideoEditRewards RewardCalculator::CalculateRewards(int baseMoney, int baseFollowers, int stars) {
+	const float multiplier = GetMultiplierForStars(stars);
+	const auto times = [&](int base) {
+		return static_cast<int>(std::nearbyint(double(multiplier * static_cast<float>(base))));
+	};
+	return {times(baseMoney), times(baseFollowers)};
+}
+
+}  // namespace rules

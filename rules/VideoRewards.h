@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "rules/Career.h"
+
+#include <vector>
+
+// What a video brings: its clips' rewards, multiplied by stars.
+namespace rules {
+
+struct VideoPoints {
+	static constexpr int ClipsForBonus = 3;
+	static constexpr int PointsPerStar = 5;
+
+	static int OfClips(int clips) { return clips < ClipsForBonus ? 3 * clips : 2 * PointsPerStar; }
+	static int OfEdits(const std::vector<EditData>& edits) {
+		int points = 0;
+		for (const auto& edit : edits) points += edit.pointsAddition;
+		return points;
+	}
+	static int Stars(int points) { return points < 0 ? 0 : points / PointsPerStar > 5 ? 5 : points / PointsPerStar; }
+};
+
+struct RewardCalculator {
+	static float GetMultiplierForStars(int stars);
+	// Halves go to the even neighbour.
+	static VideoEditRewards CalculateRewards(int baseMoney, int baseFollowers, int stars);
+};
+
+// One free roll comes back after 7 hours, both after 14.
+struct FreeRolls {
+	static constexpr int Most = 2;
+	static constexpr std::chrono::seconds ForOne{25200};
+	static constexpr std::chrono::seconds ForBoth{50400};
+
+	static int Left(int rolls, engine::Utc timerStart, engine::Utc now) {
+		const auto passed = now - timerStart;
+		if (passed >= ForBoth) return Most;
+		if (passed >= ForOne && rolls < Most) return rolls + 1;
+		return rolls;
+	}
+};
+
+// Chances in per cent for an edit to be common, uncommon or rare; a list holds one entry for each draw-chance level.
+struct DrawChances {
+	float commonChance = 100;
+	float uncommonChance = 0;
+	float rareChance = 0;
+};
+BOOST_DESCRIBE_STRUCT(DrawChances, (), (commonChance, uncommonChance, rareChance))
+
+}  // namespace rules

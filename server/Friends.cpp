@@ -1,0 +1,67 @@
+#include "server/Friends.h"
+
+#include "server/Call.h"
+#include "server/Database.h"
+#include "server/Title.h"
+
+namespace server {
+
+using Keys = rules::PlayerReadonlyDataKeys;
+
+std::map<std::string, int> Friends::Requests(const Player& player) {
+	return player.Record<std::map<std::string, int>>(Keys::FriendsData).value_or(std::map<std::string, int>{});
+}
+
+void Friends::SetRequest(Player& player, const std::string& other, std::optional<Request> request) {
+	auto requests = Requests(player);
+	if (request)
+		requests[other] = *request;
+	else
+		requests.erase(other);
+	player.SetRecord(Keys::FriendsData, requests);
+}
+
+bool Friends::Are(const Call& call, const Player& one, const Player& other) {
+	return call.database.Ask("SELECT 1 FROM friends WHERE account = ? AND friend = ?", one.Account(), other.Account())
+		.Next();
+}
+
+void Friends::Make(Call& call, const Player& one, const Player& other) {
+	for (const auto& [a, b] : {std::pair(&one, &other), std::pair(&other, &one)})
+		call.database.Do("INSERT OR IGNORE INTO friends(account, friend) VALUES(?, ?)", a->Account(), b->Account());
+}
+
+void Friends::Part(Call& call, const Player& one, const Player& other) {
+	call.database.Do("DELETE FROM friends WHERE (account = ?1 AND friend = ?2) OR (account = ?2 AND friend = ?1)",
+					 one.Account(), other.Account());
+}
+
+std::vector<int64_t> Friends::Of(const Call& call, const Player& player) {
+	std::vector<int64_t> friends;
+	for (auto row = call.database.Ask("SELECT friend FROM friends WHERE account = ?", player.Account()); row.Next();)
+		friends.push_back(row.Integer(0));
+	return friends;
+}
+
+rules::FriendMiniProfile Friends::Profile(const Call& call, const Player& player) {
+	rules::FriendMiniProfile profile;
+	profile.FollowersAmount = player.Balance(rules::Currency::Followers);
+	profile.PlayerLevel = player.Level();
+	profile.PlayerName = player.Name().value_or("");
+	profile.PlayerId = player.Id();
+	const auto title = player.Data(rules::PlayerDataKeys::PlayerTitle, false);
+	const auto& track = call.title.Tables().levels.awards;
+	const int place = title ? engine::ParseJson<int>(*title) : -1;
+	if (place >= 0 && place < static_cast<int>(track.size()))
+		profile.PlayerTitle = track[static_cast<std::size_t>(place)].award.stringValue;
+	return profile;
+}
+
+Player& Friends::Other(Call& call, const std::string& player) {
+	Player* other = call.Find(player);
+	if (!other) throw Refusal("There is no such player", rules::protocol::ErrorCode::NotFound, 404);
+	if (other == &call.Caller()) throw Refusal("That is you");
+	return *other;
+}
+
+}  // namespace server

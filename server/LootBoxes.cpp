@@ -1,0 +1,60 @@
+#include "server/LootBoxes.h"
+
+#include "server/Call.h"
+#include "server/Title.h"
+
+namespace server {
+
+using rules::Tier;
+
+namespace {
+
+struct Collectable {
+	const rules::CatalogItem* item;
+	int shardsRequired;
+};
+
+// What can be collected by shards, by tier.
+std::map<Tier, std::vector<Collectable>> Collectables(const Title& title) {
+	std::map<Tier, std::vector<Collectable>> all;
+	for (const auto& item : title.Catalogue()) {
+		if (!item.IsStackable || !item.CustomData) continue;
+		if (item.ItemClass != "Emote" && !engine::EnumFromName<rules::Customization>(item.ItemClass)) continue;
+		const auto data = engine::ParseJson<rules::CustomizationData>(*item.CustomData);
+		if (data.ShardsRequired > 0 && !data.lockedCriteria) all[data.Category].push_back({&item, data.ShardsRequired});
+	}
+	return all;
+}
+
+Tier DrawTier(Call& call, const rules::LootBoxDrop& drop) {
+	const auto drawn = static_cast<float>(call.Draw(0, 9999)) / 100;
+	if (drawn < drop.legendaryDropRate) return Tier::Legendary;
+	if (drawn < drop.legendaryDropRate + drop.rareDropRate) return Tier::Rare;
+	return Tier::Common;
+}
+
+}  // namespace
+
+rules::LootBoxReward OpenLootBox(Call& call, Player& player, Tier tier) {
+	const auto& drops = call.title.Tables().lootBoxes;
+	const auto drop = std::ranges::find(drops, tier, &rules::LootBoxDrop::lootboxTier);
+	if (drop == drops.end()) throw Refusal("There is no such box", rules::protocol::ErrorCode::NotFound, 404);
+	const auto collectables = Collectables(call.title);
+
+	rules::LootBoxReward reward;
+	for (int i = 0; i < drop->itemsCount; ++i) {
+		const Tier drawn = DrawTier(call, *drop);
+		const auto& candidates = collectables.at(drawn);
+		const auto& found = candidates[static_cast<std::size_t>(call.Draw(0, static_cast<int>(candidates.size()) - 1))];
+		const int shards = call.Draw(drop->leastShards, drop->mostShards);
+		reward.items[drawn].push_back({found.item->ItemId, shards, found.item->ItemClass});
+
+		const int missing = std::max(0, found.shardsRequired - player.Uses(found.item->ItemId));
+		const int kept = std::min(shards, missing);
+		if (kept > 0) player.Give(*found.item, kept);
+		player.Grant(rules::Currency::RecycleShards, shards - kept);
+	}
+	return reward;
+}
+
+}  // namespace server

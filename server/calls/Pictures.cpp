@@ -1,0 +1,37 @@
+#include "engine/net/Base64.h"
+#include "server/Call.h"
+#include "server/Database.h"
+
+namespace server {
+
+namespace {
+
+using namespace rules::protocol;
+
+constexpr const char* Folder = "pictures/";
+
+Done StorePicture(Call& call, const UploadPicture& request) {
+	const Player& caller = call.Caller();
+	if (request.uploadUrl != Folder + caller.Id() + "/new") throw Refusal("Not your picture");
+	const auto bytes = engine::FromBase64(request.data);
+	if (!bytes || !bytes->starts_with("\xff\xd8")) throw Refusal("Not a JPEG picture", ErrorCode::BadRequest);
+	call.database.Do("INSERT OR REPLACE INTO pictures(account, data) VALUES(?, ?)", caller.Account(), request.data);
+	return {};
+}
+const Serves storePicture{StorePicture};
+
+Picture ShowPicture(Call& call, const GetPicture& request) {
+	std::string_view url = request.url;
+	if (!url.starts_with(Folder)) throw Refusal("There is no such picture", ErrorCode::NotFound, 404);
+	url.remove_prefix(std::string_view(Folder).size());
+	const std::string player(url.substr(0, url.find('?')));  // behind it stands when it was stored
+	auto row = call.database.Ask(
+		"SELECT data FROM pictures JOIN accounts ON accounts.id = pictures.account WHERE accounts.player = ?", player);
+	if (!row.Next()) throw Refusal("There is no such picture", ErrorCode::NotFound, 404);
+	return {row.Text(0)};
+}
+const Serves showPicture{ShowPicture};
+
+}  // namespace
+
+}  // namespace server

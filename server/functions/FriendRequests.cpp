@@ -1,0 +1,74 @@
+#include "rules/Results.h"
+#include "server/Call.h"
+#include "server/Friends.h"
+
+namespace server {
+
+namespace {
+
+// Two players who ask each other are friends at once.
+rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
+	Player& caller = call.Caller();
+	Player& other = Friends::Other(call, request.playerPlayFabId);
+	if (Friends::Are(call, caller, other)) return {409, "You are friends already", {}};
+	const auto requests = Friends::Requests(caller);
+	const auto open = requests.find(other.Id());
+	if (open != requests.end() && open->second == Friends::Sent) return {409, "You have asked already", {}};
+	if (open != requests.end()) {
+		Friends::SetRequest(caller, other.Id(), {});
+		Friends::SetRequest(other, caller.Id(), {});
+		Friends::Make(call, caller, other);
+		return {200, "", {}};
+	}
+	Friends::SetRequest(caller, other.Id(), Friends::Sent);
+	Friends::SetRequest(other, caller.Id(), Friends::Received);
+	call.Tell(other, rules::PubSubMessageType::FriendRequest, Friends::Profile(call, caller));
+	return {200, "", {}};
+}
+const CloudFunction sendFriendRequest{"SendFriendRequest", SendFriendRequest};
+
+// Closes the other player's request; false when there is none.
+bool CloseRequest(Player& caller, Player& other) {
+	const auto requests = Friends::Requests(caller);
+	const auto open = requests.find(other.Id());
+	if (open == requests.end() || open->second != Friends::Received) return false;
+	Friends::SetRequest(caller, other.Id(), {});
+	Friends::SetRequest(other, caller.Id(), {});
+	return true;
+}
+
+rules::ResultBase AcceptFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
+	Player& other = Friends::Other(call, request.playerPlayFabId);
+	if (!CloseRequest(call.Caller(), other)) return {404, "There is no such request", {}};
+	Friends::Make(call, call.Caller(), other);
+	return {200, "", {}};
+}
+const CloudFunction acceptFriendRequest{"AcceptFriendRequest", AcceptFriendRequest};
+
+rules::ResultBase DeclineFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
+	if (!CloseRequest(call.Caller(), Friends::Other(call, request.playerPlayFabId)))
+		return {404, "There is no such request", {}};
+	return {200, "", {}};
+}
+const CloudFunction declineFriendRequest{"DeclineFriendRequest", DeclineFriendRequest};
+
+rules::ResultBase RemoveFriend(Call& call, const rules::PlayerPlayFabIdRequest& request) {
+	Player& other = Friends::Other(call, request.playerPlayFabId);
+	if (!Friends::Are(call, call.Caller(), other)) return {404, "You are not friends", {}};
+	Friends::Part(call, call.Caller(), other);
+	return {200, "", {}};
+}
+const CloudFunction removeFriend{"RemoveFriend", RemoveFriend};
+
+rules::FriendsMiniProfileResult GetFriendsList(Call& call, const rules::RequestsBase&) {
+	rules::FriendsMiniProfileResult result;
+	result.ResponseCode = 200;
+	for (const int64_t account : Friends::Of(call, call.Caller()))
+		if (const Player* player = call.Load(account)) result.friends.push_back(Friends::Profile(call, *player));
+	return result;
+}
+const CloudFunction getFriendsList{"GetFriendsList", GetFriendsList};
+
+}  // namespace
+
+}  // namespace server

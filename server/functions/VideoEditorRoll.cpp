@@ -1,0 +1,47 @@
+#include "rules/Results.h"
+#include "rules/VideoRewards.h"
+#include "server/Call.h"
+#include "server/Earnings.h"
+#include "server/Title.h"
+
+namespace server {
+
+namespace {
+
+constexpr int EditsForARoll = 3;
+
+rules::EditData DrawEdit(Call& call, const rules::DrawChances& chances) {
+	using rules::EditRarity;
+	const auto drawn = static_cast<float>(call.Draw(0, 9999)) / 100;
+	if (drawn < chances.rareChance) return {EditRarity::Great, 0, {}, 5};
+	if (drawn < chances.rareChance + chances.uncommonChance) return {EditRarity::Nice, 0, {}, 3};
+	return {EditRarity::Ok, 0, {}, 2};
+}
+
+// Edits for the video that these clips make. Once the free rolls are used up the game asks for a skip-it or an
+// advertisement before it calls.
+rules::VideoEditorRollResult VideoEditorRoll(Call& call, const rules::VideoEditorRollRequest& request) {
+	Player& caller = call.Caller();
+	auto editor = VideoEditorOf(caller);
+	CheckClips(editor, request.clipsIdsLockedList);
+
+	const auto& levels = call.title.Tables().editChances;
+	const auto level =
+		std::clamp<std::size_t>(static_cast<std::size_t>(std::max(0.f, editor.editsDrawChance)), 0, levels.size() - 1);
+	rules::VideoEditorRollResult result;
+	result.ResponseCode = 200;
+	result.rollDate = call.now;
+	for (int i = 0; i < EditsForARoll; ++i) result.editData.push_back(DrawEdit(call, levels[level]));
+
+	const int rolls = rules::FreeRolls::Left(editor.freeRolls, editor.freeRollResetTime, call.now);
+	editor.freeRolls = std::max(0, rolls - 1);
+	if (rolls == rules::FreeRolls::Most) editor.freeRollResetTime = call.now;
+	editor.savedData = rules::VideoEditorSavedData{request.clipsIdsLockedList, result.editData};
+	caller.SetRecord(rules::PlayerReadonlyDataKeys::VideoEditor, editor);
+	return result;
+}
+const CloudFunction videoEditorRoll{"VideoEditorRoll", VideoEditorRoll};
+
+}  // namespace
+
+}  // namespace server

@@ -1,0 +1,358 @@
+#include "rules/Messages.h"
+#include "rules/Results.h"
+#include "rules/Tables.h"
+#include "rules/VideoRewards.h"
+#include "tests/server/Guest.h"
+
+using namespace rules;
+using namespace std::chrono_literals;
+
+namespace {
+
+template <class T>
+T Stored(Guest& guest, const char* key) {
+	return engine::ParseJson<T>(guest.Ask(protocol::GetPlayerInfo{}).readOnlyData.at(key).value);
+}
+
+void Set(TestServer& test, const char* what) {
+	test.server.GetDatabase().Do(what);
+}
+
+RequestsBase Nothing() {
+	return {};
+}
+
+ClaimRequest Claim(ClaimType type) {
+	ClaimRequest request;
+	request.claimType = static_cast<int>(type);
+	return request;
+}
+
+TEST(Videos, PayTheirClipsByTheStars) {
+	TestServer test;
+	Guest guest(test, "device");
+	MissionRequestsBase mission;
+	mission.missionDifficulty = MissionDifficulty::Hard;
+	std::vector<int> money;
+	for (int i = 0; i < 4; ++i)
+		money.push_back(guest.Run<MissionResultBase>("HandleMissionRewards", mission).MoneyAmount);
+
+	VideoEditorRollRequest roll;
+	roll.clipsIdsLockedList = {2, 0, 1};
+	const auto rolled = guest.Run<VideoEditorRollResult>("VideoEditorRoll", roll);
+	ASSERT_EQ(rolled.editData.size(), 3u);
+	EXPECT_EQ(Stored<VideoEditorData>(guest, "VideoEditor").freeRolls, 1);
+
+	VideoEditorReleaseRequest release;
+	release.clipsToRelease = {0, 1, 2};
+	const int stars = VideoPoints::Stars(10 + VideoPoints::OfEdits(rolled.editData));
+	const auto released = guest.Run<VideoEditorReleaseResult>("VideoEditorRelease", release);
+	EXPECT_EQ(released.ResponseCode, 200);
+	EXPECT_EQ(released.videoEditRewards.money,
+			  RewardCalculator::CalculateRewards(money[0] + money[1] + money[2], 0, stars).money);
+	EXPECT_EQ(guest.Balances().at("MN"), released.videoEditRewards.money);
+	EXPECT_EQ(Stored<VideoEditorData>(guest, "VideoEditor").clips.size(), 1u);
+
+	// The last clip alone, without edits, doubled by an advertisement.
+	release.clipsToRelease = {0};
+	release.claimType = 1;
+	EXPECT_EQ(guest.Run<VideoEditorReleaseResult>("VideoEditorRelease", release).MoneyAmount, 2 * money[3]);
+	for (const auto& clips : {std::vector<int>{}, {0}, {-1}}) {
+		release.clipsToRelease = clips;
+		EXPECT_NE(guest.Refused(protocol::ExecuteFunction{"VideoEditorRelease", engine::ToJson(release)}),
+				  protocol::ErrorCode{});
+	}
+}
+
+TEST(Studios, GrowForMoneyAndEarnMeanwhile) {
+	TestServer test;
+	Guest guest(test, "device");
+	EXPECT_EQ(guest.Run<EditorHireResult>("BuyEditor", Nothing()).responseCode, 200) << "the first one is free";
+	EXPECT_EQ(guest.Run<EditorHireResult>("BuyEditor", Nothing()).message, "CapReached");
+	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).studioLevel, 1);
+	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).message, "NoMoney");
+	Set(test, "UPDATE accounts SET MN = 1000");
+	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).studioLevel, 2);
+	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).responseCode, 403) << "needs a higher level";
+	EXPECT_EQ(guest.Run<TeamUpgradeResult>("UpgradeTeam", Nothing()).teamLevel, 1);
+	EXPECT_EQ(guest.Balances().at("MN"), 1000 - 400 + 100);
+
+	guest.Run<IdleGenResult>("WithdrawGeneration", Nothing());
+	test.now += 10min;
+	EXPECT_EQ(guest.Run<IdleGenResult>("WithdrawGeneration", Nothing()).amount, 30);
+	EXPECT_EQ(guest.Run<IdleGenResult>("WithdrawGeneration", Nothing()).amount, 0);
+	EXPECT_EQ(guest.Run<IdleGenResult>("WithdrawGenerationSuper", Claim(ClaimType::WatchAd)).amount, 600);
+	EXPECT_NE(guest.Run<IdleGenResult>("WithdrawGenerationSuper", Claim(ClaimType::WatchAd)).responseCode, 200);
+	test.now += 24h;
+	EXPECT_EQ(guest.Run<IdleGenResult>("WithdrawGenerationSuper", Claim(ClaimType::WatchAd)).responseCode, 200);
+}
+
+TEST(LootBoxes, ArePaidAndTurnWhatIsTooMuchIntoRecycleShards) {
+	TestServer test;
+	Guest guest(test, "device");
+	LootBoxRollRequest request;
+	request.lootBoxType = Tier::Legendary;
+	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollGemsLootBox", request).responseCode, 402);
+	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollInventoryLootBox", request).responseCode, 404);
+	Set(test, "UPDATE accounts SET GE = 24000");
+	std::map<std::string, int> won;
+	for (int i = 0; i < 100; ++i) {
+		const auto roll = guest.Run<LootBoxRollResult>("RollGemsLootBox", request);
+		ASSERT_TRUE(roll.lootboxReward);
+		for (const auto& [tier, items] : roll.lootboxReward->items)
+			for (const auto& item : items) won[item.id] += item.shards;
+	}
+	EXPECT_EQ(guest.Balances().at("GE"), 0);
+	int kept = 0;
+	for (const auto& item : guest.Ask(protocol::GetUserInventory{}).inventory) kept += item.RemainingUses.value();
+	int all = 0;
+	for (const auto& [id, shards] : won) all += shards;
+	const int recycled = guest.Balances().at("RS");
+	EXPECT_GT(recycled, 0);
+	EXPECT_EQ(kept + recycled, all);
+
+	Set(test, "UPDATE accounts SET RS = 499");
+	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollRecycleLootBox", request).responseCode, 402);
+	Set(test, "UPDATE accounts SET RS = 500");
+	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollRecycleLootBox", request).responseCode, 200);
+}
+
+TEST(Packs, AreUnpackedOnceBought) {
+	TestServer test;
+	Guest guest(test, "device");
+	Set(test, "UPDATE accounts SET GE = 100");
+	StoreRequestBase checkout;
+	checkout.StoreItemId = "money_small";
+	const engine::Json record = engine::ToJson(checkout);
+	EXPECT_NE(guest.Refused(protocol::ExecuteFunction{"CheckoutItem", record}), protocol::ErrorCode{});
+	guest.Ask(protocol::PurchaseItem{"VTE_CatalogV1", "money_small", "GE", 20, "VTE_MN_Store"});
+	EXPECT_EQ(guest.Run<StoreItemResult>("CheckoutItem", checkout).value, 1000);
+	EXPECT_EQ(guest.Balances().at("MN"), 1000);
+	EXPECT_NE(guest.Refused(protocol::ExecuteFunction{"CheckoutItem", record}), protocol::ErrorCode{});
+}
+
+TEST(DailyGifts, AreThreeOfDifferentKinds) {
+	TestServer test;
+	Guest guest(test, "device");
+	std::set<std::string> kinds;
+	for (int i = 0; i < 3; ++i)
+		kinds.insert(guest.Run<DailyGiftResult>("OpenDailyGift", Nothing()).dailyGiftResult.begin()->first);
+	EXPECT_EQ(kinds, (std::set<std::string>{"Energy", "Gem", "LootBox"}));
+	EXPECT_NE(guest.Run<DailyGiftResult>("OpenDailyGift", Nothing()).responseCode, 200);
+	test.now += 12h;
+	EXPECT_EQ(guest.Run<DailyGiftResult>("OpenDailyGift", Nothing()).responseCode, 200);
+}
+
+TEST(LoginStreak, GoesOnDayByDayAndBeginsAgainAfterAGap) {
+	TestServer test;
+	Guest guest(test, "device");
+	const auto claim = [&] { return guest.Run<DailyLoginRewardsResult>("ClaimDailyLogin", Claim(ClaimType::Normal)); };
+	EXPECT_EQ(claim().dailyLoginData.currentDay, 1);
+	EXPECT_EQ(guest.Balances().at("MN"), 200);
+	EXPECT_NE(claim().ResponseCode, 200);
+	for (int day = 2; day <= 7; ++day) {
+		test.now += 24h;
+		EXPECT_EQ(claim().dailyLoginData.currentDay, day);
+	}
+	test.now += 24h;
+	EXPECT_EQ(claim().dailyLoginData.currentDay, 1) << "a new streak";
+	test.now += 48h;
+	EXPECT_EQ(claim().dailyLoginData.currentDay, 1) << "a day was missed";
+}
+
+TEST(Objectives, PayOnceAndOpenTheWeeksChests) {
+	TestServer test;
+	Guest guest(test, "device");
+	std::vector<DailyObjectiveData> day(6);
+	for (std::size_t i = 0; i < day.size(); ++i) {
+		day[i].id = "objective" + std::to_string(i);
+		day[i].target = 2;
+		day[i].claimStatus = -1;
+		day[i].objectiveDifficulty = MissionDifficulty::Hard;
+	}
+	DailyObjectiveInitialRequest create;
+	create.dailyObjectives = engine::ToJsonText(day);
+	EXPECT_EQ(guest.Run<DailyObjectiveResultBase>("CreateDailyObjectivesEntries", create).ResponseCode, 200);
+
+	DailyObjectiveUpdateRequest state;
+	state.dailyObjective = engine::ToJsonText(day[0]);
+	EXPECT_EQ(guest.Run<ClaimDailyObjectiveResult>("ClaimDailyObjective", state).responseCode, 403);
+	for (int i = 0; i < 2; ++i) {
+		day[static_cast<std::size_t>(i)].progress = 2;
+		state.dailyObjective = engine::ToJsonText(day[static_cast<std::size_t>(i)]);
+		EXPECT_EQ(guest.Run<ResultBase>("UpdateDailyObjective", state).responseCode, 200);
+		EXPECT_EQ(guest.Run<ClaimDailyObjectiveResult>("ClaimDailyObjective", state).responseCode, 200);
+		EXPECT_EQ(guest.Run<ClaimDailyObjectiveResult>("ClaimDailyObjective", state).responseCode, 409);
+	}
+	EXPECT_EQ(guest.Balances().at("MN"), 800);
+
+	WeeklyProgressionClaimRequest chest;
+	chest.weeklyProgressionIndex = 1;
+	EXPECT_EQ(guest.Run<ResultBase>("ClaimWeeklyProgression", chest).responseCode, 403);
+	chest.weeklyProgressionIndex = 0;
+	EXPECT_EQ(guest.Run<ResultBase>("ClaimWeeklyProgression", chest).responseCode, 200);
+	EXPECT_EQ(guest.Run<ResultBase>("ClaimWeeklyProgression", chest).responseCode, 409);
+	EXPECT_EQ(guest.Balances().at("MN"), 1300);
+
+	// The next day asks for new objectives, until the game has sent them. It is a Sunday; then the week is over.
+	test.now += 24h;
+	auto data = guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing());
+	EXPECT_TRUE(data.weeklyProgressionData->forceDailyObjectivesRefresh);
+	EXPECT_EQ(data.weeklyProgressionData->totalWeeklyPoints, 40);
+	guest.Run<DailyObjectiveResultBase>("UpdateInitialDailyObjectivesEntries", create);
+	data = guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing());
+	EXPECT_FALSE(data.weeklyProgressionData->forceDailyObjectivesRefresh);
+	test.now += 24h;
+	data = guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing());
+	EXPECT_EQ(data.weeklyProgressionData->totalWeeklyPoints, 0);
+	EXPECT_TRUE(data.weeklyProgressionData->claimedLootBoxesIndecies.empty());
+}
+
+TEST(CheckIns, AreFreeOnceAndPaidTwice) {
+	TestServer test;
+	Guest guest(test, "device");
+	const auto checkIn = [&](int place, ClaimType type) {
+		CheckinRewardRequest request;
+		request.checkInRewardIndex = place;
+		request.claimType = static_cast<int>(type);
+		return guest.Run<CheckinRewardResult>("ApplyCheckinReward", request);
+	};
+	const auto first = checkIn(1, ClaimType::Normal);
+	ASSERT_TRUE(first.checkInData);
+	ASSERT_EQ(first.checkInData->boosts.size(), 1u);
+	EXPECT_EQ(first.checkInData->boosts[0].ItemId, "CheckInBooster_1");
+	EXPECT_EQ(first.checkInData->boosts[0].Expiration, test.now + 5h);
+	EXPECT_NE(checkIn(2, ClaimType::Normal).ResponseCode, 200);
+	EXPECT_EQ(checkIn(2, ClaimType::WatchAd).ResponseCode, 200);
+	EXPECT_NE(checkIn(3, ClaimType::WatchAd).ResponseCode, 200);
+	test.now += 12h;
+	EXPECT_EQ(guest.Run<CheckinRewardResult>("InitCheckinData", Nothing()).checkInData->numberOfCheckIns, 0);
+}
+
+TEST(Fans, WaitOnlySoOften) {
+	TestServer test;
+	Guest guest(test, "device");
+	ClaimMeetAndGreetRequest photo;
+	photo.isSuccess = 1;
+	const auto take = [&] { return guest.Run<ClaimMeetAndGreetResult>("ClaimMeetAndGreet", photo).responseCode; };
+	EXPECT_NE(take(), 200) << "nobody knows the player yet";
+	StudioData studio;
+	studio.meetAndGreetLevel = 2;
+	test.server.GetDatabase().Do(
+		"INSERT INTO data(account, readOnly, key, value, updated) VALUES(1, 1, 'StudioData', ?, 0)",
+		engine::ToJsonText(studio));
+	EXPECT_EQ(take(), 200);
+	EXPECT_EQ(take(), 200);
+	EXPECT_NE(take(), 200);
+	photo.scheduledNpcCount = 4;
+	EXPECT_NE(take(), 200);
+	photo.scheduledNpcCount = 3;
+	EXPECT_EQ(take(), 200);
+	EXPECT_NE(take(), 200);
+	test.now += 12h;
+	EXPECT_EQ(guest.Run<MeetAndGreetResult>("InitMeetAndGreetData", Nothing()).meetAndGreetData.unscheduledTakes, 0);
+}
+
+TEST(Titles, AreThoseOfTheLevelReached) {
+	TestServer test;
+	Guest guest(test, "device");
+	EXPECT_NE(guest.Run<ClaimTrophyTitleResult>("ClaimTrophyTitles", Nothing()).responseCode, 200);
+	Set(test, "UPDATE accounts SET XP = 5000");
+	EXPECT_EQ(guest.Run<ClaimTrophyTitleResult>("ClaimTrophyTitles", Nothing()).playerTitleIndex, 9);
+	EXPECT_EQ(guest.Ask(protocol::GetPlayerInfo{}).userData.at("PlayerTitle").value, "9");
+}
+
+TEST(Pictures, AreStoredByTheirPlayerAndSeenByAll) {
+	TestServer test;
+	Guest nora(test, "device");
+	Guest sami(test, "device-2");
+	const auto address = nora.Run<AvatarUploadUrlResult>("GetProfileAvatarUploadUrl", Nothing());
+	const std::string photo = "/9j/4AAQ";
+	EXPECT_NE(sami.Refused(protocol::UploadPicture{address.uploadUrl, photo}), protocol::ErrorCode{});
+	EXPECT_NE(nora.Refused(protocol::UploadPicture{address.uploadUrl, "bm90IGE="}), protocol::ErrorCode{});
+	nora.Ask(protocol::UploadPicture{address.uploadUrl, photo});
+	EXPECT_EQ(sami.Ask(protocol::GetPicture{address.finalUrl + "?v=17"}).data, photo);
+	EXPECT_EQ(nora.Refused(protocol::GetPicture{"pictures/nobody"}), protocol::ErrorCode::NotFound);
+}
+
+TEST(Seasons, RewardTheBestOfACountryOnce) {
+	TestServer test;
+	std::vector<std::unique_ptr<Guest>> guests;
+	for (int i = 0; i < 5; ++i) {
+		guests.push_back(std::make_unique<Guest>(test));
+		protocol::LoginWithCustomId login{"device" + std::to_string(i), true, i == 4 ? "EG" : "SA"};
+		guests.back()->account = guests.back()->Ask(login);
+	}
+	Set(test, "UPDATE accounts SET FO = id * 100");
+	Guest& second = *guests[2];
+	const auto board = second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, {}});
+	ASSERT_EQ(board.entries.size(), 4u);
+	EXPECT_EQ(board.entries[1].playFabId, second.account.playFabId);
+	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePoints", 15, {}}).entries[2].value, 300);
+	EXPECT_EQ(second.Ask(protocol::GetLeaderboardAroundPlayer{"", "InfluencePointsSA", 1}).entries.at(0).position, 1);
+	EXPECT_EQ(board.nextReset, engine::FromIso("2026-02-01T00:00:00Z"));
+
+	EXPECT_NE(second.Run<ResultBase>("ClaimLeaderboardReward", Nothing()).responseCode, 200);
+	test.now += 24h;
+	second.LogIn("device2");
+	EXPECT_EQ(second.account.payload.inventory.at(0).ItemClass, "SilverTrophy");
+	EXPECT_FALSE(second.account.payload.inventory[0].CustomData);
+	EXPECT_EQ(second.Run<ResultBase>("ClaimLeaderboardReward", Nothing()).responseCode, 200);
+	EXPECT_NE(second.Run<ResultBase>("ClaimLeaderboardReward", Nothing()).responseCode, 200);
+	EXPECT_EQ(second.Balances().at("GE"), 120);
+	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, board.version}).entries.size(), 4u);
+}
+
+TEST(Friends, AskAcceptInviteAndPart) {
+	TestServer test;
+	Guest nora(test, "device");
+	Guest sami(test, "device-2");
+	for (Guest* guest : {&nora, &sami}) {
+		guest->Ask(protocol::Subscribe{"Influencer", {"Influencer", guest->account.playFabId}});
+		guest->Ask(protocol::EnterPresence{"Influencer"});
+	}
+	EXPECT_NE(nora.Refused(protocol::Subscribe{"Influencer", {sami.account.playFabId}}), protocol::ErrorCode{});
+	const auto about = [](const Guest& other) {
+		PlayerPlayFabIdRequest request;
+		request.playerPlayFabId = other.account.playFabId;
+		return request;
+	};
+	const auto message = [](Guest& guest) {
+		guest.Poll();
+		if (guest.pushes.size() != 1) return PubSubMessage{PubSubMessageType(-1), {}, {}};
+		const auto text = guest.pushes[0]["data"].get<std::string>();
+		guest.pushes.clear();
+		return PubSubMessage::FromJson(text);
+	};
+
+	EXPECT_EQ(nora.Run<ResultBase>("SendFriendRequest", about(sami)).responseCode, 200);
+	EXPECT_NE(nora.Run<ResultBase>("SendFriendRequest", about(sami)).responseCode, 200);
+	const auto asked = message(sami);
+	EXPECT_EQ(asked.type, PubSubMessageType::FriendRequest);
+	EXPECT_EQ(asked.message["PlayerId"], nora.account.playFabId);
+	EXPECT_EQ((Stored<std::map<std::string, int>>(sami, "FriendsData")),
+			  (std::map<std::string, int>{{nora.account.playFabId, 1}}));
+	EXPECT_NE(nora.Run<ResultBase>("AcceptFriendRequest", about(sami)).responseCode, 200) << "only who was asked";
+	EXPECT_EQ(sami.Run<ResultBase>("AcceptFriendRequest", about(nora)).responseCode, 200);
+	EXPECT_TRUE((Stored<std::map<std::string, int>>(nora, "FriendsData").empty()));
+	EXPECT_EQ(nora.Run<FriendsMiniProfileResult>("GetFriendsList", Nothing()).friends.at(0).PlayerId,
+			  sami.account.playFabId);
+	EXPECT_EQ(nora.Ask(protocol::GetPresence{"Influencer"}).clientIds.size(), 2u);
+
+	PrivateLobbyInviteRequest invite;
+	invite.lobbyId = "LOBBY";
+	invite.invitedPlayerId = sami.account.playFabId;
+	EXPECT_EQ(nora.Run<ResultBase>("SendLobbyInvite", invite).responseCode, 200);
+	EXPECT_EQ(message(sami).message["playFabId"], nora.account.playFabId);
+	invite.hostId = nora.account.playFabId;
+	EXPECT_EQ(sami.Run<ResultBase>("JoinLobby", invite).responseCode, 200);
+	EXPECT_EQ(message(nora).type, PubSubMessageType::LobbyJoin);
+
+	EXPECT_EQ(nora.Run<ResultBase>("RemoveFriend", about(sami)).responseCode, 200);
+	EXPECT_TRUE(sami.Run<FriendsMiniProfileResult>("GetFriendsList", Nothing()).friends.empty());
+	EXPECT_NE(nora.Run<ResultBase>("SendLobbyInvite", invite).responseCode, 200);
+	sami.link_->Close();
+	EXPECT_EQ(nora.Ask(protocol::GetPresence{"Influencer"}).clientIds.size(), 1u);
+}
+
+}  // namespace

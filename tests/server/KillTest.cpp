@@ -1,0 +1,189 @@
+#include "engine/net/WebSocketLink.h"
+#include "rules/Results.h"
+#include "tests/server/Guest.h"
+
+#include <fcntl.h>
+#include <netinet/in.h>
+#include <signal.h>
+#include <spawn.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+
+#include <thread>
+
+using namespace std::chrono_literals;
+
+namespace {
+
+unsigned short FreePort() {
+	const int socket = ::socket(AF_INET, SOCK_STREAM, 0);
+	sockaddr_in address{};
+	address.sin_family = AF_INET;
+	address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+	socklen_t size = sizeof address;
+	bind(socket, reinterpret_cast<sockaddr*>(&address), size);
+	getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
+	close(socket);
+	return ntohs(address.sin_port);
+}
+
+// The server program, until it is killed.
+class Program {
+public:
+	Program(const std::filesystem::path& database, unsigned short port) {
+		const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "influencer-server";
+		const std::string address = ":" + std::to_string(port);
+		const std::string file = database.string();
+		const char* arguments[] = {program.c_str(), address.c_str(), file.c_str(), nullptr};
+		posix_spawn_file_actions_t quiet;
+		posix_spawn_file_actions_init(&quiet);
+		posix_spawn_file_actions_addopen(&quiet, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
+		if (posix_spawn(&process_, program.c_str(), &quiet, nullptr, const_cast<char**>(arguments), environ) != 0)
+			process_ = 0;
+		posix_spawn_file_actions_destroy(&quiet);
+	}
+	~Program() { End(SIGKILL); }
+
+	// What it ended with: the signal or its exit code.
+	int End(int signal) {
+		if (!process_) return -1;
+		kill(process_, signal);
+		int status = 0;
+		waitpid(process_, &status, 0);
+		process_ = 0;
+		return WIFSIGNALED(status) ? WTERMSIG(status) : WEXITSTATUS(status);
+	}
+
+private:
+	pid_t process_ = 0;
+};
+
+// Asks one thing at a time and counts what was acknowledged, across lines and lives of the server.
+class Customer {
+public:
+	explicit Customer(unsigned short port) : address_(":" + std::to_string(port)) {}
+
+	// False when the line broke before the answer.
+	bool Connect() {
+		for (const auto end = std::chrono::steady_clock::now() + 20s; std::chrono::steady_clock::now() < end;) {
+			link_ = std::make_unique<engine::WebSocketLink>(address_);
+			link_->received = [this](const std::string& text) {
+				answer_ = engine::ParseJson<rules::protocol::Answer>(text);
+			};
+			bool gone = false;
+			link_->closed = [&](const std::string&) { gone = true; };
+			while (!gone && !link_->IsOpen()) {
+				std::this_thread::sleep_for(2ms);
+				link_->Poll();
+			}
+			link_->closed = nullptr;
+			if (!gone) return true;
+		}
+		return false;
+	}
+
+	std::optional<rules::protocol::Answer> Ask(const std::string& id, const std::string& call,
+											   const engine::Json& record) {
+		answer_.reset();
+		link_->Send(engine::JsonText({{"id", id}, {"call", call}, {"session", session_}, {"record", record}}));
+		bool gone = false;
+		link_->closed = [&](const std::string&) { gone = true; };
+		while (!gone && !answer_) {
+			std::this_thread::sleep_for(100us);
+			link_->Poll();
+		}
+		link_->closed = nullptr;
+		return answer_;
+	}
+
+	bool LogIn() {
+		const auto answer = Ask("", "LoginWithCustomId", {{"customId", "customer"}});
+		if (!answer) return false;
+		session_ = engine::Json(*answer->result)["sessionTicket"];
+		return true;
+	}
+
+	// Goes on where the last life of the server ended, with the very same request.
+	void Shop() {
+		for (;;) {
+			const bool buys = count_ % 2 == 0;
+			const auto answer = buys ? Ask("c-" + std::to_string(count_), "PurchaseItem",
+										   {{"CatalogVersion", "VTE_CatalogV1"},
+											{"ItemId", "Apple"},
+											{"VirtualCurrency", "MN"},
+											{"Price", 5}})
+									 : Ask("c-" + std::to_string(count_), "ExecuteFunction",
+										   {{"functionName", "HandleMissionRewards"},
+											{"functionParameter", {{"missionDifficulty", "Easy"}}}});
+			if (!answer) return;
+			ASSERT_TRUE(answer->result) << answer->error->message;
+			if (buys)
+				++apples;
+			else
+				experience += engine::Json(*answer->result)["functionResult"]["XpAmount"].get<int>();
+			++count_;
+		}
+	}
+
+	int apples = 0;
+	int experience = 0;
+
+private:
+	std::string address_;
+	std::string session_;
+	std::unique_ptr<engine::WebSocketLink> link_;
+	std::optional<rules::protocol::Answer> answer_;
+	int count_ = 0;
+};
+
+// Set KILLS for a longer run.
+TEST(KilledServer, NeitherLosesNorRepeatsWhatItAcknowledged) {
+	const auto file = std::filesystem::temp_directory_path() / ("killed" + std::to_string(getpid()) + ".db");
+	constexpr int Money = 1'000'000;
+	constexpr int Experience = 1'000'000;  // beyond the last level, whose awards would blur the sums
+	{
+		TestServer test(file);
+		Guest guest(test, "customer");
+		test.server.GetDatabase().Do("UPDATE accounts SET MN = ?, XP = ?", Money, Experience);
+	}
+	const int kills = std::getenv("KILLS") ? std::atoi(std::getenv("KILLS")) : 5;
+	const unsigned short port = FreePort();
+	Customer customer(port);
+	std::mt19937 random(std::random_device{}());
+	for (int i = 0; i < kills; ++i) {
+		Program program(file, port);
+		ASSERT_TRUE(customer.Connect()) << "start " << i;
+		ASSERT_TRUE(customer.LogIn());
+		std::thread killer([&] {
+			std::this_thread::sleep_for(std::chrono::microseconds(random() % 60000));
+			program.End(SIGKILL);
+		});
+		customer.Shop();
+		killer.join();
+	}
+	Program program(file, port);
+	ASSERT_TRUE(customer.Connect());
+	ASSERT_TRUE(customer.LogIn());
+	std::thread asker([&] {
+		std::this_thread::sleep_for(20ms);
+		EXPECT_EQ(program.End(SIGTERM), 0) << "a server that is asked to end does so in order";
+	});
+	customer.Shop();
+	asker.join();
+
+	TestServer test(file);
+	// The last request may have been carried out without its answer.
+	Guest guest(test, "customer");
+	const auto balances = guest.Balances();
+	const auto inventory = guest.Ask(rules::protocol::GetUserInventory{}).inventory;
+	EXPECT_GT(customer.apples, 0);
+	const int apples = inventory.at(0).RemainingUses.value();
+	EXPECT_EQ(balances.at("MN"), Money - 5 * apples);
+	EXPECT_TRUE(apples == customer.apples || apples == customer.apples + 1) << apples << " for " << customer.apples;
+	const int experience = balances.at("XP") - Experience;
+	EXPECT_TRUE(experience == customer.experience || experience == customer.experience + 25)
+		<< experience << " for " << customer.experience;
+	for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(file.string() + end);
+}
+
+}  // namespace
