@@ -1,3 +1,4 @@
+#include "engine/text/Localization.h"
 #include "rules/Results.h"
 #include "tests/server/Guest.h"
 
@@ -73,6 +74,19 @@ TEST(Shop, TellsTheGameWhatItExpectsOfATitle) {
 	for (const char* store :
 		 {"VTE_Skipit_Store", "VTE_Gem_Store", "VTE_MN_Store", "VTE_Lootbox", "VTE_Boosters_Store", "VTE_DailyGift"})
 		EXPECT_FALSE(guest.Ask(GetStoreItems{store, "VTE_CatalogV1"}).items.empty()) << store;
+}
+
+TEST(Shop, NamesItsGoodsInEveryLanguage) {
+	const server::Title title("content/backend");
+	auto& texts = engine::Localization::Get();
+	const int before = texts.SelectedIndex();
+	for (int i = 0; i < std::ssize(texts.Locales()); ++i) {
+		texts.Select(i);
+		for (const auto& item : title.Catalogue())
+			EXPECT_TRUE(texts.Has("GameStrings", item.DisplayName))
+				<< texts.Selected().code << ": " << item.DisplayName;
+	}
+	texts.Select(before);
 }
 
 }  // namespace
