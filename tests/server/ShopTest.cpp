@@ -1,6 +1,8 @@
-#include "engine/text/Localization.h"
 #include "rules/Results.h"
 #include "tests/server/Guest.h"
+
+#include <fstream>
+#include <iterator>
 
 using namespace rules::protocol;
 
@@ -78,15 +80,12 @@ TEST(Shop, TellsTheGameWhatItExpectsOfATitle) {
 
 TEST(Shop, NamesItsGoodsInEveryLanguage) {
 	const server::Title title("content/backend");
-	auto& texts = engine::Localization::Get();
-	const int before = texts.SelectedIndex();
-	for (int i = 0; i < std::ssize(texts.Locales()); ++i) {
-		texts.Select(i);
+	for (const char* file : {"content/text/GameStrings.en.json", "content/text/GameStrings.ar.json"}) {
+		std::ifstream stream(file);
+		const auto texts = engine::ParseJsonText(std::string{std::istreambuf_iterator<char>(stream), {}});
 		for (const auto& item : title.Catalogue())
-			EXPECT_TRUE(texts.Has("GameStrings", item.DisplayName))
-				<< texts.Selected().code << ": " << item.DisplayName;
+			EXPECT_TRUE(texts.contains(item.DisplayName)) << file << ": " << item.DisplayName;
 	}
-	texts.Select(before);
 }
 
 }  // namespace
