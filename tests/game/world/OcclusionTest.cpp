@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "engine/content/Template.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/World.h"
+#include "game/world/occlusion/FadeBlockingObject.h"
+#include "game/world/occlusion/HideBuildingOnDither.h"
+#include "game/world/occlusion/ObjectDitherHandle.h"
+#include "game/world/occlusion/Set_FadingObject.h"
+
+namespace game {
+namespace {
+
+// A player at the origin, seen from behind and above.
+class OcclusionTest : public testing::Test {
+protected:
+	OcclusionTest() {
+		engine::Content::Put("template", "Eye",
+							 {{"name", "Eye"},
+							  {"position", {0, 18, -25}},
+							  {"Camera", engine::Json::object()},
+							  {"FadeBlockingObject", {{"playerCamera", "."}}}});
+		fader = &engine::Content::Load<engine::Template>("Eye").Spawn<FadeBlockingObject>();
+		player = &world.Create("Player");
+	}
+	~OcclusionTest() override { engine::Content::Close(); }
+
+	engine::Object& Build(const char* name, const glm::vec3& place) {
+		engine::Object& building = world.Create(name);
+		building.SetPosition(place);
+		building.Add<engine::BoxCollider>().SetSize({2, 12, 2});
+		engine::Object& walls = world.Create("Walls", &building);
+		walls.Add<engine::MeshRenderer>().values.Set("_BaseColor", engine::Colour{1, 0.5f, 0, 1});
+		engine::Object& sign = world.Create("Sign", &building);
+		sign.Add<engine::MeshRenderer>();
+		sign.Add<HideBuildingOnDither>();
+		return building;
+	}
+	void LetThemFade() { world.Create("Authoring").Add<Set_FadingObject>().SetBuildingDither(); }
+	void Pass(double seconds) {
+		for (double t = 0; t < seconds; t += 0.02) world.Step(0.02);
+	}
+	static float Opacity(engine::Object& building) {
+		return building.Find("Walls")->Get<engine::MeshRenderer>()->values.ColourOf("_BaseColor").a;
+	}
+	static bool ShowsSign(engine::Object& building) {
+		return building.Find("Sign")->Get<engine::MeshRenderer>()->IsEnabled();
+	}
+
+	engine::World world;
+	FadeBlockingObject* fader;
+	engine::Object* player;
+};
+
+TEST_F(OcclusionTest, OnlyBuildingsInTheWayBecomeSeeThrough) {
+	engine::Object& before = Build("Building_1", {0, 6, -5});
+	engine::Object& beside = Build("Building_2", {-4, 6, -4});
+	engine::Object& behind = Build("Building_3", {0, 6, 8});
+	LetThemFade();
+	Pass(0.5);
+	EXPECT_EQ(Opacity(before), 1) << "nobody to look at yet";
+	fader->SetPlayer(player);
+	Pass(0.5);
+	EXPECT_LT(Opacity(before), 0.4f);
+	EXPECT_FALSE(ShowsSign(before));
+	EXPECT_LT(Opacity(beside), 0.4f);
+	EXPECT_EQ(Opacity(behind), 1);
+
+	player->SetPosition({60, 0, 0});
+	Pass(0.5);
+	EXPECT_EQ(Opacity(before), 1);
+	EXPECT_TRUE(ShowsSign(before));
+}
+
+TEST_F(OcclusionTest, AWallBesideThePlayerKeepsTheLookToThatSide) {
+	engine::Object& beside = Build("Building_2", {-4, 6, -4});
+	Build("Wall", {-3, 6, 0});
+	LetThemFade();
+	fader->SetPlayer(player);
+	Pass(0.5);
+	EXPECT_EQ(Opacity(beside), 1);
+}
+
+}  // namespace
+}  // namespace game
