@@ -241,6 +241,7 @@ void Object::LookAt(const glm::vec3& target) {
 void Object::Destroy() {
 	if (IsGone()) return;
 	SetActive(false);
+	if (IsGone()) return;  // a hook was quicker
 	EndLives();
 	World::Current().deadObjects_.push_back(this);
 }
