@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Event.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -24,8 +23,6 @@ public:
 	void Move(const glm::vec2& direction);
 	void Press();
 	void Back();
-	// The key that leaves a menu was pressed where none is open.
-	Event<> MenuAsked;
 
 	void BeginFrame() override;
 	void TouchedAt(Object* object);

@@ -11,7 +11,6 @@ public:
 	bool IsInteractable() const;  // by itself and by all groups above it
 	void SetInteractable(bool on) { interactable = on; }
 	bool IsPressed() const { return held_; }
-	bool IsReachedByKeys() const { return keys && IsInteractable(); }
 
 	// As a key or a gamepad's button does it.
 	virtual void Press() {}
@@ -31,7 +30,6 @@ protected:
 	void Disabled() override;
 
 	bool interactable = true;
-	bool keys = true;  // lead here; not to a backdrop, for one
 
 private:
 	bool held_ = false;
@@ -40,7 +38,7 @@ private:
 	float lit_ = 0;
 	float locked_ = -1;
 
-	BOOST_DESCRIBE_CLASS(Selectable, (Component), (), (interactable, keys), ())
+	BOOST_DESCRIBE_CLASS(Selectable, (Component), (), (interactable), ())
 };
 
 }  // namespace engine

@@ -18,6 +18,7 @@
 #include "game/ui/DialogMenuMaster.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/world/sound/SoundManager.h"
 #include "rules/Results.h"
 
 namespace game {
@@ -63,6 +64,7 @@ engine::Task<> DeleteAccountDialog::DeleteAccount() {
 		co_return;
 	}
 	PlayFabLogin::Logout();
+	if (SoundManager::Instance) SoundManager::Instance->ClearSoundManager();
 	GlobalEventSystem::Instance->ClearListener();
 	NotificationManager::Init();                         // what friends want is still heard by the next account
 	engine::StoredSettings::SetInt("AccountDelete", 1);  // the title screen then waits for a tap

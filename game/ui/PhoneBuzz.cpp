@@ -3,6 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/world/sound/SoundHandler.h"
+#include "game/world/sound/SoundInitializer.h"
 
 namespace game {
 
@@ -10,6 +12,7 @@ REGISTER_COMPONENT(PhoneBuzz);
 
 void PhoneBuzz::Created() {
 	Instance = this;
+	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 	OnNotifcationFinished.Add(this, &PhoneBuzz::CheckQueue);
 }
 
