@@ -69,6 +69,7 @@ void ParticleEffect::Frame() {
 		particle.turn += particle.spin * seconds;
 	}
 	std::erase_if(particles_, [](const Particle& particle) { return particle.age >= particle.life; });
+	if (switchesOff_ && !IsAlive()) return Owner().SetActive(false);
 	if (!playing_) return;
 
 	time_ += seconds;

@@ -44,6 +44,7 @@ private:
 
 	Asset<ParticleStyle> style_;
 	bool playOnEnable_ = true;
+	bool switchesOff_ = false;  // its object, once the last particle has gone
 	std::optional<Colour> startColour_;
 
 	std::vector<Particle> particles_;
@@ -51,7 +52,8 @@ private:
 	float time_ = 0;  // since the start, or the start of this round
 	float due_ = 0;   // parts of a particle
 
-	BOOST_DESCRIBE_CLASS(ParticleEffect, (SpeckSource), (), (Play, Stop, Emit), (style_, playOnEnable_, startColour_))
+	BOOST_DESCRIBE_CLASS(ParticleEffect, (SpeckSource), (), (Play, Stop, Emit),
+						 (style_, playOnEnable_, switchesOff_, startColour_))
 };
 
 }  // namespace engine

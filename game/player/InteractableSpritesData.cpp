@@ -1,0 +1,7 @@
+#include "game/player/InteractableSpritesData.h"
+
+namespace game {
+
+REGISTER_ASSET(InteractableSpritesData);
+
+}  // namespace game

@@ -1,0 +1,15 @@
+#include "game/player/KeysArea.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/player/GenericInteractable.h"
+
+namespace game {
+
+REGISTER_COMPONENT(KeysArea);
+
+void KeysArea::Created() {
+	if (Instance) return Owner().Destroy();
+	Instance = this;
+}
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class GenericInteractable;
+
+// Where the city's important places are, for those who lead the player there.
+class KeysArea : public engine::Component {
+public:
+	static inline engine::Ref<KeysArea> Instance;
+
+	engine::Ref<GenericInteractable> videoEditorInteractable;
+	engine::Ref<GenericInteractable> customizationInteractable;
+	engine::Ref<GenericInteractable> carDealerShipInteractable;
+
+protected:
+	void Created() override;
+
+private:
+	BOOST_DESCRIBE_CLASS(KeysArea, (engine::Component),
+						 (videoEditorInteractable, customizationInteractable, carDealerShipInteractable), (), ())
+};
+
+}  // namespace game
