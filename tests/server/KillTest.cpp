@@ -88,7 +88,7 @@ public:
 		link_->Send(engine::JsonText({{"id", id}, {"call", call}, {"session", session_}, {"record", record}}));
 		bool gone = false;
 		link_->closed = [&](const std::string&) { gone = true; };
-		while (!gone && !answer_) {
+		while (!gone && !answer_ && link_->IsOpen()) {
 			std::this_thread::sleep_for(100us);
 			link_->Poll();
 		}
