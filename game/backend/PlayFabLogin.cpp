@@ -17,6 +17,8 @@
 #include "game/core/LoadingManager.h"
 #include "game/core/Statics.h"
 #include "game/economy/BoostersManager.h"
+#include "game/services/AdsHandler.h"
+#include "game/services/CloudMessagingHandler.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 #include "rules/DataKeys.h"
@@ -133,6 +135,8 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	if (!mayGoOn) co_return;
 
 	AblyManager::Init();
+	AdsHandler::Initialize();
+	CloudMessagingHandler::Init();
 	co_await GetPlayerXpData();
 	if (callback) callback();
 	HandleScenesToLoad(result.payload.userData);

@@ -1,4 +1,5 @@
 // What developers can ask of the GameManager by the console.
+#include "engine/base/Clock.h"
 #include "engine/base/Console.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
@@ -11,6 +12,7 @@
 #include "game/customization/ShopItems.h"
 #include "game/missions/MissionFetcher.h"
 #include "game/services/AdsHandler.h"
+#include "game/services/CloudMessagingHandler.h"
 #include "rules/Results.h"
 
 namespace game {
@@ -46,6 +48,7 @@ void GameManager::AddConsoleCommands() {
 	Console::Add("LinkAccount", "Links the account to the backend user", this, &GameManager::LinkAccount);
 	Console::Add("InterAd", " InterstialAd", this, &GameManager::ShowInterstialAd);
 	Console::Add("RewardAd", "RewardAd", this, &GameManager::ShowRewarAd);
+	Console::Add("TestNoti", "Notification Test", this, &GameManager::TestNotification);
 }
 
 void GameManager::RemoveConsoleCommands() {
@@ -95,6 +98,11 @@ void GameManager::ShowInterstialAd() {
 
 void GameManager::ShowRewarAd() {
 	AdsHandler::ShowRewardedAd([] { engine::Log::Info("Reward Taken"); }, [] { engine::Log::Info("Reward Skipped"); });
+}
+
+void GameManager::TestNotification() {
+	using namespace std::chrono_literals;
+	CloudMessagingHandler::SchudeleNotification("Game Test", "Hello world", engine::Clock::UtcNow() + 5s);
 }
 
 void GameManager::AddStartRewards() {

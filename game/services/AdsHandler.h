@@ -2,14 +2,22 @@
 
 #include <functional>
 
+#include "engine/base/Event.h"
+
 namespace game {
 
-// Shows advertisements. Without anybody who delivers them there is none to show, and the game goes on at once.
+// Shows advertisements, and keeps one of each kind in stock. All that it calls back runs on the main thread; when there
+// is nothing to show, within the request itself.
 class AdsHandler {
 public:
+	static void Initialize(std::function<void()> onIntialized = {});
+
+	// Nothing is shown to players who have paid for that.
 	static void ShowInterstitialAd(std::function<void()> onAdClosed);
 	// Exactly one of the two is called.
 	static void ShowRewardedAd(std::function<void()> onAdRewarded, std::function<void()> onAdSkipped);
+	static bool IsRewardedAdAvailable();
+	static inline engine::Event<> OnRewardedAdLoaded;
 };
 
 }  // namespace game

@@ -1,16 +1,33 @@
 #pragma once
 
 #include <functional>
+#include <string>
+
+#include "engine/base/DateTime.h"
+#include "engine/base/Task.h"
 
 namespace game {
 
-// Messages that reach the player outside the game. None are shown before the player allows it.
+// Messages that reach the player outside the game: reminders of the game's own, and what the backend sends. None are
+// shown before the player allows it.
 class CloudMessagingHandler {
 public:
 	enum class Permission { Pending, Granted, Denied };
 
+	// With every login. Whoever wants to remind the player says so again afterwards.
+	static void Init();
+	static void SchudeleNotification(std::string title, std::string content, engine::Utc when);
+
 	static void PromptForPush(const std::function<void(Permission)>& onComplete);
 	static bool CheckIfNotificationEnabled();
+
+	// Where the backend can reach this device; empty when that can't be told.
+	static engine::Task<std::string> GetToken();
+
+private:
+	static void InitMobileNotifications();
+	static engine::Task<> LinkToAccount();
+	static engine::Task<> RegisterPlayFabPush(std::string token);
 };
 
 }  // namespace game

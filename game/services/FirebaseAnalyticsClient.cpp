@@ -1,10 +1,9 @@
 #include "game/services/FirebaseAnalyticsClient.h"
 
-#include <fstream>
-
-#include "engine/base/Clock.h"
-#include "engine/base/Files.h"
-#include "game/core/GameManager.h"
+#include "engine/services/Analytics.h"
+#include "engine/text/Localization.h"
+#include "game/backend/DataContainer.h"
+#include "game/services/PlatformServices.h"
 
 namespace game {
 
@@ -31,8 +30,7 @@ void FirebaseAnalyticsClient::LogEvent(std::string_view eventName, std::string_v
 }
 
 void FirebaseAnalyticsClient::LogUserEvent(std::string_view eventName, bool usePrefix) {
-	const std::string code = GameManager::Instance ? GameManager::Instance->PlayerData.shortCodeId : "";
-	LogEvent(eventName, "user_id", code, usePrefix);
+	LogEvent(eventName, "user_id", DataContainer::shortCodeId, usePrefix);
 }
 
 void FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode currency, float amount, std::string_view reason,
@@ -52,20 +50,29 @@ void FirebaseAnalyticsClient::LogScreenView(std::string_view screenName) {
 	if (!screenName.empty()) LogEvent("screen_view", "screen_name", screenName, false);
 }
 
+void FirebaseAnalyticsClient::LogButtonClick(std::string_view buttonId) {
+	if (!buttonId.empty()) LogEvent("button_click", "button_id", buttonId, false);
+}
+
+void FirebaseAnalyticsClient::SetUserProperty(UserProp userProp, bool usePrefix) {
+	std::string value;
+	switch (userProp) {
+		case UserProp::user_id: value = DataContainer::shortCodeId; break;
+		case UserProp::gold_amount: value = std::to_string(DataContainer::money); break;
+		case UserProp::gems_amount: value = std::to_string(DataContainer::gems); break;
+		case UserProp::language: value = engine::Localization::Get().Selected().name; break;
+		default: return;
+	}
+	const std::string name((usePrefix ? PROPS_PREFIX : "") + std::string(engine::EnumName(userProp)));
+	if (const auto& analytics = PlatformServices::Current().analytics) analytics->SetUserProperty(name, value);
+}
+
 std::string FirebaseAnalyticsClient::Name(std::string_view eventName, bool usePrefix) {
 	return std::string(usePrefix ? EVENTS_PREFIX : "").append(eventName);
 }
 
 void FirebaseAnalyticsClient::Send(const std::string& name, const engine::Json& parameters) {
-	constexpr std::uintmax_t Most = 5'000'000;  // bytes; then the file makes room for a new one
-	const auto file = engine::Files::DataFolder() / "analytics.jsonl";
-	std::error_code error;
-	std::filesystem::create_directories(file.parent_path(), error);
-	if (const auto size = std::filesystem::file_size(file, error); !error && size > Most)
-		std::filesystem::rename(file, engine::Files::DataFolder() / "analytics.old.jsonl", error);
-	const engine::Json line{
-		{"event", name}, {"time", engine::ToIso(engine::Clock::UtcNow())}, {"parameters", parameters}};
-	std::ofstream(file, std::ios::app) << engine::JsonText(line) << '\n';
+	if (const auto& analytics = PlatformServices::Current().analytics) analytics->Log(name, parameters);
 }
 
 }  // namespace game

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// Notes what happens in the game for those who look at it later: a line of JSON for each event, in "analytics.jsonl"
-// of the data folder. With usePrefix "KX_" stands before the name.
+// Names what happens in the game, for those who look at it later. With usePrefix "KX_" stands before an event's name
+// and "prop_" before that of a property.
 class FirebaseAnalyticsClient {
 public:
 	static void LogEvent(std::string_view eventName, bool usePrefix);
@@ -23,11 +23,29 @@ public:
 	static void LogCurrencyEvent(CurrencyCode currency, float amount, std::string_view reason, bool usePrefix);
 	static void LogAdEvent();
 	static void LogScreenView(std::string_view screenName);
+	static void LogButtonClick(std::string_view buttonId);
+
+	enum class UserProp {
+		user_id,
+		registration_date,
+		gold_amount,
+		is_vip,
+		vip_until,
+		vip_remaining,
+		language,
+		gems_amount
+	};
+	// To what holds just now; for some there is nothing to tell.
+	static void SetUserProperty(UserProp userProp, bool usePrefix);
 
 private:
 	static constexpr const char* EVENTS_PREFIX = "KX_";
+	static constexpr const char* PROPS_PREFIX = "prop_";
 	static std::string Name(std::string_view eventName, bool usePrefix);
 	static void Send(const std::string& name, const engine::Json& parameters);
 };
+
+BOOST_DESCRIBE_ENUM(FirebaseAnalyticsClient::UserProp, user_id, registration_date, gold_amount, is_vip, vip_until,
+					vip_remaining, language, gems_amount)
 
 }  // namespace game

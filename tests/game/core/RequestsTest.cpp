@@ -91,7 +91,7 @@ TEST_F(RequestsTest, DevelopersHaveTheirCommands) {
 	for (const auto& command : engine::Console::Commands()) names += command.name + " ";
 	EXPECT_EQ(names,
 			  "Money1 LV+ MainMenu AddEnergy SetName Bypass UnlockCust StudioStage2 RefreshLeaderboard "
-			  "ShowConnectionFailed LinkAccount InterAd RewardAd ");
+			  "ShowConnectionFailed LinkAccount InterAd RewardAd TestNoti ");
 
 	GameManager::Instance->LoadDebugger();
 	engine::Input::Current().Press("<Keyboard>/f12");

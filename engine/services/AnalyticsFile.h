@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/services/Analytics.h"
+
+namespace engine {
+
+// Keeps a line of JSON for each event in "analytics.jsonl" of the data folder. A full file makes room for a new one;
+// one full file is kept.
+class AnalyticsFile : public Analytics {
+public:
+	void Log(const std::string& event, const Json& parameters) override;
+	void SetUserProperty(const std::string& name, const std::string& value) override;
+
+private:
+	static void Append(const Json& line);
+};
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/services/AdNetwork.h"
+
+namespace game {
+
+// Advertisements of the city's own shops, each on a card over the whole screen. Always in stock.
+class CardAds : public engine::AdNetwork {
+public:
+	CardAds();
+	void Start(std::function<void()> ready) override;
+	void Load(const std::string& unitId, bool rewarding, Loaded loaded) override;
+
+private:
+	class Line;  // answers one after the other, on a thread that isn't the game's
+	class Card;
+	std::shared_ptr<Line> answers_;
+};
+
+}  // namespace game
