@@ -5,6 +5,7 @@
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Button.h"
 #include "game/core/GameSettings.h"
+#include "game/ui/widgets/ButtonEffects.h"
 
 namespace game {
 
@@ -30,6 +31,7 @@ void UIMaster::SetMute(bool useSFX) {
 }
 
 void UIMaster::Answer(engine::Button& button) {
+	if (const auto* effects = button.Get<ButtonEffects>()) return effects->Play();
 	const std::string& name = button.Owner().Name();
 	name == "close" || name == "cancel" || name == "back" ? PlayCloseSound() : PlayClickSound();
 }

@@ -1,0 +1,13 @@
+#include "game/ui/widgets/ButtonEffects.h"
+
+#include "engine/scene/ClassInfo.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ButtonEffects);
+
+void ButtonEffects::Play() const {
+	if (AddClickSound) UIMaster::Instance().PlaySound(soundType);
+}
+
+}  // namespace game

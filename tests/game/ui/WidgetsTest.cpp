@@ -1,0 +1,134 @@
+#include "engine/base/Clock.h"
+#include "engine/render/Sprite.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/SpriteAsset.h"
+#include "game/ui/widgets/SafeAreaUtils.h"
+#include "game/ui/widgets/SpritePickupEffect.h"
+#include "game/ui/widgets/TabController.h"
+#include "game/ui/widgets/ToolsItemCell.h"
+#include "tests/game/ui/CityInterfaceTest.h"
+
+namespace game {
+namespace {
+
+class WidgetsTest : public CityInterfaceTest {
+protected:
+	engine::Object& Show(const char* tree) {
+		engine::Object& shown = world.Adopt(engine::Template::Read(engine::ParseJsonText(tree)));
+		Frames(3);
+		return shown;
+	}
+};
+
+TEST_F(WidgetsTest, PanelsKeepClearOfTheNotchAndTheirBackgroundsDont) {
+	engine::Interface::Current().SetScreen({1080, 2400});
+	engine::Interface::Current().SetSafeArea({{0, 48}, {1080, 2328}});
+	Show(R"({"name": "screen", "Canvas": {"referenceSize": [1080, 2400]}, "children": [
+		{"name": "all", "RectTransform": {"at": "Stretch", "keepSides": true}, "SafeArea": {"safeAreaSides": "All"}},
+		{"name": "panel", "RectTransform": {"at": "Stretch", "keepSides": true}, "SafeArea": {}, "children": [
+			{"name": "back", "RectTransform": {"at": "Stretch", "keepSides": true}, "SafeAreaInvertor": {}}]}]})");
+	const auto edges = [this](const char* name) {
+		const engine::RectTransform& rect = *The(name).Get<engine::RectTransform>();
+		return glm::vec2(rect.ToScreen({0, 0}).y, rect.ToScreen(rect.Size()).y);
+	};
+	EXPECT_EQ(edges("all"), glm::vec2(48, 2328));
+	EXPECT_EQ(edges("panel"), glm::vec2(0, 2328));
+	EXPECT_EQ(edges("back"), glm::vec2(0, 2400));
+
+	engine::Interface::Current().SetSafeArea({{0, 0}, {1080, 2300}});
+	SafeAreaUtils::OnUpdateSafeArea();
+	Frames(3);
+	EXPECT_EQ(edges("panel"), glm::vec2(0, 2300));
+}
+
+TEST_F(WidgetsTest, OneTabIsOpenAndItsButtonRests) {
+	TabController& tabs = *Show(R"({"name": "screen", "Canvas": {}, "RowLayout": {},
+		"TabController": {"tabs": ["a", "b", "c"], "tabsButtons": ["toA", "toB", "toC"], "_initializeOnAwake": true},
+		"CustomTabScaleEffect": {"_tabController": "."},
+		"children": [{"name": "a", "RectTransform": {}, "Tab": {}}, {"name": "b", "RectTransform": {}, "Tab": {}},
+			{"name": "c", "RectTransform": {}, "Tab": {}},
+			{"use": "ui/game/TabItem", "name": "toA", "Button": {"clicked": [{"target": "#screen", "component": "TabController", "method": "OpenTab", "value": 0}]}},
+			{"use": "ui/game/TabItem", "name": "toB"}, {"use": "ui/game/TabItem", "name": "toC"}]})")
+							   .Get<TabController>();
+	const auto open = [this] {
+		return std::string(Sees("a") ? "a" : "") + (Sees("b") ? "b" : "") + (Sees("c") ? "c" : "");
+	};
+	EXPECT_EQ(open(), "c");
+	int before = -1;
+	tabs.OnTabChanged.Add(&tabs, [&](int) { before = tabs.CurrentTab(); });
+	EXPECT_TRUE(Tap("toA"));
+	EXPECT_EQ(open(), "a");
+	EXPECT_EQ(before, 2);
+	EXPECT_FALSE(tabs.ButtonOf(0)->IsInteractable());
+	EXPECT_TRUE(tabs.ButtonOf(2)->IsInteractable());
+	Wait(0.3);
+	EXPECT_FLOAT_EQ(tabs.ButtonOf(0)->Owner().LocalScale().x, 1.25f);
+
+	tabs.CloseAllTabs();
+	tabs.OpenTab(0);
+	EXPECT_EQ(open(), "a");
+	EXPECT_FALSE(tabs.ButtonOf(0)->IsInteractable());
+	EXPECT_TRUE(tabs.ButtonOf(0)->Owner().Find("light")->IsActive());
+}
+
+TEST_F(WidgetsTest, EarningsFlyIntoTheirCounterOneAfterTheOther) {
+	auto& effect = *Show(R"({"name": "screen", "Canvas": {}, "children": [
+		{"name": "from", "RectTransform": {"at": "Centre", "size": 10}},
+		{"name": "counter", "RectTransform": {"at": "TopLeft", "size": 10}},
+		{"name": "effect", "RectTransform": {"at": "Centre", "size": 10},
+			"SpritePickupEffect": {"spriteTemplate": "FlyingMoney", "startPoint": "#from"}}]})")
+						.GetInChildren<SpritePickupEffect>();
+	std::vector<Sounds> heard;
+	effect.OnSoundEmitted.Add(&effect, [&](Sounds sound) { heard.push_back(sound); });
+	double first = 0, last = 0;
+	effect.OnFirstReachEnd = [&] { first = engine::Clock::Now(); };
+	effect.OnLastReachEnd = [&] { last = engine::Clock::Now(); };
+	effect.SpawnUI();
+	EXPECT_TRUE(heard.empty()) << "there is no counter";
+
+	engine::Object& counter = The("counter");
+	for (int times = 0; times < 2; ++times) {
+		heard.clear();
+		const double start = engine::Clock::Now();
+		effect.SpawnUI(nullptr, &counter);
+		Wait(1.4);
+		const float toGo = glm::distance(The("FlyingMoney").Position(), counter.Position());
+		EXPECT_LT(toGo, 900) << "they aren't on their way";
+		Wait(0.8);
+		EXPECT_NEAR(first - start, 1.45, 0.06);
+		EXPECT_NEAR(last - start, 1.9, 0.06);
+		EXPECT_EQ(std::count(heard.begin(), heard.end(), Sounds::ReachEndSpriteEffect), 10);
+		EXPECT_FALSE(Sees("FlyingMoney"));
+		Wait(1);
+		EXPECT_EQ(counter.LocalScale(), glm::vec3(1));
+	}
+}
+
+TEST_F(WidgetsTest, ToolsAreSoldOnceForTheirPriceAndLockedOnesNotAtAll) {
+	engine::Object& screen = Show(R"({"name": "screen", "Canvas": {}, "children": [
+		{"use": "ui/game/ToolCell", "name": "cell", "RectTransform": {"at": "Centre"}}]})");
+	auto& cell = *screen.GetInChildren<ToolsItemCell>();
+	const engine::Sprite& sprite = engine::Content::Load<engine::Sprite>("throw");
+	int bought = 0;
+	const auto fill = [&](int price, bool locked) {
+		cell.SetData(2, price, 7, locked, sprite, [&] { ++bought; });
+		Frames(2);
+	};
+	fill(0, false);
+	EXPECT_EQ(TextOf("buy"), engine::Localization::Get().Text("GameStrings", "FreeStore"));
+	fill(250, false);
+	EXPECT_EQ(TextOf("buy"), "<sprite name=\"money\">250");
+	const auto& group = *cell.Get<engine::CanvasGroup>();
+	EXPECT_EQ(group.Alpha(), 0);
+	Wait(0.4);
+	EXPECT_EQ(group.Alpha(), 1);
+	EXPECT_TRUE(Tap("buy"));
+	EXPECT_EQ(bought, 1);
+	fill(250, true);
+	EXPECT_FALSE(Sees("buy"));
+	EXPECT_EQ(TextOf("level"), "Level 7");
+}
+
+}  // namespace
+}  // namespace game
