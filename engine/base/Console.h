@@ -54,7 +54,9 @@ private:
 	static T Value(const std::vector<std::string>& values, std::size_t index) {
 		if (index >= values.size()) throw JsonError(fmt::format("wants more than {} values", values.size()));
 		T value{};
-		ReadJson(Json(values[index]), value, {.strict = true});
+		const std::string& text = values[index];
+		const bool isWord = std::is_same_v<T, bool> && (text == "true" || text == "false");
+		ReadJson(isWord ? Json(text == "true") : Json(text), value, {.strict = true});
 		return value;
 	}
 };

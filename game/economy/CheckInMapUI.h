@@ -23,6 +23,7 @@ private:
 	engine::Ref<engine::Label> timer;
 	engine::Ref<engine::LocalizedText> boostText;
 	engine::Utc endDate_;
+	int boost_ = 0;       // percent
 	int64_t shown_ = -1;  // seconds
 	BOOST_DESCRIBE_CLASS(CheckInMapUI, (engine::Component), (), (), (top, timer, boostText))
 };

@@ -130,8 +130,8 @@ engine::Object* WorldMap::IconOf(int id) const {
 }
 
 int WorldMap::IdOf(const Icon& icon) const {
-	const auto found =
-		std::find_if(_icons.begin(), _icons.end(), [&](const auto& entry) { return entry.second.Get() == &icon.Owner(); });
+	const auto found = std::find_if(_icons.begin(), _icons.end(),
+									[&](const auto& entry) { return entry.second.Get() == &icon.Owner(); });
 	return found == _icons.end() ? 0 : found->first;
 }
 
@@ -155,15 +155,30 @@ void WorldMap::RemoveFromDynamicList(PointOfIntreset* point) {
 }
 
 void WorldMap::Frame() {
+	FollowThings();
+	KeepIconSizes();
+}
+
+void WorldMap::FollowThings() {
 	std::erase_if(dynamicIcons, [](const auto& point) { return !point; });
 	for (const engine::Ref<PointOfIntreset>& point : dynamicIcons) {
-		UpdateIconPosition(point->Position(), point->ID());
+		UpdateIconPosition(PlaceOnMap(*point), point->ID());
 		engine::Object* icon = IconOf(point->ID());
 		if (!icon || point->Kind() != IconType::Player) continue;
 		const glm::vec3 ahead = point->Owner().Forward();
 		TurnSign(*icon, glm::degrees(std::atan2(-ahead.x, ahead.z)));
 	}
-	KeepIconSizes();
+}
+
+// The rooms of the player's house lie far outside the city; who is there is at home.
+glm::vec3 WorldMap::PlaceOnMap(const PointOfIntreset& point) const {
+	const glm::vec3 place = point.Position();
+	const glm::vec3 away = glm::abs(place - _worldCentre) * 2.0f;
+	if (_worldSize.x <= 0 || (away.x <= _worldSize.x && away.z <= _worldSize.z)) return place;
+	for (const PointOfIntreset* other : engine::World::Current().FindAll<PointOfIntreset>()) {
+		if (other->Kind() == IconType::Home) return other->Position() + other->offsetInWorld;
+	}
+	return place;
 }
 
 // However near the map is.

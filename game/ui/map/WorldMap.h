@@ -99,6 +99,8 @@ private:
 	engine::Object* IconOf(int id) const;
 	// Places a new icon and keeps it under the id.
 	Icon* Draw(const glm::vec3& world, int id, IconType iconType, const engine::Sprite* sprite);
+	void FollowThings();
+	glm::vec3 PlaceOnMap(const PointOfIntreset& point) const;
 	void KeepIconSizes();
 
 	std::map<int, engine::Ref<engine::Object>> _icons;

@@ -48,6 +48,12 @@ TEST_F(WorldMapTest, OpensWhereThePlayerIsAndFollowsThem) {
 	EXPECT_LT(glm::distance(engine::RectTransform::Of(*Map().Icons().at(player->Id()))->ScreenPosition(),
 							OnScreen({100, 0, 30})),
 			  1);
+	player->SetPosition({0, 0, -700});
+	Frames(2);
+	EXPECT_LT(glm::distance(engine::RectTransform::Of(*Map().Icons().at(player->Id()))->ScreenPosition(),
+							OnScreen({9.8f, 0, -2.5f})),
+			  1)
+		<< "in their house they are at home";
 	EXPECT_TRUE(Tap("close"));
 	EXPECT_FALSE(Sees("Place_Home"));
 }

@@ -1,0 +1,114 @@
+#include "engine/base/Console.h"
+#include "engine/base/Maths.h"
+#include "engine/render/Camera.h"
+#include "game/ui/navigation/IndicatorSystemUI.h"
+#include "game/ui/navigation/IndicatorUI.h"
+#include "tests/game/ui/map/CityMapTest.h"
+
+namespace game {
+namespace {
+
+class NavigationTest : public CityMapTest {
+protected:
+	void SetUp() override {
+		CityMapTest::SetUp();
+		player->SetPose({0, 0, 0}, {1, 0, 0, 0});
+	}
+	static float Between(const engine::Object& arrow, const glm::vec3& way) {
+		return engine::Angle(arrow.Forward(), way);
+	}
+};
+
+TEST_F(NavigationTest, AnArrowLeadsToThePlaceUntilThePlayerIsThere) {
+	Guide().SetCustomPosition({40, 30, 0});
+	Guide().ToggleCustomTrack(true);
+	Wait(2);
+	EXPECT_LT(Between(*Guide()._targetArrow, engine::Right), 2);
+	player->SetPosition({20, 0, 0});
+	Frames(2);
+	EXPECT_EQ(Guide()._targetArrow->Position(), glm::vec3(20, 2, 0));
+	player->SetPosition({36, 0, 0});
+	Frames(2);
+	EXPECT_FALSE(Guide()._targetArrow->IsActive()) << "its height doesn't count";
+	EXPECT_FALSE(Guide().IsFollowingTarget());
+}
+
+TEST_F(NavigationTest, TheMissionsArrowTellsWhenItComesAndGoes) {
+	std::string heard;
+	Guide().OnArrowToggledOn.Add(player, [&] { heard += "on "; });
+	Guide().OnArrowToggledOff.Add(player, [&] { heard += "off "; });
+	MissionTask task;
+	Guide().ToggleMissionTrack(false);
+	EXPECT_EQ(heard, "") << "it wasn't there";
+	task.SetMissionTarget();
+	Guide().ToggleMissionTrack(true);
+	engine::Object& goal = world.Create("goal");
+	goal.SetPosition({0, 0, -50});
+	Guide().SetMisionTarget(&goal);
+	Wait(2);
+	EXPECT_LT(Between(*Guide()._missionArrow, -engine::Forward), 5);
+	goal.Destroy();
+	Frames(2);
+	EXPECT_FALSE(Guide().IsFollowingMission());
+	Guide().ToggleMissionTrack(false);
+	EXPECT_EQ(heard, "on off ");
+}
+
+TEST_F(NavigationTest, InTheCarTheArrowMovesAsideWhereItWouldBeHidden) {
+	Guide().SetCustomPosition({0, 0, -60});
+	Guide().ToggleCustomTrack(true);
+	Wait(2);
+	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
+	EXPECT_EQ(Guide()._targetArrow->Child(0)->LocalPosition(), glm::vec3(0, 0, 3));
+	Wait(4);
+	EXPECT_GT(std::abs(Guide().ArrowOffset().x), 1.5f);
+	Guide().SetCustomPosition({0, 0, 60});
+	Wait(8);
+	EXPECT_LT(std::abs(Guide().ArrowOffset().x), 0.2f);
+	GlobalEventSystem::Instance->CallEvent(GEvent::ExitCar);
+	EXPECT_EQ(Guide().ArrowOffset(), glm::vec3(0));
+}
+
+TEST_F(NavigationTest, TheConsoleTurnsTheArrowOn) {
+	engine::Console::Allow(true);
+	Guide().SetCustomPosition({0, 0, 60});
+	Guide().SetupDebugCommands();
+	engine::Console::Run("TrackCustom true");
+	EXPECT_TRUE(Guide().IsFollowingTarget());
+	Guide().ClearDebugCommands();
+	engine::Console::Run("TrackCustom false");
+	EXPECT_TRUE(Guide().IsFollowingTarget());
+	engine::Console::Allow(false);
+}
+
+TEST_F(NavigationTest, APointerAtTheEdgeShowsWhatIsOutOfSight) {
+	engine::Content::Put("template", "sheet", {{"name", "Sheet"}, {"Canvas", engine::Json::object()}});
+	engine::Object& sheet = engine::Content::Load<engine::Template>("sheet").Spawn();
+	engine::Content::Load<engine::Template>("EdgePointer").Spawn(&sheet);
+	world.Create("eye").Add<engine::Camera>();
+	auto& car = world.Create("car").Add<IndicatorUI>();
+	Frames(2);
+	struct Case {
+		glm::vec3 car;
+		glm::vec2 edge;  // which sides of the screen
+	};
+	for (const Case& c : {Case{{60, 0, 10}, {1, 0}}, Case{{-60, 0, 10}, {-1, 0}}, Case{{60, 0, -10}, {1, -1}}}) {
+		car.Owner().SetPosition(c.car);
+		IndicatorSystemUI::instance->SetIndicator(&car);
+		Frames(2);
+		const glm::vec2 place(The("pointer").Position());
+		EXPECT_TRUE(c.edge.x > 0 ? place.x > 1750 : place.x < 120) << place.x;
+		EXPECT_EQ(place.y < 120, c.edge.y < 0);
+	}
+	Wait(9);
+	EXPECT_TRUE(Sees("pointer"));
+	Wait(1.5);
+	EXPECT_FALSE(Sees("pointer"));
+	IndicatorSystemUI::instance->SetIndicator(&car);
+	player->SetPosition({55, 0, -10});
+	Frames(2);
+	EXPECT_FALSE(Sees("pointer")) << "the player is there";
+}
+
+}  // namespace
+}  // namespace game
