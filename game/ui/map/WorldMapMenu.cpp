@@ -29,8 +29,13 @@ void WorldMapMenu::Created() {
 	_mapFunctions = Owner().GetInChildren<MapUIFunctions>(true);
 	_mapFunctions->customMarkerPlaced.Add(this, &WorldMapMenu::LeadTo);
 	exit->OnClick.Add(this, &WorldMapMenu::Close);
+	if (!WorldMap::Instance && cityGuide) guide_ = &cityGuide->Spawn();
 	ConnectToMap();
 	Close();
+}
+
+void WorldMapMenu::Destroyed() {
+	if (guide_) guide_->Destroy();
 }
 
 void WorldMapMenu::ConnectToMap() {

@@ -85,12 +85,15 @@ protected:
 	void Created() override;
 	void Enabled() override;
 	void Disabled() override;
+	void Destroyed() override;
 
 private:
 	engine::Routine FindPlayer();
 	void LeadTo(const glm::vec3& point);
 	MissionCardInMap* SelectedCard() const;
 
+	engine::Asset<engine::Template> cityGuide;  // the places and arrows, for a scene that doesn't bring its own
+	engine::Ref<engine::Object> guide_;
 	engine::Ref<MapUIFunctions> _mapFunctions;
 	engine::Ref<engine::Label> _locationText;
 	engine::Asset<engine::Template> missionCard;
@@ -105,7 +108,7 @@ private:
 						 (exit, map, Close, FocusOnPlayer, FocusOnCustomPoint, RemoveCustomMapMarker, EnableCustomTrack,
 						  ToggleSelectedMissions, Initialize, RefreshUI),
 						 (),
-						 (_locationText, missionCard, missionContainer, customMarkerButton, customMarkerText,
+						 (cityGuide, _locationText, missionCard, missionContainer, customMarkerButton, customMarkerText,
 						  checkInText, checkInCount))
 };
 

@@ -24,7 +24,6 @@ void Show(const char* screen) {
 
 // With somebody in the city who has chosen a place.
 void ShowMap() {
-	engine::Content::Load<engine::Template>("CityGuide").Spawn();
 	engine::Content::Put("template", "somebody",
 						 {{"name", "Somebody"},
 						  {"position", {40, 0, 20}},

@@ -58,6 +58,18 @@ TEST_F(WorldMapTest, OpensWhereThePlayerIsAndFollowsThem) {
 	EXPECT_FALSE(Sees("Place_Home"));
 }
 
+TEST_F(WorldMapTest, WhoComesIntoTheCityIsFollowedByTheArrows) {
+	player->Destroy();
+	OpenCity();
+	engine::Object& late = world.Create("Player");
+	late.SetTag("Player");
+	late.SetPosition({-30, 0, 12});
+	Wait(0.6);
+	EXPECT_EQ(Guide()._player, &late);
+	OpenMap();
+	EXPECT_THAT(UnderMiddle(), IsNear(late.Position()));
+}
+
 TEST_F(WorldMapTest, IsDraggedAndZoomedButNeverBeyondItsEdge) {
 	OpenMap();
 	const glm::vec3 before = UnderMiddle();
