@@ -1,0 +1,165 @@
+#include "engine/app/Driver.h"
+
+#include <iostream>
+#include <sstream>
+
+#include "engine/app/Program.h"
+#include "engine/base/Console.h"
+#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/render/Image.h"
+#include "engine/text/Localization.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Pointers.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+std::string PathOf(const Object& object) {
+	return (object.Parent() ? PathOf(*object.Parent()) + "/" : "/") + object.Name();
+}
+
+// The one drawn last is the one a person sees.
+Object* FindLast(Object& object, std::string_view ending) {
+	if (!object.IsActive()) return nullptr;
+	Object* found = nullptr;
+	for (const auto& child : object.Children()) {
+		if (Object* within = FindLast(*child, ending)) found = within;
+	}
+	if (found) return found;
+	const std::size_t slash = ending.rfind('/');
+	const std::string_view name = slash == std::string_view::npos ? ending : ending.substr(slash + 1);
+	if (object.Name() != name) return nullptr;
+	return slash == std::string_view::npos || PathOf(object).ends_with(ending) ? &object : nullptr;
+}
+
+}  // namespace
+
+void Driver::Wait(double seconds) {
+	for (double passed = 0; passed < seconds - 1e-9; passed += Program::FrameSeconds)
+		program_.Step(Program::FrameSeconds);
+}
+
+void Driver::Until(const std::function<bool()>& holds, std::string_view words, double limit) {
+	for (double passed = 0; !holds(); passed += Program::FrameSeconds) {
+		if (passed > limit) throw DriverError(fmt::format("waited {} s in vain for: {}", limit, words));
+		program_.Step(Program::FrameSeconds);
+	}
+}
+
+void Driver::UntilShown(std::string_view name, double limit) {
+	Until([&] { return Shows(name); }, name, limit);
+}
+
+Object* Driver::Find(std::string_view name) const {
+	Object* found = nullptr;
+	for (const auto& scene : program_.GetWorld().AllScenes()) {
+		for (const auto& root : scene->Roots()) {
+			if (Object* within = FindLast(*root, name)) found = within;
+		}
+	}
+	return found;
+}
+
+Object& Driver::Need(std::string_view name) const {
+	Object* found = Find(name);
+	if (!found) throw DriverError(fmt::format("there is no \"{}\" to be seen", name));
+	return *found;
+}
+
+void Driver::Press(std::string_view name) {
+	if (!Pointers::Current().Tap(Need(name))) throw DriverError(fmt::format("\"{}\" can't be pressed", name));
+	Wait(Program::FrameSeconds * 2);
+}
+
+void Driver::Type(std::string_view text) {
+	Input::Current().Type({TextEntry::Kind::Text, std::string(text)});
+	Wait(Program::FrameSeconds * 2);
+}
+
+void Driver::Hold(std::string_view control, double seconds) {
+	const std::string path = control.starts_with('<') ? std::string(control) : fmt::format("<Keyboard>/{}", control);
+	Input::Current().Press(path);
+	Wait(seconds);
+	Input::Current().Release(path);
+	Wait(Program::FrameSeconds);
+}
+
+std::string Driver::Text(std::string_view name) const {
+	const Label* label = Need(name).GetInChildren<Label>();
+	if (!label) throw DriverError(fmt::format("\"{}\" shows no text", name));
+	return label->Text();
+}
+
+void Driver::Picture(const std::filesystem::path& file) const {
+	if (!program_.GetWindow()) throw DriverError("pictures need --offscreen");
+	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+	program_.GetWindow()->Picture().Write(file);
+}
+
+void Driver::RunScript(std::string_view text) {
+	std::istringstream lines{std::string(text)};
+	int number = 0;
+	for (std::string line; std::getline(lines, line);) {
+		++number;
+		if (line.empty() || line[0] == '#') continue;
+		try {
+			RunLine(line);
+		} catch (const std::exception& error) {
+			throw DriverError(fmt::format("line {}, {}: {}", number, line, error.what()));
+		}
+	}
+}
+
+void Driver::RunLine(const std::string& line) {
+	std::istringstream words(line);
+	std::string step;
+	words >> step >> std::ws;
+	std::string rest;
+	std::getline(words, rest);
+	std::istringstream values(rest);
+	if (step == "wait") {
+		Wait(std::stod(rest));
+	} else if (step == "until") {
+		UntilShown(rest);
+	} else if (step == "press") {
+		Press(rest);
+	} else if (step == "type") {
+		Type(rest);
+	} else if (step == "hold") {
+		std::string control;
+		double seconds = 0;
+		values >> control >> seconds;
+		Hold(control, seconds);
+	} else if (step == "drag") {
+		glm::vec2 from{0}, by{0};
+		values >> from.x >> from.y >> by.x >> by.y;
+		const glm::vec2 screen(program_.Options().size);
+		Input& input = Input::Current();
+		input.TouchBegan(1, from * screen);
+		constexpr int steps = 12;
+		for (int i = 1; i <= steps; ++i) {
+			Wait(Program::FrameSeconds);
+			input.TouchMoved(1, (from + by * (static_cast<float>(i) / steps)) * screen);
+		}
+		input.TouchEnded(1, (from + by) * screen);
+		Wait(Program::FrameSeconds * 2);
+	} else if (step == "picture") {
+		Picture("pictures/" + rest + ".png");
+	} else if (step == "language") {
+		const auto& locales = Localization::Get().Locales();
+		for (std::size_t i = 0; i < locales.size(); ++i) {
+			if (locales[i].code == rest) Localization::Get().Select(static_cast<int>(i));
+		}
+		Wait(Program::FrameSeconds * 2);
+	} else if (step == "console") {
+		std::cout << Console::Run(rest) << std::endl;
+	} else if (step == "text") {
+		std::cout << rest << ": " << Text(rest) << std::endl;
+	} else {
+		throw DriverError("no such step");
+	}
+}
+
+}  // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+class Object;
+class Program;
+
+// What the driver was told to do can't be done: nothing of that name, or it never happened.
+class DriverError : public std::runtime_error {
+public:
+	using std::runtime_error::runtime_error;
+};
+
+// Plays the program as a person would, in stepped time: for tests, demonstrations and pictures.
+// Things on the screen are found by name ("play") or by the end of their path ("Settings/close"); only what is active.
+// A script has one step a line:
+//   wait 2            seconds of game          until play        that it is to be seen, for 60 s at the most
+//   press play        taps it                  type Mia          into the field that has the focus
+//   hold w 2          a key, for seconds       drag 0.5 0.5 0.2 0    of the screen: from, by
+//   picture street    into pictures/street.png language ar       console Money1       text title      prints it
+class Driver {
+public:
+	explicit Driver(Program& program) : program_(program) {}
+
+	void Wait(double seconds);
+	// Steps until it holds; throws DriverError with the words when it takes more game time than the limit.
+	void Until(const std::function<bool()>& holds, std::string_view words, double limit = 60);
+	void UntilShown(std::string_view name, double limit = 60);
+
+	// Throws when it isn't there, is locked, or something lies over it.
+	void Press(std::string_view name);
+	void Type(std::string_view text);
+	// A key by its name ("w", "leftShift") or any control by its path.
+	void Hold(std::string_view control, double seconds);
+
+	Object* Find(std::string_view name) const;
+	bool Shows(std::string_view name) const { return Find(name); }
+	// Of the label at or below it.
+	std::string Text(std::string_view name) const;
+
+	// Needs a window, on or off the screen.
+	void Picture(const std::filesystem::path& file) const;
+
+	void RunScript(std::string_view text);
+
+private:
+	void RunLine(const std::string& line);
+	Object& Need(std::string_view name) const;
+	Program& program_;
+};
+
+}  // namespace engine

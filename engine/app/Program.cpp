@@ -1,0 +1,172 @@
+#include "engine/app/Program.h"
+
+#include <charconv>
+#include <iostream>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/app/Driver.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Console.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/content/Content.h"
+#include "engine/input/Devices.h"
+#include "engine/render/Renderer.h"
+#include "engine/sound/Loudspeakers.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/Sound.h"
+#include "engine/ui/Interface.h"
+#include "engine/window/Window.h"
+
+namespace engine {
+namespace {
+
+bool quit = false;
+
+glm::ivec2 ParseSize(const std::string& text) {
+	glm::ivec2 size{0};
+	const char* end = text.data() + text.size();
+	const auto width = std::from_chars(text.data(), end, size.x);
+	if (width.ptr != end && *width.ptr == 'x') std::from_chars(width.ptr + 1, end, size.y);
+	if (size.x < 320 || size.y < 240) throw std::invalid_argument("--size wants something like 1280x720");
+	return size;
+}
+
+}  // namespace
+
+const char* ProgramOptions::Help() {
+	return "  --size 1280x720      of the window\n"
+		   "  --full-screen\n"
+		   "  --scene NAME         begins there: gallery, proving-ground\n"
+		   "  --headless           without window and sound, as fast as it goes\n"
+		   "  --offscreen          the same, but drawn, for pictures\n"
+		   "  --script FILE        does what the file says (see engine/app/Driver.h), then ends\n"
+		   "  --data FOLDER        where the player's files are\n"
+		   "  --seed NUMBER        the same seed gives the same run\n"
+		   "  --developer          allows the console\n";
+}
+
+ProgramOptions ProgramOptions::Parse(int argc, char** argv) {
+	ProgramOptions options;
+	const std::vector<std::string> words(argv + 1, argv + argc);
+	for (std::size_t i = 0; i < words.size(); ++i) {
+		const std::string& word = words[i];
+		const auto value = [&] {
+			if (i + 1 >= words.size()) throw std::invalid_argument(word + " wants a value");
+			return words[++i];
+		};
+		if (word == "--headless")
+			options.headless = true;
+		else if (word == "--offscreen")
+			options.headless = options.offscreen = true;
+		else if (word == "--full-screen")
+			options.fullScreen = true;
+		else if (word == "--developer")
+			options.developer = true;
+		else if (word == "--size")
+			options.size = ParseSize(value());
+		else if (word == "--scene")
+			options.scene = value();
+		else if (word == "--script")
+			options.script = value();
+		else if (word == "--data")
+			Files::SetDataFolder(std::filesystem::absolute(value()));
+		else if (word == "--seed")
+			options.seed = std::strtoull(value().c_str(), nullptr, 10);
+		else if (word.starts_with("--"))
+			options.others.insert(options.others.end(), {word, value()});
+		else
+			throw std::invalid_argument("\"" + word + "\" means nothing here");
+	}
+	return options;
+}
+
+std::string ProgramOptions::Other(std::string_view name) const {
+	const auto found = std::find(others.begin(), others.end(), name);
+	return found == others.end() ? "" : *std::next(found);
+}
+
+Program::Program(ProgramOptions options) : options_(std::move(options)) {
+	quit = false;
+	Clock::Reset();
+	if (options_.seed) Random::Seed(options_.seed);
+	Console::Allow(options_.developer);
+	Content::Open(options_.content);
+	world_ = std::make_unique<World>();
+	OpenWindow();
+
+	Sound& sound = Sound::Current();
+	if (Content::Has<Mixer>("City")) sound.SetMixer(Content::Load<Mixer>("City"));
+	if (!options_.headless) sound.Open(Loudspeakers::Open());
+}
+
+Program::~Program() {
+	world_.reset();  // what draws and sounds goes before what it is drawn with
+	window_.reset();
+	Content::Close();
+}
+
+void Program::OpenWindow() {
+	if (options_.headless && !options_.offscreen) {
+		world_->Use<Renderer>().SetScreenSize(options_.size);
+		Interface::Current().SetScreen(options_.size);
+		return;
+	}
+	window_ = std::make_unique<Window>(WindowOptions{.title = options_.title,
+													 .size = options_.size,
+													 .offscreen = options_.offscreen,
+													 .fullScreen = options_.fullScreen});
+	world_->Use<Renderer>();
+	Interface::Current();
+	Devices& devices = world_->Use<Devices>();
+	window_->OnEvent.Add(&devices, &Devices::Handle);
+	if (!options_.offscreen) devices.FindGamepads();
+}
+
+void Program::Step(double seconds) {
+	if (window_) window_->PumpEvents();
+	world_->Step(seconds);
+	if (window_) window_->Present();
+}
+
+int Program::Run() {
+	if (!options_.script.empty()) return RunScript();
+	using Time = std::chrono::steady_clock;
+	const auto frame = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(FrameSeconds));
+	auto last = Time::now();
+	while (!HasQuit()) {
+		const auto now = Time::now();
+		// After a hang the game goes on where it was instead of jumping ahead.
+		constexpr double longest = 0.25;
+		Step(options_.headless ? FrameSeconds : std::min(std::chrono::duration<double>(now - last).count(), longest));
+		last = now;
+		if (!options_.headless) std::this_thread::sleep_until(now + frame);
+	}
+	return 0;
+}
+
+int Program::RunScript() {
+	const auto text = Files::Read(options_.script);
+	if (!text) {
+		Log::Error("There is no script {}", options_.script);
+		return 2;
+	}
+	try {
+		Driver(*this).RunScript(*text);
+	} catch (const std::exception& error) {
+		Log::Error("The script stopped: {}", error.what());
+		return 1;
+	}
+	return 0;
+}
+
+void Program::Quit() {
+	quit = true;
+}
+bool Program::HasQuit() const {
+	return quit || (window_ && window_->WantsToClose());
+}
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/scene/World.h"
+
+namespace engine {
+
+class Window;
+
+struct ProgramOptions {
+	std::string title = "Influencer";
+	std::filesystem::path content = "content";
+	glm::ivec2 size{1280, 720};
+	bool fullScreen = false;
+	bool headless = false;            // no window, no sound: the same game, stepped as fast as the machine can
+	bool offscreen = false;           // headless, but drawn into memory, so that pictures can be taken
+	bool developer = false;           // opens the console
+	uint64_t seed = 0;                // 0: another one every time
+	std::string scene;                // instead of the game's first
+	std::string script;               // what a Driver does, then the program ends
+	std::vector<std::string> others;  // for the game's main: "--backend ADDRESS" as two entries
+
+	// Throws std::invalid_argument with what to tell the person.
+	static ProgramOptions Parse(int argc, char** argv);
+	static const char* Help();
+	// The value behind one of the others, or nothing.
+	std::string Other(std::string_view name) const;
+};
+
+// The running program: content, window, devices and sound around one World, and the loop that steps them.
+class Program {
+public:
+	explicit Program(ProgramOptions options);
+	~Program();
+
+	// Until the window closes, somebody calls Quit, or the script has ended. The program's exit code.
+	int Run();
+	void Step(double seconds);
+
+	static void Quit();
+	bool HasQuit() const;
+
+	World& GetWorld() { return *world_; }
+	Window* GetWindow() { return window_.get(); }
+	const ProgramOptions& Options() const { return options_; }
+
+	static constexpr double FrameSeconds = 1.0 / 60;  // at most so many frames, and the step without a window
+
+private:
+	void OpenWindow();
+	int RunScript();
+
+	ProgramOptions options_;
+	std::unique_ptr<World> world_;
+	std::unique_ptr<Window> window_;
+};
+
+}  // namespace engine
