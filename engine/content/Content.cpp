@@ -53,6 +53,7 @@ Json ReadFile(const std::filesystem::path& file) {
 	std::stringstream text;
 	text << stream.rdbuf();
 	if (!stream) throw ContentError(file.string() + " can't be read");
+	if (file.extension() == ".txt") return text.str();
 	return ParseJsonText(text.str());
 }
 
@@ -82,7 +83,9 @@ void Content::Open(const std::filesystem::path& folder) {
 	for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
 		// "shops/Tools.shop.json": address, kind, json
 		const std::string path = std::filesystem::relative(file.path(), folder).generic_string();
-		if (!file.is_regular_file() || !path.ends_with(".json")) continue;
+		if (!file.is_regular_file()) continue;
+		if (path.ends_with(".txt")) Add("text", {path.substr(0, path.size() - 4), file.path(), {}, {}});
+		if (!path.ends_with(".json")) continue;
 		const std::string_view name = std::string_view(path).substr(0, path.size() - 5);
 		const std::size_t dot = name.rfind('.');
 		if (dot == std::string_view::npos || name.find('/', dot) != std::string_view::npos) continue;

@@ -1,0 +1,26 @@
+#include "game/core/Start.h"
+
+#include "engine/scene/Layers.h"
+#include "engine/scene/Scenes.h"
+#include "game/core/Bootstrap.h"
+#include "game/core/ConstStrings.h"
+#include "game/core/Statics.h"
+
+namespace game {
+
+Start::Start() {
+	Statics::NewGame();
+	const auto& layers = ConstStrings::LayerStrings::All;
+	engine::Layers::SetNames({layers.begin(), layers.end()});
+	engine::Scenes& scenes = engine::Scenes::Get();
+	scenes.Loaded.Add(this, [this](const std::string& name, engine::Scenes::Mode) { SceneLoaded(name); });
+	scenes.Load("Bootstrap");
+}
+
+void Start::SceneLoaded(const std::string& name) {
+	if (name != "Bootstrap") return;
+	engine::Scenes::Get().Loaded.RemoveAll(this);
+	Bootstrap::BeginProcess();
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/input/ActionMap.h"
+
+namespace game {
+
+// All that the player's hands can do in the city, action by action. Nothing is read until its map is enabled.
+class GameInput {
+	engine::ActionMaps asset_ = engine::ActionMaps::Load("GameInput");  // before those that look into it
+
+public:
+	GameInput() = default;
+	GameInput(const GameInput&) = delete;
+	GameInput& operator=(const GameInput&) = delete;
+
+	struct PlayerActions {
+		engine::ActionMap& map;
+		engine::Action& Movement = map["Movement"];
+		engine::Action& Run = map["Run"];
+		engine::Action& Attack = map["Attack"];
+		engine::Action& Pick = map["Pick"];
+		engine::Action& Drop = map["Drop"];
+		engine::Action& Ride = map["Ride"];
+		engine::Action& Interact = map["Interact"];
+		engine::Action& Aim = map["Aim"];
+		engine::Action& Click = map["Click"];
+		engine::ActionMap& Get() const { return map; }
+	};
+	struct CarActions {
+		engine::ActionMap& map;
+		engine::Action& Movement = map["Movement"];
+		engine::Action& Exit = map["Exit"];
+		engine::Action& Brake = map["Brake"];
+		engine::ActionMap& Get() const { return map; }
+	};
+
+	PlayerActions Player{asset_["Player"]};
+	CarActions Car{asset_["Car"]};
+	engine::ActionMap& UI{asset_["UI"]};
+
+	void Enable() { asset_.Enable(); }
+	void Disable() { asset_.Disable(); }
+};
+
+}  // namespace game

@@ -1,0 +1,297 @@
+#include "game/player/PlayerControllor.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
+#include "engine/camera/ImpulseSource.h"
+#include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/CharacterMover.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/core/ConstStrings.h"
+#include "game/core/GlobalEventSystem.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerControllor);
+
+using engine::Clock;
+using Parameters = ConstStrings::AnimatorStrings;
+
+namespace {
+
+constexpr float WalkInputDeadzone = 0.01f;  // of the squared length
+constexpr float InvincibiltyDuration = 1.5f;
+constexpr float WaitSlip = 1.5f;
+constexpr float WaitKnock = 2;
+constexpr float SlipMoveSpeed = 5;
+constexpr float SlideSeconds = 0.7f;
+constexpr float StaminaRecoveryStartup = 0.5f;
+constexpr float TargetDistance = 0.5f;
+constexpr float TargetDistanceTimeout = 1;
+
+bool IsInput(const glm::vec3& way) {
+	return glm::dot(way, way) > WalkInputDeadzone;
+}
+
+}  // namespace
+
+void PlayerControllor::Created() {
+	animator_ = Owner().GetInChildren<engine::Animator>(true);
+	mover_ = Get<engine::CharacterMover>();
+	_cameraImpulse = Get<engine::ImpulseSource>();
+	BuildStates();
+}
+
+void PlayerControllor::Started() {
+	currentSpeed = moveSpeed;
+	_currentStamina = _maxStamina;
+	desiredDirection = Owner().Forward();
+}
+
+void PlayerControllor::Enabled() {
+	runOrderTaken = false;
+	frozen_ = false;
+}
+
+void PlayerControllor::Disabled() {
+	input_.ride = false;
+}
+
+void PlayerControllor::BuildStates() {
+	states_.Add("Normal", {.enter = {},
+						   .update =
+							   [this] {
+								   if (!frozen_) PlayerNormalLoop();
+							   },
+						   .exit = {}});
+	states_.Add("Slipping", {.enter = [this] { animator_->SetTrigger(Parameters::Slip); },
+							 .update = [this] { SlippingState(); },
+							 .exit = {}});
+	states_.Add("Down", {.enter =
+							 [this] {
+								 ResetAnimParams();
+								 onGround_ = true;
+								 _currentTime = 0;
+								 animator_->SetTrigger("Knockout");
+							 },
+						 .update = [this] { PlayerOnGround(); },
+						 .exit =
+							 [this] {
+								 onGround_ = false;
+								 animator_->ResetTrigger("Knockout");
+								 animator_->SetBool("isStanding", true);
+								 // From here on it can be hit again.
+								 if (_triggerCollider) _triggerCollider->SetEnabled(true);
+							 }});
+	states_.On("Slip", "Slipping");
+	states_.On("Knocked", "Down");
+	states_.After(SlideSeconds, "Slipping", "Down");
+	states_.On("Recover", "Normal", "Down");
+}
+
+void PlayerControllor::Frame() {
+	_invincibiltyTimer = std::max(_invincibiltyTimer - Clock::Delta(), 0.f);
+	if (isRunning)
+		ConsumeStamina();
+	else
+		RegenerateStamina();
+	states_.Update();
+}
+
+// --- normal play
+
+void PlayerControllor::PlayerNormalLoop() {
+	Move(input_.moveInput);
+	Turn(input_.moveInput);
+	Hurry(input_.run);
+	if (Target) MoveToTarget();
+	if (input_.attack) Attack();
+}
+
+void PlayerControllor::Move(const glm::vec3& way) {
+	isMoving = isWalking = IsInput(way);
+	animator_->SetBool(Parameters::Walking, isWalking);
+	mover_->SimpleMove(way * currentSpeed * (switchInput ? -1.f : 1.f));
+}
+
+void PlayerControllor::Turn(const glm::vec3& way) {
+	if (lockRotation) return;
+	if (IsInput(way)) desiredDirection = way;
+	const glm::quat wanted = engine::LookRotation(switchInput ? -desiredDirection : desiredDirection);
+	const float part = std::min(_rotSpeed * Clock::Delta(), 1.f);
+	Owner().SetRotation(glm::slerp(Owner().Rotation(), wanted, part));
+}
+
+void PlayerControllor::Hurry(bool run) {
+	if (!run) runOrderTaken = false;
+	if (!canRun || !isMoving) {
+		isRunning = false;
+		ResetSounds();
+	} else {
+		// After a stop the run control must be pressed anew.
+		if (!runOrderTaken) {
+			isRunning = run;
+			runOrderTaken = run;
+		}
+		if (isRunning) {
+			if (std::exchange(shouldVibrate, false)) GlobalEventSystem::Instance->CallEvent(GEvent::PlayerSprint);
+			runningIsActive = true;
+			OnSoundEmitted(Sounds::PlayerSprintingSound);
+			if (std::exchange(walkIsActive, false)) OnSoundStopped(Sounds::PlayerWalkingSound);
+		} else {
+			shouldVibrate = walkIsActive = true;
+			OnSoundEmitted(Sounds::PlayerWalkingSound);
+			if (std::exchange(runningIsActive, false)) OnSoundStopped(Sounds::PlayerSprintingSound);
+		}
+	}
+	currentSpeed = !isRunning ? moveSpeed : switchSpeed ? editSpeed : runSpeed;
+	animator_->SetBool(Parameters::Running, isRunning);
+	animator_->SetSpeed(switchSpeed && isRunning ? editSpeed / moveSpeed : 1);
+}
+
+void PlayerControllor::MoveToTarget() {
+	const glm::vec3 way = Target->Position() - Owner().Position();
+	if (glm::length(way) >= TargetDistance && currentDistanceTimeout <= TargetDistanceTimeout) {
+		currentDistanceTimeout += Clock::Delta();
+		Move(engine::Normalised(way));
+		Turn(engine::Normalised(way));
+		return;
+	}
+	currentDistanceTimeout = 0;
+	Turn(Target->Forward());
+	Target = nullptr;
+}
+
+void PlayerControllor::Attack() {
+	animator_->SetTrigger(Parameters::Attacking);
+	attackReset.Stop();
+	attackReset = Run(ResetAttack());
+}
+
+engine::Routine PlayerControllor::ResetAttack() {
+	co_await engine::Seconds(0.6);
+	animator_->ResetTrigger(Parameters::Attacking);
+}
+
+void PlayerControllor::ConsumeStamina() {
+	staminaRecoveyCooldown = StaminaRecoveryStartup;
+	_currentStamina -= _staminaReduceRate * Clock::Delta();
+	if (_currentStamina >= 0) return;
+	_currentStamina = 0;
+	canRun = false;
+}
+
+void PlayerControllor::RegenerateStamina() {
+	staminaRecoveyCooldown = std::max(staminaRecoveyCooldown - Clock::Delta(), 0.f);
+	if (staminaRecoveyCooldown > 0 || _currentStamina >= _maxStamina) return;
+	_currentStamina += _staminaRecoveryRate * Clock::Delta();
+	if (_currentStamina > _intialStaminaRequired) canRun = true;
+}
+
+bool PlayerControllor::IsProtected() {
+	return !Owner().IsActive();
+}
+
+// --- losing its footing
+
+void PlayerControllor::Slip() {
+	isSlipping_ = true;
+	states_.Send("Slip");
+	OnSoundEmitted(Sounds::PlayerSlipSound);
+	PlayerSlipped();
+}
+
+void PlayerControllor::SlippingState() {
+	mover_->Move(Owner().Forward() * SlipMoveSpeed * Clock::Delta());
+}
+
+void PlayerControllor::GetHit(const glm::vec3&, const std::string& npcId) {
+	if (frozen_) return;
+	animator_->ResetTrigger(Parameters::Attacking);
+	if (IsKnocked() || _invincibiltyTimer > 0) return;
+	isKnocked = true;
+	OnSoundEmitted(Sounds::MaleOnPunchedSound);
+	_invincibiltyTimer = InvincibiltyDuration;
+	states_.Send("Knocked");
+	if (_triggerCollider) _triggerCollider->SetEnabled(false);
+	isWalking = false;
+	PlayerKnocked(npcId);
+	if (_cameraImpulse) _cameraImpulse->GenerateImpulse();
+}
+
+void PlayerControllor::PlayerOnGround() {
+	_currentTime += Clock::Delta();
+	const bool wantsUp = glm::dot(input_.moveInput, input_.moveInput) >= 1e-10f || input_.attack || input_.run;
+	if (!wantsUp || _currentTime < (isSlipping_ ? WaitSlip : WaitKnock)) return;
+	_currentTime = 0;
+	// Whichever of the two brought it down: a slip while lying knocked down would leave the other behind for good.
+	isSlipping_ = isKnocked = false;
+	Revive();
+}
+
+void PlayerControllor::Revive() {
+	if (!animator_->GetBool("isStanding")) states_.Send("Recover");
+}
+
+// --- what others make it do
+
+void PlayerControllor::DisableMovement() {
+	frozen_ = true;
+	Move(glm::vec3(0));
+	isRunning = false;
+	animator_->SetBool(Parameters::Running, false);
+	ResetSounds();
+}
+
+void PlayerControllor::SetTarget(engine::Object* target) {
+	Target = target;
+}
+
+void PlayerControllor::EnableMovement() {
+	frozen_ = false;
+}
+
+void PlayerControllor::PlayInteraction(engine::Object& target) {
+	DisableMovement();
+	Owner().SetRotation(engine::LookRotation(-target.Forward()));
+	Run(HighFive());
+}
+
+engine::Routine PlayerControllor::HighFive() {
+	animator_->SetTrigger("HighFive");
+	co_await engine::Seconds(1.95);
+	animator_->SetTrigger("HighFiveLower");
+	co_await engine::Seconds(2.2);
+	frozen_ = false;
+}
+
+void PlayerControllor::PlayerPose() {
+	animator_->SetTrigger(Parameters::Pose);
+}
+void PlayerControllor::PlayerSelfi() {
+	animator_->SetTrigger(Parameters::Selfi);
+}
+void PlayerControllor::PickedItem(bool holds) {
+	animator_->SetBool(Parameters::Holding, holds);
+}
+void PlayerControllor::GunPicked(bool holds) {
+	animator_->SetBool(Parameters::HoldWeapon, holds);
+}
+void PlayerControllor::BoomBoxPicked(bool holds) {
+	animator_->SetBool(Parameters::HoldStereo, holds);
+}
+
+void PlayerControllor::ResetAnimParams() {
+	for (const char* parameter : {"isStanding", Parameters::Running, Parameters::Walking}) {
+		animator_->SetBool(parameter, false);
+	}
+	isRunning = isWalking = isMoving = false;
+	ResetSounds();
+}
+
+void PlayerControllor::ResetSounds() {
+	OnSoundStopped(Sounds::PlayerSprintingSound);
+	OnSoundStopped(Sounds::PlayerWalkingSound);
+}
+
+}  // namespace game

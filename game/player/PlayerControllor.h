@@ -1,0 +1,124 @@
+#pragma once
+
+#include "engine/behaviour/StateGraph.h"
+#include "engine/scene/Component.h"
+#include "game/npc/ISlip.h"
+#include "game/player/ITarget.h"
+#include "game/player/PlayerInputData.h"
+#include "game/world/ISoundEntity.h"
+
+namespace engine {
+class Animator;
+class CapsuleCollider;
+class CharacterMover;
+class ImpulseSource;
+class ParticleSystem;
+}  // namespace engine
+
+namespace game {
+
+// The player's character on foot: walks and runs with a limited breath, punches, slips, falls and gets up again.
+// Others can freeze it, send it to a place, or let it pose.
+class PlayerControllor : public engine::Component, public ISlip, public ITarget, public ISoundEntity {
+public:
+	// --- how it is
+	bool isRunning = false;
+	bool isWalking = false;
+	bool isMoving = false;
+	bool canRun = true;
+	bool isKnocked = false;
+	bool lockRotation = false;
+	bool inHouse = false;
+	bool switchSpeed = false;  // runs at `editSpeed`
+	bool switchInput = false;  // goes the other way
+	glm::vec3 desiredDirection{0, 0, 1};
+	bool Frozen() const { return frozen_; }
+	bool OnGround() const { return onGround_; }
+	bool IsSlipping() const { return isSlipping_; }
+	bool IsKnocked() override { return onGround_ || isSlipping_ || isKnocked; }
+	bool IsProtected() override;
+	float StaminaRatio() const { return _currentStamina / _maxStamina; }
+
+	// --- what happens to it
+	void Slip() override;
+	void GetHit(const glm::vec3& point, const std::string& npcId);
+	engine::Event<const std::string&> PlayerKnocked;  // by the person with this id
+	engine::Event<> PlayerSlipped;
+
+	// --- what others make it do
+	void DisableMovement();
+	void EnableMovement();
+	void SetTarget(engine::Object* target);
+	void PlayInteraction(engine::Object& target);  // a high-five, face to face
+	void PlayerPose();
+	void PlayerSelfi();
+	void PickedItem(bool holds);
+	void GunPicked(bool holds);
+	void BoomBoxPicked(bool holds);
+	void FullStamina() { _currentStamina = _maxStamina; }
+	void SetPlayerInput(const PlayerInputData& data) { input_ = data; }
+	const PlayerInputData& GetPlayerInput() const { return input_; }
+
+protected:
+	void Created() override;
+	void Started() override;
+	void Enabled() override;
+	void Disabled() override;
+	void Frame() override;
+
+private:
+	void BuildStates();
+	void PlayerNormalLoop();
+	void SlippingState();
+	void PlayerOnGround();
+	void Revive();
+
+	void Move(const glm::vec3& way);
+	void Turn(const glm::vec3& way);
+	void Hurry(bool run);
+	void MoveToTarget();
+	void Attack();
+	void ConsumeStamina();
+	void RegenerateStamina();
+	void ResetAnimParams();
+	void ResetSounds();
+	engine::Routine ResetAttack();
+	engine::Routine HighFive();
+
+	float moveSpeed = 3;  // m/s
+	float runSpeed = 6;
+	float editSpeed = 6;
+	float currentSpeed = 3;
+	float _rotSpeed = 10;
+	float _maxStamina = 10;
+	float _currentStamina = 10;
+	float _staminaReduceRate = 2;    // a second
+	float _staminaRecoveryRate = 1;  // a second
+	float _intialStaminaRequired = 3;
+	float staminaRecoveyCooldown = 0;
+	float _invincibiltyTimer = 0;
+	float _currentTime = 0;  // on the ground
+	float currentDistanceTimeout = 0;
+	bool runOrderTaken = false;
+	bool shouldVibrate = true;
+	bool runningIsActive = false;
+	bool walkIsActive = false;
+	bool frozen_ = false;
+	bool onGround_ = false;
+	bool isSlipping_ = false;
+
+	PlayerInputData input_;
+	engine::StateGraph states_;
+	engine::RoutineHandle attackReset;
+	engine::Ref<engine::Object> Target;
+	engine::Ref<engine::Animator> animator_;
+	engine::Ref<engine::CharacterMover> mover_;
+	engine::Ref<engine::ImpulseSource> _cameraImpulse;
+	engine::Ref<engine::CapsuleCollider> _triggerCollider;
+
+	BOOST_DESCRIBE_CLASS(PlayerControllor, (engine::Component), (), (),
+						 (moveSpeed, runSpeed, editSpeed, _rotSpeed, _maxStamina, _staminaReduceRate,
+						  _staminaRecoveryRate, _intialStaminaRequired, _triggerCollider))
+};
+
+}  // namespace game

@@ -1,0 +1,280 @@
+#include "game/world/city/CityGenerator.h"
+
+#include <charconv>
+#include <chrono>
+
+#include "engine/base/Log.h"
+#include "engine/base/Maths.h"
+#include "engine/navigation/NavArea.h"
+#include "engine/navigation/NavRegion.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/MeshCollider.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/World.h"
+#include "game/world/ElectricPole.h"
+#include "game/world/city/ObjectDataCont.h"
+
+namespace game {
+namespace {
+
+REGISTER_ASSET(MeshContainer);
+REGISTER_ASSET(PrefabContainer);
+REGISTER_COMPONENT(CityGenerator);
+
+// What a piece becomes by the layer that the planning tool gave it. An empty scene layer leaves the piece's own.
+struct LayerRule {
+	std::string_view layer;
+	std::string_view sceneLayer;
+	std::string_view tag;
+	bool collides = false;
+	bool isStreet = false;
+};
+constexpr LayerRule Rules[] = {
+	{"Building", "Default", ""},
+	{"Building_Prop", "Default", ""},
+	{"Ground", "Default", "", true},
+	{"Street_Furniture", "Default", ""},
+	{"Alleyway_Furniture", "Default", ""},
+	{"Alleyway Rim", "Default", ""},
+	{"Foliage", "Default", ""},
+	{"Alleyway Dirt", "", "Ground"},
+	{"Function", "", "Ground", true},
+	{"Street", "Road", "Ground", true, true},
+	{"Sidewalk", "Road", "Ground", true, true},
+	{"Alleyway Floor", "", "Ground"},
+	{"Trees", "", ""},
+	{"", "Default", ""},  // any other
+};
+
+const LayerRule& RuleOf(std::string_view layer) {
+	const auto found =
+		std::find_if(std::begin(Rules), std::end(Rules), [&](const LayerRule& r) { return r.layer == layer; });
+	return found == std::end(Rules) ? Rules[std::size(Rules) - 1] : *found;
+}
+
+// The first line of a point cloud is a heading.
+std::vector<BuildingPiece> ParsePointCloud(const std::string& text) {
+	const std::size_t line = text.find_first_of("\r\n");
+	return engine::ParseJson<std::vector<BuildingPiece>>(line == std::string::npos ? "" : text.substr(line));
+}
+
+int ParseId(const std::string& text) {
+	int id = 0;
+	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), id);
+	if (error != std::errc() || end != text.data() + text.size()) {
+		throw std::runtime_error(fmt::format("\"{}\" is no number of a mesh", text));
+	}
+	return id;
+}
+
+template <class Value>
+void AddOnce(std::map<int, Value>& dictionary, int id, Value value) {
+	if (!dictionary.try_emplace(id, value).second)
+		throw std::runtime_error(fmt::format("mesh number {} is there twice", id));
+}
+
+engine::Object& Make(std::string name, engine::Object* parent = nullptr) {
+	return engine::World::Current().Create(std::move(name), parent);
+}
+
+}  // namespace
+
+void CityGenerator::Started() {
+	Begin();
+}
+
+void CityGenerator::Frame() {
+	if (!isBuilding_) return;
+	using Time = std::chrono::steady_clock;
+	constexpr auto share = std::chrono::milliseconds(12);  // of a frame's time
+	const auto end = Time::now() + share;
+	while (BuildNext()) {
+		if (Time::now() > end) return;
+	}
+}
+
+void CityGenerator::Gen() {
+	Begin();
+	while (BuildNext()) {
+	}
+}
+
+void CityGenerator::Begin() {
+	parent = &Make("Map");
+	_streetParent = &Make("Streets", parent);
+	_sidewalkParent = &Make("Sidewalk", parent);
+	_propsParent = &Make("Props");
+	smallObjects.clear();
+	MapMeshesAndIds();
+	GenerateBuildings();
+	buildingData = ParsePointCloud(pointcloud->text);
+	PropData = ParsePointCloud(PropsPointCloud->text);
+	next_ = 0;
+	isBuilding_ = true;
+	isBuilt_ = false;
+}
+
+bool CityGenerator::BuildNext() {
+	const std::size_t index = next_++;
+	if (index < buildingData.size()) return GenerateCityPiece(index), true;
+	if (index - buildingData.size() < PropData.size()) return GenerateProp(index - buildingData.size()), true;
+	GeneratedProps = !PropData.empty();
+	RenameBuildings();
+	GeneratePoles();
+	isBuilding_ = false;
+	isBuilt_ = true;
+	if (auto* region = Get<engine::NavRegion>()) region->Survey();
+	return false;
+}
+
+void CityGenerator::MapMeshesAndIds() {
+	meshesDict.clear();
+	propDic.clear();
+	for (const IdName& entry : engine::ParseJson<std::vector<IdName>>(compList->text)) {
+		const int id = ParseId(entry.ID);
+		const auto& all = meshes->Items;
+		const auto mesh = std::find_if(all.begin(), all.end(), [&](const CityMesh& m) { return m.name == entry.Mesh; });
+		if (mesh != all.end()) AddOnce(meshesDict, id, &*mesh);
+		for (const auto* container : {props.Get(), trees.Get()}) {
+			for (const auto& item : container->Items) {
+				if (item->Name() != entry.Mesh) continue;
+				AddOnce(propDic, id, item.Get());
+				break;
+			}
+		}
+	}
+}
+
+void CityGenerator::GenerateBuildings() {
+	buidlings.clear();
+	for (const Building& record : engine::ParseJson<std::vector<Building>>(buidlingData->text)) {
+		const glm::vec3 place(record.Pos_X, record.Pos_Y, record.Pos_Z);
+		engine::Object* building = FindBuilding(record.ID);
+		if (!building) {
+			building = &Make(std::to_string(record.ID), parent);
+			building->SetLayer(std::max(engine::Layers::Number("Buildings"), 0));
+			building->SetPosition(place);
+			buidlings.emplace_back(building);
+		}
+		auto& box = building->Add<engine::BoxCollider>();
+		box.SetSize({record.Size_X, record.Size_Y, record.Size_Z});
+		box.SetCentre(place - building->Position());
+	}
+}
+
+void CityGenerator::GenerateCityPiece(std::size_t index) {
+	const BuildingPiece& piece = buildingData[index];
+	const auto mesh = meshesDict.find(piece.ID);
+	if (mesh == meshesDict.end()) return;
+	engine::Object* above = piece.Layer == "Street"                      ? _streetParent.Get()
+							: piece.Layer == "Sidewalk"                  ? _sidewalkParent.Get()
+							: piece.GroupID == BuildingPiece::NoBuilding ? parent.Get()
+																		 : FindBuilding(piece.GroupID);
+	Place(MakePiece(piece, *mesh->second, above), piece, index, mesh->second);
+}
+
+void CityGenerator::GenerateProp(std::size_t index) {
+	const BuildingPiece& piece = PropData[index];
+	if (const auto mesh = meshesDict.find(piece.ID); mesh != meshesDict.end()) {
+		Place(MakePiece(piece, *mesh->second, _propsParent), piece, index, mesh->second);
+		return;
+	}
+	const auto found = propDic.find(piece.ID);
+	if (found == propDic.end()) throw std::runtime_error(fmt::format("nothing has the mesh number {}", piece.ID));
+	engine::Object& object = found->second->Spawn(_propsParent);
+	object.SetName(fmt::format("Piece_{}", piece.UID));
+	object.Add<ObjectDataCont>();
+	Place(object, piece, index, nullptr);
+}
+
+engine::Object& CityGenerator::MakePiece(const BuildingPiece& piece, const CityMesh& mesh, engine::Object* above) {
+	engine::Object& object = Make(fmt::format("Piece_{}", piece.UID), above);
+	auto& data = object.Add<ObjectDataCont>();
+	data.meshName = mesh.name;
+	data.mesh = mesh.model.Get();
+	auto& renderer = object.Add<engine::MeshRenderer>();
+	renderer.SetModel(mesh.model);
+	if (mesh.tint != engine::Colour::White()) renderer.values.Set("_BaseColor", mesh.tint);
+	return object;
+}
+
+void CityGenerator::Place(engine::Object& object, const BuildingPiece& piece, std::size_t index, const CityMesh* mesh) {
+	auto& data = *object.Get<ObjectDataCont>();
+	data.id = piece.ID;
+	data.UID = piece.UID;
+	object.SetPose({piece.Pos_X, piece.Pos_Y, piece.Pos_Z}, engine::FromEuler({piece.Rot_X, piece.Rot_Y, piece.Rot_Z}));
+	object.SetLocalScale({piece.Scale_X, piece.Scale_Y, piece.Scale_Z});
+
+	const LayerRule& rule = RuleOf(piece.Layer);
+	if (!rule.sceneLayer.empty()) object.SetLayer(std::max(engine::Layers::Number(rule.sceneLayer), 0));
+	if (!rule.tag.empty()) object.SetTag(std::string(rule.tag));
+	if (rule.isStreet) object.SetName(fmt::format("Street_{}", index));
+	if (rule.collides && mesh) {
+		// The ground lies flat: it has no shadow worth drawing.
+		object.Get<engine::MeshRenderer>()->SetShadows(engine::Shadows::None);
+		object.Add<engine::NavArea>().SetArea(piece.Layer == "Street" ? "Street" : "Walkable");
+		object.Add<engine::MeshCollider>().SetModel(mesh->model);
+	}
+	smallObjects.emplace_back(&data);
+}
+
+void CityGenerator::RenameBuildings() {
+	for (const auto& building : buidlings) building->SetName("Building_" + building->Name());
+}
+
+void CityGenerator::GeneratePoles() {
+	for (const PolesData& record : engine::ParseJson<std::vector<PolesData>>(wiresAndPoles->text)) {
+		engine::Log::Info("{}", record.Pole_UID);
+		auto& pole = FindPiece(record.Pole_UID).Add<ElectricPole>();
+		for (const int wire : record.Wire_UIDs) pole.AddWire(FindPiece(wire));
+	}
+}
+
+engine::Object* CityGenerator::FindBuilding(int id) const {
+	const std::string name = std::to_string(id);
+	for (const auto& building : buidlings) {
+		if (building->Name() == name) return building;
+	}
+	return nullptr;
+}
+
+engine::Object& CityGenerator::FindPiece(int uid) const {
+	for (const auto& piece : smallObjects) {
+		if (piece && piece->UID == uid) return piece->Owner();
+	}
+	throw std::runtime_error(fmt::format("no piece has the number {}", uid));
+}
+
+void CityGenerator::DeleteProps() {
+	engine::Log::Info("Generated props {}", GeneratedProps ? "True" : "False");
+	if (!GeneratedProps) return;
+	if (_propsParent) _propsParent->Destroy();
+	GeneratedProps = false;
+}
+
+void CityGenerator::PropsGenFlow() {
+	// A second layer would stand in the first.
+	if (GeneratedProps) return engine::Log::Info("Props Already Loaded");
+	_propsParent = &Make("Props");
+	smallObjects.clear();
+	MapMeshesAndIds();
+	PropData = ParsePointCloud(PropsPointCloud->text);
+	for (std::size_t i = 0; i < PropData.size(); ++i) GenerateProp(i);
+	GeneratedProps = true;
+}
+
+void CityGenerator::Seperate() {
+	engine::Object* streets = engine::World::Current().FindObject("Streets");
+	if (!streets) return;
+	engine::Object& sidewalk = Make("Sidewalk", streets->Parent());
+	sidewalk.SetSiblingIndex(streets->SiblingIndex() + 1);
+	for (int i = streets->ChildCount() - 1; i >= 0; --i) {
+		const auto* data = streets->Child(i)->Get<ObjectDataCont>();
+		const bool isStreet = data && data->meshName.find("Street") != std::string::npos;
+		if (!isStreet) streets->Child(i)->SetParent(&sidewalk);
+	}
+}
+
+}  // namespace game
