@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Log.h"
+#include "engine/scene/Layers.h"
+#include "game/core/ConstStrings.h"
 
 // Graphics drivers stay loaded, or the leak check can't tell whose memory it sees.
 extern "C" int dlclose(void*) {
@@ -18,5 +20,7 @@ extern "C" const char* __lsan_default_options() {
 int main(int argc, char** argv) {
 	testing::InitGoogleTest(&argc, argv);
 	engine::Log::SetLevel(engine::Log::Level::Error);
+	const auto& layers = game::ConstStrings::LayerStrings::All;
+	engine::Layers::SetNames({layers.begin(), layers.end()});
 	return RUN_ALL_TESTS();
 }

@@ -59,6 +59,7 @@ engine::Routine WorldManager::SetupGame() {
 		UIManager::Instance->GeneratePlayerUI();
 		UIManager::Instance->SetupPlayerOnScreenControls(playerControllor_);
 		UIManager::Instance->ActivatePlayerHud();
+		UIManager::Instance->ShowUI();
 	}
 	co_await engine::EndOfFrame();
 
