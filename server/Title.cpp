@@ -59,6 +59,13 @@ void Check(bool holds, const std::string& complaint) {
 	if (!holds) throw engine::JsonError("backend content: " + complaint);
 }
 
+// Letter for letter, as the game compares it.
+template <class E>
+bool IsNameOf(std::string_view text) {
+	const auto value = engine::EnumFromName<E>(text);
+	return value && engine::EnumName(*value) == text;
+}
+
 void CheckPrices(const std::map<std::string, unsigned>& prices, const std::string& id) {
 	for (const auto& [code, price] : prices) {
 		Check(code == "RM" || rules::CurrencyFromCode(code), fmt::format("{} costs an unknown currency {}", id, code));
@@ -127,11 +134,11 @@ void Title::ReadCatalogue(const std::filesystem::path& folder) {
 	using rules::CatalogItem;
 	for (const char* file : {"avatar.json", "emotes.json", "house.json"}) {
 		for (auto& data : Read<std::vector<rules::CustomizationData>>(folder / file)) {
-			const bool avatar = engine::EnumFromName<rules::Customization>(data.Type).has_value();
-			const bool house = engine::EnumFromName<rules::HouseCustomization>(data.Type).has_value();
+			const bool avatar = IsNameOf<rules::Customization>(data.Type);
+			const bool house = IsNameOf<rules::HouseCustomization>(data.Type);
 			Check(avatar || house || data.Type == "Emote", data.id + " has no such Type: " + data.Type);
 			if (data.lockedCriteria)
-				Check(engine::EnumFromName<rules::CustomizationLockedCriteria>(*data.lockedCriteria).has_value(),
+				Check(IsNameOf<rules::CustomizationLockedCriteria>(*data.lockedCriteria),
 					  data.id + " has no such lockedCriteria");
 			if (data.UISprite.empty()) data.UISprite = "items/" + data.id;
 			CatalogItem item;

@@ -21,7 +21,8 @@ constexpr Way Ways[] = {
 	{"<Gamepad>/dpad/left", {-1, 0}},  {"<Gamepad>/dpad/right", {1, 0}},
 };
 constexpr std::string_view PressKeys[] = {"<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/buttonSouth"};
-constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/buttonEast"};
+constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/start", "<Gamepad>/buttonEast"};
+constexpr std::string_view MenuKeys[] = {"<Keyboard>/escape", "<Gamepad>/start"};
 
 glm::vec2 MiddleOf(const Selectable& control) {
 	const RectTransform* rect = RectTransform::Of(control.Owner());
@@ -42,7 +43,12 @@ FocusArea* Focus::Area() const {
 }
 
 void Focus::BeginFrame() {
-	if (!Area()) return;
+	if (!Area()) {
+		bool asked = false;
+		for (const std::string_view key : MenuKeys) asked |= IsNew(key);
+		if (asked) MenuAsked();
+		return;
+	}
 	for (const Way& way : Ways) {
 		if (IsNew(way.control)) Move(way.direction);
 	}
@@ -68,7 +74,7 @@ std::vector<Selectable*> Focus::Reachable() const {
 	std::vector<Selectable*> controls;
 	if (const FocusArea* area = Area()) {
 		for (Selectable* control : area->Owner().GetAllInChildren<Selectable>()) {
-			if (control->IsInteractable()) controls.push_back(control);
+			if (control->IsReachedByKeys()) controls.push_back(control);
 		}
 	}
 	return controls;
@@ -108,7 +114,8 @@ void Focus::Move(const glm::vec2& direction) {
 }
 
 void Focus::Press() {
-	if (shown_ && selected_ && selected_->IsInteractable()) selected_->Press();
+	const bool ready = shown_ && selected_ && selected_->IsInteractable();
+	ready ? selected_->Press() : Move({0, 0});  // first it shows where it is
 }
 
 void Focus::Back() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -23,6 +24,8 @@ public:
 	void Move(const glm::vec2& direction);
 	void Press();
 	void Back();
+	// The key that leaves a menu was pressed where none is open.
+	Event<> MenuAsked;
 
 	void BeginFrame() override;
 	void TouchedAt(Object* object);

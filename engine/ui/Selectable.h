@@ -11,6 +11,7 @@ public:
 	bool IsInteractable() const;  // by itself and by all groups above it
 	void SetInteractable(bool on) { interactable = on; }
 	bool IsPressed() const { return held_; }
+	bool IsReachedByKeys() const { return keys && IsInteractable(); }
 
 	// As a key or a gamepad's button does it.
 	virtual void Press() {}
@@ -30,6 +31,7 @@ protected:
 	void Disabled() override;
 
 	bool interactable = true;
+	bool keys = true;  // lead here; not to a backdrop, for one
 
 private:
 	bool held_ = false;
@@ -38,7 +40,7 @@ private:
 	float lit_ = 0;
 	float locked_ = -1;
 
-	BOOST_DESCRIBE_CLASS(Selectable, (Component), (), (interactable), ())
+	BOOST_DESCRIBE_CLASS(Selectable, (Component), (), (interactable, keys), ())
 };
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Picture.h"
 #include "engine/vehicle/Car.h"
 #include "game/core/GameManager.h"
@@ -91,6 +92,7 @@ void UIManager::Enabled() {
 	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
 	engine::Console::Add("Noti", "Show Notifaction Panel", this, &UIManager::RequestNotificationDialog);
 	if (_settingsMenu) _settingsMenu->CloseMenu.Add(this, &UIManager::OnPauseClosed);
+	engine::Focus::Current().MenuAsked.Add(this, &UIManager::PauseFromTheCity);
 }
 
 void UIManager::Disabled() {
@@ -100,6 +102,7 @@ void UIManager::Disabled() {
 	}
 	engine::Console::Remove("Noti");
 	if (_settingsMenu) _settingsMenu->CloseMenu.Remove(this, &UIManager::OnPauseClosed);
+	engine::Focus::Current().MenuAsked.Remove(this, &UIManager::PauseFromTheCity);
 	engine::Clock::SetScale(1);  // who leaves the city from the pause menu takes no stopped clock along
 }
 
@@ -140,6 +143,10 @@ void UIManager::RequestNotificationDialog() {
 void UIManager::PauseGame() {
 	engine::Clock::SetScale(0);
 	_settingsMenu->Owner().SetActive(true);
+}
+
+void UIManager::PauseFromTheCity() {
+	if (PlayerHUD && PlayerHUD->IsActive()) PauseGame();
 }
 
 void UIManager::UnPauseGame() {

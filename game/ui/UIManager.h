@@ -85,6 +85,7 @@ private:
 	static const Answer Answers[];
 	engine::Routine AnnounceHud();
 	void ShowMissionUI(bool on);
+	void PauseFromTheCity();  // by a key; not while a shop or a scene has the screen
 	void OnCustomizationShopOpened();
 	void OnCustomizationShopClosed();
 	void OnCarShopOpened();

@@ -12,10 +12,16 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
 		options.clock = [] { return engine::Utc(std::chrono::hours(24 * 365 * 56)); };
 		return options;
 	}());
+	static std::string ticket;
 	std::string answer;
 	server::Connection connection(server, [&](std::string text) { answer = std::move(text); });
-	connection.Receive(R"({"call":"LoginWithCustomId","record":{"customId":"fuzz"}})");
-	const std::string ticket = engine::ParseJsonText(answer)["result"]["sessionTicket"].get<std::string>();
+	// Messages may end the session, or the account.
+	connection.Receive(
+		engine::JsonText({{"call", "GetPresence"}, {"session", ticket}, {"record", {{"channel", "Influencer"}}}}));
+	if (answer.find("\"error\"") != std::string::npos) {
+		connection.Receive(R"({"call":"LoginWithCustomId","record":{"customId":"fuzz"}})");
+		ticket = engine::ParseJsonText(answer)["result"]["sessionTicket"].get<std::string>();
+	}
 
 	std::string_view rest(reinterpret_cast<const char*>(data), size);
 	while (!rest.empty()) {

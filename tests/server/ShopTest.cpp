@@ -1,6 +1,9 @@
 #include "rules/Results.h"
 #include "tests/server/Guest.h"
 
+#include <fstream>
+#include <iterator>
+
 using namespace rules::protocol;
 
 namespace {
@@ -73,6 +76,16 @@ TEST(Shop, TellsTheGameWhatItExpectsOfATitle) {
 	for (const char* store :
 		 {"VTE_Skipit_Store", "VTE_Gem_Store", "VTE_MN_Store", "VTE_Lootbox", "VTE_Boosters_Store", "VTE_DailyGift"})
 		EXPECT_FALSE(guest.Ask(GetStoreItems{store, "VTE_CatalogV1"}).items.empty()) << store;
+}
+
+TEST(Shop, NamesItsGoodsInEveryLanguage) {
+	const server::Title title("content/backend");
+	for (const char* file : {"content/text/GameStrings.en.json", "content/text/GameStrings.ar.json"}) {
+		std::ifstream stream(file);
+		const auto texts = engine::ParseJsonText(std::string{std::istreambuf_iterator<char>(stream), {}});
+		for (const auto& item : title.Catalogue())
+			EXPECT_TRUE(texts.contains(item.DisplayName)) << file << ": " << item.DisplayName;
+	}
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "tests/game/ui/CityInterfaceTest.h"
 #include "engine/base/Clock.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/sound/AudioSource.h"
 #include "game/core/GameManager.h"
@@ -7,9 +8,9 @@
 #include "game/core/GlobalEventSystem.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
-#include "game/ui/UIMaster.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UIMaster.h"
 
 namespace game {
 
@@ -142,6 +143,17 @@ TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
 	EXPECT_TRUE(Tap("resume"));
 	EXPECT_EQ(engine::Clock::Scale(), 1);
 	EXPECT_FALSE(Sees("resume"));
+}
+
+TEST_F(CityInterfaceTest, OneKeyPausesAndGoesOn) {
+	OpenCity();
+	for (const bool open : {true, false, true}) {
+		engine::Input::Current().Press("<Keyboard>/escape");
+		Frames(3);
+		engine::Input::Current().Release("<Keyboard>/escape");
+		Frames(2);
+		EXPECT_EQ(Sees("resume"), open);
+	}
 }
 
 TEST_F(CityInterfaceTest, MoneyThatIsMissingLeadsToTheStoreOnceThePlayerKnowsIt) {

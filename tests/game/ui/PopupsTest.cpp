@@ -1,3 +1,4 @@
+#include "engine/input/Input.h"
 #include "engine/ui/Button.h"
 #include "game/onboarding/IndicatorSystem.h"
 #include "game/ui/DialogBox.h"
@@ -130,6 +131,30 @@ INSTANTIATE_TEST_SUITE_P(All, PopupKinds, testing::Values(
 		{{"pay", "yes"}, {"cancel", "no"}, {"close", "no"}}, false, {"Try again"}}
 ), [](const auto& info) { return std::string(info.param.name); });
 // clang-format on
+
+TEST_F(PopupsTest, NeedNoMouse) {
+	const auto key = [this](const char* control) {
+		engine::Input::Current().Press(control);
+		Frames(2);
+		engine::Input::Current().Release(control);
+		Frames(2);
+	};
+	Popups().OpenDialogDoubleOption("Abandon", "", Note("yes "), Note("no "));
+	Frames(2);
+	key("<Keyboard>/rightArrow");
+	key("<Keyboard>/rightArrow");
+	key("<Gamepad>/buttonSouth");
+	EXPECT_EQ(heard, "yes ");
+	Popups().OpenDialogInsufficientCurrency("Error", "", Note("pay "), "Go");
+	Frames(2);
+	key("<Keyboard>/escape");
+	EXPECT_EQ(Title(), "none");
+	Popups().OpenDialogSingleOption("Error", "", Note("ok "));
+	Frames(2);
+	key("<Keyboard>/enter");
+	key("<Keyboard>/enter");
+	EXPECT_EQ(heard, "yes ok ");
+}
 
 TEST_F(PopupsTest, MessagesFillInTheirNumbers) {
 	engine::Localization::Get().SetTable("GameStrings", "en",
