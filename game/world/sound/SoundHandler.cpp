@@ -28,10 +28,10 @@ void SoundHandler::Listen(ISoundEntity& entity) {
 }
 
 void SoundHandler::PlaySound(Sounds sound) {
+	if (!SoundManager::Instance) return;  // a scene that a developer started by itself has none
 	const auto records = soundData.find(sound);
 	if (records == soundData.end())
 		return engine::Log::Error("The {} does not exist check sound data", engine::EnumName(sound));
-	if (!SoundManager::Instance) return;  // a scene that a developer started by itself has none
 	SoundManager::Instance->CreateSound()
 		.WithSoundData(engine::Random::Pick(records->second))
 		.WithPosition(Owner().Position())
