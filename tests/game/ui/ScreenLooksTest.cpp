@@ -2,11 +2,13 @@
 
 #include "engine/render/Image.h"
 #include "engine/render/Sprite.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Selectable.h"
 #include "engine/ui/SpriteAsset.h"
 #include "engine/window/Window.h"
+#include "game/services/AdCard.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/map/WorldMap.h"
 #include "tests/game/ui/CityInterfaceTest.h"
@@ -54,6 +56,8 @@ const Look Looks[] = {
 	{"select-language", [] { Show("SelectLanguageDialog"); }},
 	{"notifications", [] { Show("NotificationPermissionDialog"); }},
 	{"change-name", [] { Ask().CreateChangeNameDialog(); }},
+	{"advertisement", [] { engine::Content::Load<engine::Template>("AdCard").Spawn<AdCard>().Begin(true); }},
+	{"main-menu", [] { engine::Scenes::Get().Load("MainMenu", engine::Scenes::Mode::Added); }},
 	{"loading", [] { UIManager::Instance->OpenLoadingScreen(); }},
 	{"popup-single", [] { Ask().OpenDialogSingleOption("Error", "LoginFailed"); }},
 	{"popup-double", [] { Ask().OpenDialogDoubleOption("NetworkError", "ServerConnectionFailed", [] {}, [] {}, "RetryConnectionFailed", "Quit"); }},
