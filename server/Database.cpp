@@ -1,6 +1,6 @@
 #include "server/Database.h"
 
-#include "engine/base/Log.h"
+#include "server/Tidier.h"
 
 #include <sqlite3.h>
 
@@ -79,19 +79,22 @@ Database::Database(const std::filesystem::path& file) {
 		std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
 	}
 	sqlite3_busy_timeout(handle_, 2000);
-	// With a write-ahead log a killed process loses nothing that was committed, and no call waits for the disk.
+	// With a write-ahead log a killed process loses nothing that was committed, and no call waits for the disk: the
+	// tidier does that. Only a log that it can't keep up with is emptied here.
 	const std::string setUp = std::string(
 								  "PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL; PRAGMA foreign_keys=ON;"
-								  "PRAGMA cache_size=-32768;BEGIN IMMEDIATE;") +
+								  "PRAGMA cache_size=-32768; PRAGMA wal_autocheckpoint=20000;BEGIN IMMEDIATE;") +
 							  Schema + "COMMIT;";
 	if (sqlite3_exec(handle_, setUp.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) {
 		const std::string reason = sqlite3_errmsg(handle_);
 		sqlite3_close(handle_);
 		throw DatabaseError(name + ": " + reason);
 	}
+	if (!file.empty()) tidier_ = std::make_unique<Tidier>(file);
 }
 
 Database::~Database() {
+	tidier_.reset();
 	for (auto& [sql, statement] : statements_) sqlite3_finalize(statement);
 	sqlite3_close(handle_);
 }

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <memory>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -12,6 +13,8 @@ struct sqlite3;
 struct sqlite3_stmt;
 
 namespace server {
+
+class Tidier;
 
 class DatabaseError : public std::runtime_error {
 public:
@@ -99,6 +102,7 @@ private:
 	[[noreturn]] void Fail() const;
 
 	sqlite3* handle_ = nullptr;
+	std::unique_ptr<Tidier> tidier_;  // none in memory
 	std::unordered_map<const char*, sqlite3_stmt*> statements_;
 };
 
