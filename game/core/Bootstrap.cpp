@@ -10,9 +10,6 @@
 #include "game/core/GlobalEventSystem.h"
 #include "game/economy/StoreSystem.h"
 #include "game/ui/DialogMenuMaster.h"
-#include "game/ui/UIMaster.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
 #include "game/world/sound/SoundManager.h"
 
 namespace game {
@@ -27,9 +24,6 @@ void Bootstrap::BeginProcess() {
 	GameManager::Instance->Init();
 	SoundManager::CreateInstance();
 	SoundManager::Instance->Init();
-	// The interface clicks from its first button on; only from here on are there sounds for its events.
-	UIMaster& interface = UIMaster::Instance();
-	interface.Owner().GetOrAdd<SoundHandler>().Initialize(interface, SoundInitializer::UISounds);
 	GlobalEventSystem::CreateInstance();
 	GlobalEventSystem::Instance->Init();
 	StoreSystem::CreateInstance();

@@ -18,7 +18,7 @@ REGISTER_COMPONENT(DialogMenuMaster);
 void DialogMenuMaster::CreateInstance() {
 	Instance = &engine::Content::Load<engine::Template>("DialogBoxMaster").Spawn<DialogMenuMaster>();
 	Instance->Owner().KeepAcrossScenes();
-	UIMaster::Instance();  // from the first button on, they can be heard
+	UIMaster::HearButtons();
 }
 
 // --- the queue

@@ -12,6 +12,7 @@ REGISTER_COMPONENT(PhoneBuzz);
 
 void PhoneBuzz::Created() {
 	Instance = this;
+	if (!Get<SoundHandler>()) Owner().Add<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 	OnNotifcationFinished.Add(this, &PhoneBuzz::CheckQueue);
 }

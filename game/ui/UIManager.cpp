@@ -20,6 +20,7 @@
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
+#include "game/world/music/MusicSystem.h"
 
 namespace game {
 
@@ -271,18 +272,22 @@ void UIManager::OnCustomizationShopClosed() {
 }
 
 void UIManager::OnCarShopOpened() {
+	if (MusicSystem::Instance) MusicSystem::Instance->OverrideLayers(MusicLayers::Club);
 	OnCustomizationShopOpened();
 }
 
 void UIManager::OnCarShopClosed() {
+	if (MusicSystem::Instance) MusicSystem::Instance->ReleaseOverride();
 	OnCustomizationShopClosed();
 }
 
 void UIManager::OnHouseCustomizationShopOpened() {
+	if (MusicSystem::Instance) MusicSystem::Instance->OverrideLayers(MusicLayers::Base);
 	OnCustomizationShopOpened();
 }
 
 void UIManager::OnHouseCustomizationShopClosed() {
+	if (MusicSystem::Instance) MusicSystem::Instance->OverrideLayers(MusicLayers::Percussion);
 	OnCustomizationShopClosed();
 }
 

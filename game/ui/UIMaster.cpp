@@ -6,6 +6,8 @@
 #include "engine/ui/Button.h"
 #include "game/core/GameSettings.h"
 #include "game/ui/widgets/ButtonEffects.h"
+#include "game/world/sound/SoundHandler.h"
+#include "game/world/sound/SoundInitializer.h"
 
 namespace game {
 
@@ -19,8 +21,13 @@ UIMaster& UIMaster::Instance() {
 	return *instance_;
 }
 
+void UIMaster::HearButtons() {
+	engine::Button::AnyClicked.Remove(&UIMaster::Answer);  // of an earlier game
+	engine::Button::AnyClicked.Add(&UIMaster::Answer);
+}
+
 void UIMaster::Created() {
-	engine::Button::AnyClicked.Add(this, &UIMaster::Answer);
+	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 	if (!GameSettings::Instance) return;
 	GameSettings::Instance->OnSfxChanged.Add(this, &UIMaster::SetMute);
 	SetMute(GameSettings::Instance->SettingsData.useSfx);
@@ -33,7 +40,7 @@ void UIMaster::SetMute(bool useSFX) {
 void UIMaster::Answer(engine::Button& button) {
 	if (const auto* effects = button.Get<ButtonEffects>()) return effects->Play();
 	const std::string& name = button.Owner().Name();
-	name == "close" || name == "cancel" || name == "back" ? PlayCloseSound() : PlayClickSound();
+	name == "close" || name == "cancel" || name == "back" ? Instance().PlayCloseSound() : Instance().PlayClickSound();
 }
 
 void UIMaster::Play(const engine::Asset<engine::SoundClip>& clip) {

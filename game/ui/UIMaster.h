@@ -25,6 +25,7 @@ public:
 
 	// Made when first asked for.
 	static UIMaster& Instance();
+	static void HearButtons();
 
 	void PlaySound(Sounds sound) { OnSoundEmitted(sound); }
 	void StopSound(Sounds sound) { OnSoundStopped(sound); }
@@ -41,7 +42,7 @@ protected:
 
 private:
 	void Play(const engine::Asset<engine::SoundClip>& clip);
-	void Answer(engine::Button& button);
+	static void Answer(engine::Button& button);
 
 	static inline engine::Ref<UIMaster> instance_;
 	UISettings _settings;

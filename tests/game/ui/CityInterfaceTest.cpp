@@ -100,6 +100,7 @@ TEST_F(CityInterfaceTest, ShortMessagesComeOneAfterTheOther) {
 	buzz.ShowNotification(store);
 	Wait(0.5);
 	EXPECT_FALSE(Sees("toast")) << "first the phone shakes";
+	EXPECT_EQ(SoundManager::Instance->ActiveEmitters().size(), 1u) << "and buzzes";
 	EXPECT_NE(The("phoneButton").LocalRotation(), glm::quat(1, 0, 0, 0));
 	Wait(1);
 	EXPECT_EQ(TextOf("toast"), "New missions are waiting. Open your phone!");

@@ -9,6 +9,7 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
+#include "game/world/sound/SoundManager.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"
 
@@ -28,6 +29,8 @@ protected:
 		GameScreenTest::SetUp();
 		GameSettings::CreateInstance();
 		GameSettings::Instance->Init();
+		SoundManager::CreateInstance();
+		SoundManager::Instance->Init();
 		GlobalEventSystem::CreateInstance();
 		GameManager::Instance = &world.Create("GameManager").Add<GameManager>();
 		DialogMenuMaster::CreateInstance();
