@@ -4,10 +4,12 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/vehicle/Traffic.h"
+#include "game/core/GameSettings.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/player/CameraManager.h"
 #include "game/player/InputManager.h"
 #include "game/player/PlayerControllor.h"
+#include "game/services/HapticFeedback.h"
 #include "game/ui/BlackScreen.h"
 #include "game/ui/UIManager.h"
 #include "game/world/WorldBuilding.h"
@@ -66,6 +68,10 @@ engine::Routine WorldManager::SetupGame() {
 	CameraManager::Instance()->SetTarget(&playerControllor_->Owner(), CameraIDs::PlayerOut);
 	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
 	InputManager::Instance->EnableInput(InputMap::Player);
+	if (GameSettings::Instance)
+		engine::Content::Load<engine::Template>("HapticFeedback")
+			.Spawn<HapticFeedback>(&Owner())
+			.Init(OnWorldInitialized);
 	co_await engine::EndOfFrame();
 
 	blackScreen_->FadeOut(2);
