@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/camera/ImpulseSource.h"
 #include "engine/camera/VirtualCamera.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/tween/ObjectTweens.h"

@@ -7,6 +7,7 @@
 #include "game/player/CameraIDs.h"
 
 namespace engine {
+class Camera;
 class ImpulseSource;
 class VirtualCamera;
 }  // namespace engine
@@ -25,6 +26,8 @@ public:
 	// The scene's own, found when it is first asked for; empty when there is none.
 	static CameraManager* Instance();
 
+	// What the screen shows is seen through it.
+	engine::Camera* Eye() const { return _eye; }
 	// The first of the id, or none.
 	engine::VirtualCamera* GetCam(CameraIDs id) const;
 	void SetTarget(engine::Object* target, CameraIDs id);
@@ -48,8 +51,9 @@ private:
 
 	static inline engine::Ref<CameraManager> _instance;
 	std::vector<CameraSetting> _cameras;
+	engine::Ref<engine::Camera> _eye;
 	engine::Ref<engine::ImpulseSource> _impulse;
-	BOOST_DESCRIBE_CLASS(CameraManager, (engine::Component), (), (), (_cameras, _impulse))
+	BOOST_DESCRIBE_CLASS(CameraManager, (engine::Component), (), (), (_cameras, _eye, _impulse))
 };
 
 }  // namespace game

@@ -6,9 +6,13 @@
 #include "engine/camera/ImpulseSource.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/CharacterMover.h"
+#include "engine/render/ParticleEffect.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/world/VFXManager.h"
+#include "game/world/sound/SoundHandler.h"
+#include "game/world/sound/SoundInitializer.h"
 
 namespace game {
 
@@ -46,6 +50,8 @@ void PlayerControllor::Started() {
 	currentSpeed = moveSpeed;
 	_currentStamina = _maxStamina;
 	desiredDirection = Owner().Forward();
+	const SoundTable& sounds = SoundInitializer::playerSounds;
+	if (!sounds.empty()) Owner().GetOrAdd<SoundHandler>().Initialize(*this, sounds);
 }
 
 void PlayerControllor::Enabled() {
@@ -70,6 +76,7 @@ void PlayerControllor::BuildStates() {
 	states_.Add("Down", {.enter =
 							 [this] {
 								 ResetAnimParams();
+								 ActivePhone(false);
 								 onGround_ = true;
 								 _currentTime = 0;
 								 animator_->SetTrigger("Knockout");
@@ -127,6 +134,7 @@ void PlayerControllor::Hurry(bool run) {
 	if (!canRun || !isMoving) {
 		isRunning = false;
 		ResetSounds();
+		RaiseDust(nullptr);
 	} else {
 		// After a stop the run control must be pressed anew.
 		if (!runOrderTaken) {
@@ -136,10 +144,12 @@ void PlayerControllor::Hurry(bool run) {
 		if (isRunning) {
 			if (std::exchange(shouldVibrate, false)) GlobalEventSystem::Instance->CallEvent(GEvent::PlayerSprint);
 			runningIsActive = true;
+			RaiseDust(sprintParticle);
 			OnSoundEmitted(Sounds::PlayerSprintingSound);
 			if (std::exchange(walkIsActive, false)) OnSoundStopped(Sounds::PlayerWalkingSound);
 		} else {
 			shouldVibrate = walkIsActive = true;
+			RaiseDust(normalParticle);
 			OnSoundEmitted(Sounds::PlayerWalkingSound);
 			if (std::exchange(runningIsActive, false)) OnSoundStopped(Sounds::PlayerSprintingSound);
 		}
@@ -147,6 +157,13 @@ void PlayerControllor::Hurry(bool run) {
 	currentSpeed = !isRunning ? moveSpeed : switchSpeed ? editSpeed : runSpeed;
 	animator_->SetBool(Parameters::Running, isRunning);
 	animator_->SetSpeed(switchSpeed && isRunning ? editSpeed / moveSpeed : 1);
+}
+
+void PlayerControllor::RaiseDust(engine::ParticleEffect* dust) {
+	for (engine::ParticleEffect* effect : {sprintParticle.Get(), normalParticle.Get()}) {
+		if (!effect || effect->IsPlaying() == (effect == dust)) continue;
+		effect == dust ? effect->Play() : effect->Stop();
+	}
 }
 
 void PlayerControllor::MoveToTarget() {
@@ -205,11 +222,13 @@ void PlayerControllor::SlippingState() {
 	mover_->Move(Owner().Forward() * SlipMoveSpeed * Clock::Delta());
 }
 
-void PlayerControllor::GetHit(const glm::vec3&, const std::string& npcId) {
+void PlayerControllor::GetHit(const glm::vec3& point, const std::string& npcId) {
 	if (frozen_) return;
+	DeActivateDamgeBox();
 	animator_->ResetTrigger(Parameters::Attacking);
 	if (IsKnocked() || _invincibiltyTimer > 0) return;
 	isKnocked = true;
+	if (hitParticle && VFXManager::Instance) VFXManager::Instance->GetEffect(*hitParticle).SetPose(point, {1, 0, 0, 0});
 	OnSoundEmitted(Sounds::MaleOnPunchedSound);
 	_invincibiltyTimer = InvincibiltyDuration;
 	states_.Send("Knocked");
@@ -221,6 +240,7 @@ void PlayerControllor::GetHit(const glm::vec3&, const std::string& npcId) {
 
 void PlayerControllor::PlayerOnGround() {
 	_currentTime += Clock::Delta();
+	if (headacheParticle) headacheParticle->SetActive(true);
 	const bool wantsUp = glm::dot(input_.moveInput, input_.moveInput) >= 1e-10f || input_.attack || input_.run;
 	if (!wantsUp || _currentTime < (isSlipping_ ? WaitSlip : WaitKnock)) return;
 	_currentTime = 0;
@@ -230,7 +250,9 @@ void PlayerControllor::PlayerOnGround() {
 }
 
 void PlayerControllor::Revive() {
-	if (!animator_->GetBool("isStanding")) states_.Send("Recover");
+	if (animator_->GetBool("isStanding")) return;
+	states_.Send("Recover");
+	if (headacheParticle) headacheParticle->SetActive(false);
 }
 
 // --- what others make it do
@@ -279,6 +301,16 @@ void PlayerControllor::GunPicked(bool holds) {
 }
 void PlayerControllor::BoomBoxPicked(bool holds) {
 	animator_->SetBool(Parameters::HoldStereo, holds);
+}
+
+void PlayerControllor::ActivePhone(bool inHand) {
+	if (phone) phone->SetActive(inHand);
+}
+void PlayerControllor::ActivateDamageBox() {
+	if (_damageBox) _damageBox->SetActive(true);
+}
+void PlayerControllor::DeActivateDamgeBox() {
+	if (_damageBox) _damageBox->SetActive(false);
 }
 
 void PlayerControllor::ResetAnimParams() {

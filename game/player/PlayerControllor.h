@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/behaviour/StateGraph.h"
+#include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/npc/ISlip.h"
 #include "game/player/ITarget.h"
@@ -12,7 +13,7 @@ class Animator;
 class CapsuleCollider;
 class CharacterMover;
 class ImpulseSource;
-class ParticleSystem;
+class ParticleEffect;
 }  // namespace engine
 
 namespace game {
@@ -55,6 +56,10 @@ public:
 	void PickedItem(bool holds);
 	void GunPicked(bool holds);
 	void BoomBoxPicked(bool holds);
+	void ActivePhone(bool inHand);
+	// The fist hurts what it meets.
+	void ActivateDamageBox();
+	void DeActivateDamgeBox();
 	void FullStamina() { _currentStamina = _maxStamina; }
 	void SetPlayerInput(const PlayerInputData& data) { input_ = data; }
 	const PlayerInputData& GetPlayerInput() const { return input_; }
@@ -76,6 +81,7 @@ private:
 	void Move(const glm::vec3& way);
 	void Turn(const glm::vec3& way);
 	void Hurry(bool run);
+	void RaiseDust(engine::ParticleEffect* dust);
 	void MoveToTarget();
 	void Attack();
 	void ConsumeStamina();
@@ -115,10 +121,17 @@ private:
 	engine::Ref<engine::CharacterMover> mover_;
 	engine::Ref<engine::ImpulseSource> _cameraImpulse;
 	engine::Ref<engine::CapsuleCollider> _triggerCollider;
+	engine::Ref<engine::Object> _damageBox;
+	engine::Ref<engine::Object> headacheParticle;
+	engine::Ref<engine::ParticleEffect> sprintParticle;
+	engine::Ref<engine::ParticleEffect> normalParticle;
+	engine::Ref<engine::Object> phone;
+	engine::Asset<engine::Template> hitParticle;
 
 	BOOST_DESCRIBE_CLASS(PlayerControllor, (engine::Component), (), (),
 						 (moveSpeed, runSpeed, editSpeed, _rotSpeed, _maxStamina, _staminaReduceRate,
-						  _staminaRecoveryRate, _intialStaminaRequired, _triggerCollider))
+						  _staminaRecoveryRate, _intialStaminaRequired, _triggerCollider, _damageBox, headacheParticle,
+						  sprintParticle, normalParticle, phone, hitParticle))
 };
 
 }  // namespace game

@@ -228,7 +228,7 @@ void UIManager::SetupPlayerOnScreenControls(PlayerControllor* playerControllor) 
 }
 
 void UIManager::ActivatePlayerHud() {
-	if (GameManager::Instance->TestingUI) Show(_playerUIControl, true);
+	Show(_playerUIControl, true);
 	Show(_carControlsContainer, false);
 }
 

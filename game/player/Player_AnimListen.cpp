@@ -1,0 +1,31 @@
+#include "game/player/Player_AnimListen.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/player/PlayerControllor.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Player_AnimListen);
+
+void Player_AnimListen::Created() {
+	_playerControllor = Owner().GetInParents<PlayerControllor>();
+}
+
+void Player_AnimListen::ActivateHitBox() {
+	_playerControllor->ActivateDamageBox();
+	_playerControllor->OnSoundEmitted(Sounds::PunchMotion);
+}
+
+void Player_AnimListen::DeactivateHitBox() {
+	_playerControllor->DeActivateDamgeBox();
+}
+
+void Player_AnimListen::ActivePhone() {
+	_playerControllor->ActivePhone(true);
+}
+
+void Player_AnimListen::DeactivatePhone() {
+	_playerControllor->ActivePhone(false);
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#include "game/player/Player_Hit.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/player/PlayerControllor.h"
+#include "game/world/VFXManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Player_Hit);
+
+void Player_Hit::Created() {
+	_playerControllor = Get<PlayerControllor>();
+}
+
+void Player_Hit::TakeHit(const glm::vec3& point, const std::string& npcId) {
+	_playerControllor->OnSoundEmitted(Sounds::PunchImpact);
+	_playerControllor->GetHit(point, npcId);
+}
+
+void Player_Hit::CreateHitEffect(const glm::vec3& point) const {
+	if (hitParticle && VFXManager::Instance) VFXManager::Instance->GetEffect(*hitParticle).SetPose(point, {1, 0, 0, 0});
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+class PlayerControllor;
+
+// Where the blows of others arrive, and the sparks of the player's own.
+class Player_Hit : public engine::Component {
+public:
+	// By the person with this id.
+	void TakeHit(const glm::vec3& point, const std::string& npcId);
+	void CreateHitEffect(const glm::vec3& point) const;
+
+protected:
+	void Created() override;
+
+private:
+	engine::Asset<engine::Template> hitParticle;
+	engine::Ref<PlayerControllor> _playerControllor;
+	BOOST_DESCRIBE_CLASS(Player_Hit, (engine::Component), (), (), (hitParticle))
+};
+
+}  // namespace game
