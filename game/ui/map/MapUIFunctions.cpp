@@ -21,7 +21,12 @@ void MapUIFunctions::Created() {
 	_inUImarker = &_markerUI->Spawn(&Owner());
 	_inUImarker->SetActive(false);
 	_inWorldMarker = &_markerWorld->Spawn();
+	_inWorldMarker->KeepAcrossScenes();
 	_inWorldMarker->SetActive(false);
+}
+
+void MapUIFunctions::Destroyed() {
+	if (_inWorldMarker) _inWorldMarker->Destroy();
 }
 
 float MapUIFunctions::Zoom() const {

@@ -41,6 +41,7 @@ public:
 
 protected:
 	void Created() override;
+	void Destroyed() override;
 	void Frame() override;
 
 private:

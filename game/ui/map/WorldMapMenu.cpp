@@ -29,7 +29,10 @@ void WorldMapMenu::Created() {
 	_mapFunctions = Owner().GetInChildren<MapUIFunctions>(true);
 	_mapFunctions->customMarkerPlaced.Add(this, &WorldMapMenu::LeadTo);
 	exit->OnClick.Add(this, &WorldMapMenu::Close);
-	if (!WorldMap::Instance && cityGuide) guide_ = &cityGuide->Spawn();
+	if (!WorldMap::Instance && cityGuide) {
+		guide_ = &cityGuide->Spawn();
+		guide_->KeepAcrossScenes();  // the loading scene is still there, and would take it along
+	}
 	ConnectToMap();
 	Close();
 }
