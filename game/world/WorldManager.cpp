@@ -3,6 +3,7 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/sound/AudioListener.h"
 #include "engine/vehicle/Traffic.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GlobalEventSystem.h"
@@ -14,6 +15,12 @@
 #include "game/ui/UIManager.h"
 #include "game/world/WorldBuilding.h"
 #include "game/world/city/CityGenerator.h"
+#include "game/world/music/MusicSystem.h"
+#include "game/world/occlusion/FadeBlockingObject.h"
+#include "game/world/occlusion/Set_FadingObject.h"
+#include "game/world/sound/SoundHandler.h"
+#include "game/world/sound/SoundInitializer.h"
+#include "game/world/sound/SoundManager.h"
 
 namespace game {
 
@@ -47,6 +54,7 @@ engine::Routine WorldManager::SetupGame() {
 	// Nobody can stand on a street that isn't there yet.
 	const auto* city = engine::World::Current().Find<CityGenerator>();
 	co_await engine::Until([city] { return !city || city->IsBuilt(); });
+	Owner().GetOrAdd<Set_FadingObject>().SetBuildingDither();
 	if (UIManager::Instance) UIManager::Instance->SetEnabled(true);
 	co_await engine::EndOfFrame();
 
@@ -72,6 +80,8 @@ engine::Routine WorldManager::SetupGame() {
 		engine::Content::Load<engine::Template>("HapticFeedback")
 			.Spawn<HapticFeedback>(&Owner())
 			.Init(OnWorldInitialized);
+	InitializeSounds();
+	if (auto* fader = engine::World::Current().Find<FadeBlockingObject>()) fader->SetPlayer(currentPlayerTransform);
 	co_await engine::EndOfFrame();
 
 	blackScreen_->FadeOut(2);
@@ -85,6 +95,16 @@ void WorldManager::SpawnPlayer() {
 	playerControllor_ = player.Get<PlayerControllor>();
 	currentPlayerTransform = &player;
 	playerControllor_->inHouse = true;
+	player.GetOrAdd<SoundHandler>().Initialize(*playerControllor_, SoundInitializer::playerSounds);
+	// Heard from where the player stands, but left and right as on the screen.
+	if (auto* ear = engine::World::Current().Find<engine::AudioListener>()) ear->SetTarget(&player);
+}
+
+void WorldManager::InitializeSounds() {
+	if (MusicSystem::Instance) MusicSystem::Instance->EnableMusicSystem();
+	const auto ambience = SoundInitializer::playerSounds.find(Sounds::AmbienceSound);
+	if (!SoundManager::Instance || ambience == SoundInitializer::playerSounds.end()) return;
+	SoundManager::Instance->CreateSound().WithSoundData(ambience->second.front()).Play();
 }
 
 // --- houses
@@ -93,6 +113,7 @@ void WorldManager::OnHouseEnter(int spotIndex, WorldBuilding& building) {
 	playerControllor_->inHouse = true;
 	DisablePlayerMovement();
 	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerEnteredHouse);
+	if (MusicSystem::Instance) MusicSystem::Instance->OverrideLayers(MusicLayers::Percussion);
 	Run(TransitionBuilding([this, spotIndex, inside = engine::Ref<WorldBuilding>(&building)] {
 		if (inside) inside->OnBuildingEntered(spotIndex, playerControllor_->Owner(), nullptr);
 		EnablePlayerMovement();
@@ -103,6 +124,7 @@ void WorldManager::OnHouseExit(int spotIndex, WorldBuilding& building) {
 	playerControllor_->inHouse = false;
 	DisablePlayerMovement();
 	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerExitHouse);
+	if (MusicSystem::Instance) MusicSystem::Instance->ReleaseOverride();
 	Run(TransitionBuilding([this, spotIndex, left = engine::Ref<WorldBuilding>(&building)] {
 		if (left) left->OnBuildingExit(spotIndex, playerControllor_->Owner(), nullptr);
 		EnablePlayerMovement();

@@ -44,6 +44,7 @@ private:
 	engine::Routine TransitionBuilding(std::function<void()> callback);
 	engine::Routine Teleport(glm::vec3 position);
 	void SpawnPlayer();
+	void InitializeSounds();
 	void OnShopOpened() { DisablePlayerMovement(); }
 	void OnShopClosed() { EnablePlayerMovement(); }
 
