@@ -83,7 +83,9 @@ void PlayerHUD::UpdateTitleText(int playerTitleIndex) {
 }
 
 void PlayerHUD::UpdatePlayerName(const std::string& name) {
-	playerName->SetText(engine::WithoutMarkup(PlayFabLogin::GetPlayerName(name)));
+	// Whoever has no name yet is called so by the game, without the letters that the backend adds to chosen names.
+	const bool isNameless = name == "Player";
+	playerName->SetText(engine::WithoutMarkup(isNameless ? name : PlayFabLogin::GetPlayerName(name)));
 }
 
 void PlayerHUD::ActiveContainer() {
