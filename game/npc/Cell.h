@@ -1,0 +1,38 @@
+#pragma once
+
+#include <map>
+
+#include "game/npc/NPCSlot.h"
+#include "game/npc/Path.h"
+
+namespace game {
+
+// The part of a patrol path that lies in one cell. Its points are places in the world.
+struct PathInCellData {
+	engine::Ref<Path> mainPath;
+	std::vector<glm::vec3> cellPath;
+};
+
+// A square of the city: who can stand and walk there, and who does at present.
+struct Cell {
+	int xIndex = 0;
+	int zIndex = 0;
+	glm::vec3 cellCorners{0};
+	std::string cellName;
+
+	std::vector<PathInCellData> cellPaths;
+	std::vector<engine::Ref<NPCSlot>> cellNPCSlots;
+	std::vector<engine::Ref<NPCSlot>> cellObjectSlots;  // for things, not for people
+
+	struct Spawned {
+		engine::Ref<NpcController> npc;
+		engine::Ref<NPCSlot> slot;  // none for those who walk
+	};
+	std::vector<Spawned> npcsSpawnedDic;  // in the order in which they came
+	bool isNpcSpawned = false;
+	bool isPatrollingNpcsSpawned = false;
+
+	glm::vec3 GetCellCenter(float cellSize) const { return cellCorners + glm::vec3(cellSize / 2, 0, cellSize / 2); }
+};
+
+}  // namespace game

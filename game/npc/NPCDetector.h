@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Fills a location when the player comes into it and empties it when the player has left.
+class NPCDetector : public engine::Component {
+public:
+	engine::Ref<engine::Object> Player;
+
+protected:
+	void Created() override;
+	void Frame() override;
+
+private:
+	void Initialize() { isInitialized = true; }
+
+	bool isInitialized = false;
+
+	BOOST_DESCRIBE_CLASS(NPCDetector, (engine::Component), (), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/content/Template.h"
+#include "game/npc/Area.h"
+#include "game/npc/NpcAction.h"
+#include "game/player/ObjectPool.h"
+#include "game/world/sound/SoundData.h"
+
+namespace game {
+
+struct DummyNpcCustomization;
+struct MissionNpcData;
+struct NPCAvailableActions;
+struct NpcEventData;
+struct NpcRoleSpecific;
+struct RoleSpecificNpcData;
+class Location;
+class NPCCustomizationHandler;
+class NPCDetector;
+class NPCEventSpawn;
+class NPCSlot;
+class NpcController;
+class Path;
+
+// Has the city's crowd: keeps people ready in a pool, puts them where locations, cells, group events and missions want
+// them, and gives each its turn in every frame.
+class NpcsManager : public engine::Component {
+public:
+	static NpcsManager* Instance();
+	void Init(engine::Object& player);
+	engine::Ref<engine::Object> Player;
+
+	// --- the crowd
+	const std::vector<engine::Ref<NpcController>>& Npcs() const { return npcs; }
+	void AddNpc(NpcController& npc);
+	// People in the cells around the player: what the location that the player is in leaves of the pool.
+	int GetCellDensity(int cellCount) const;
+	int MaxSize() const { return maxSize; }
+
+	// --- locations
+	engine::Ref<Location> currentLocation;
+	void FillLocation(Location& location);
+	void EmptyLocation(Location& location);
+	std::vector<engine::Ref<NpcController>> PeopleOf(const Location& location) const;
+
+	// --- somebody from the pool, placed; with a look of their own, or as they are
+	NpcController& SpawnNPC(const glm::vec3& position, const glm::quat& rotation,
+							const DummyNpcCustomization* look = nullptr);
+	NpcController& SpawnNPC(NPCSlot& slot, const DummyNpcCustomization* look = nullptr);
+	// `inCircle`: up to a metre beside the position.
+	NpcController& SpawnWorldPatrollingNPCs(Path& path, glm::vec3 position, Area area, bool inCircle);
+	// A random look, the given one, or none.
+	void SetNpcCustomization(engine::Object& npc, bool randomCustomization, const DummyNpcCustomization* look);
+
+	// --- for missions, which destroy what they asked for; never from the pool
+	engine::Object& CreateMissionNpc(const MissionNpcData& missionNpcData);
+	engine::Object& CreateRoleSpecificMissionNpc(const RoleSpecificNpcData& data, const glm::vec3& position,
+												 const glm::quat& rotation);
+	engine::Object& CreateRoleSpecificNpc(int roleSpecificNpcIndex);
+	engine::Task<NPCEventSpawn*> CreateMissionEvent(NpcEventData npcEventData);
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void Frame() override;
+
+private:
+	static inline engine::Ref<NpcsManager> _instance;
+
+	engine::Asset<engine::Template> _NPCPrefab;
+	engine::Asset<NPCAvailableActions> sittingsAction;
+	engine::Asset<NPCAvailableActions> standingActions;
+	engine::Asset<NPCAvailableActions> patrollingActions;
+	engine::Asset<NPCAvailableActions> selfiAngryActions;
+	engine::Asset<NpcRoleSpecific> npcRoleSpecific;
+	int npcDensity = 3;  // most people in a cell
+	int lowSize = 24;
+	int meduimSize = 36;
+	int highSize = 48;
+	int maxSize = 48;
+
+	std::vector<engine::Ref<NpcController>> npcs;
+
+	BOOST_DESCRIBE_CLASS(NpcsManager, (engine::Component), (), (),
+						 (_NPCPrefab, sittingsAction, standingActions, patrollingActions, selfiAngryActions,
+						  npcRoleSpecific, npcDensity, lowSize, meduimSize, highSize))
+};
+
+}  // namespace game

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Traffic;
+}
+
+namespace game {
+
+class Ride;
+
+// Lets the city's cars drive around the player, and knows which car is the player's own.
+class TrafficManager : public engine::Component {
+public:
+	static TrafficManager* Instance();
+	void Init(engine::Object& player);
+
+	engine::Ref<Ride> ride;
+	engine::Ref<engine::Object> Car;
+
+protected:
+	void Created() override;
+
+private:
+	static inline engine::Ref<TrafficManager> _instance;
+	engine::Ref<engine::Traffic> _trafficComponent;
+
+	BOOST_DESCRIBE_CLASS(TrafficManager, (engine::Component), (), (), ())
+};
+
+}  // namespace game

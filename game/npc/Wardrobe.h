@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Puts clothes on people, the player among them, and takes them off. Clothes follow the bones of whoever wears them.
+class Wardrobe : public engine::Component {
+public:
+	// What is worn now, to be given back for taking it off.
+	engine::Object& ChangeClothesV2(const engine::Template& clothing, engine::Object& avatar);
+	void RemoveClothes(engine::Object* worn);
+
+private:
+	BOOST_DESCRIBE_CLASS(Wardrobe, (engine::Component), (), (), ())
+};
+
+}  // namespace game
