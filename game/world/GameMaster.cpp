@@ -2,7 +2,11 @@
 
 #include <array>
 
+#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/backend/DataContainer.h"
+#include "game/backend/EnergySystem.h"
+#include "game/backend/PlayFabLogin.h"
 #include "game/core/GameManager.h"
 #include "game/core/LoadingManager.h"
 #include "game/world/WorldManager.h"
@@ -15,19 +19,46 @@ using LevelLoading::LoadingManager;
 
 void GameMaster::Created() {
 	LoadingManager::Instance().OnFinishedLoading.Add(this, &GameMaster::StartGame);
-	OnPhaseEnded.Add(this, &GameMaster::HandlePhaseEnded);
+	OnPhaseEnded.Add(this, &GameMaster::OnPhaseEnd);
 	OnOnboardingMissionFinished.Add(this, &GameMaster::AddMissionToFinished);
 }
 
 void GameMaster::StartGame() {
 	_phase = GameManager::Instance->PlayerData.onBoardingPhase;
-	StartNormal();
-	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
+	const bool isNormal = PlayFabLogin::PlayfabLoginData.gameType == GameType::Standard ||
+						  _phase == OnBoardingPhase::Ended || DataContainer::IsInReview();
+	if (isNormal) return StartNormal();
+	StartOnBoarding();
+	if (GameManager::Instance->PlayerData.onBoardingPhase != OnBoardingPhase::Ended)
+		EnergySystem::Instance->CanRecharge = false;
 }
 
 void GameMaster::StartNormal() {
 	GameManager::Instance->PlayerData.DailyUnlocked = true;
-	WorldManager::Instance->Begin();
+	worldManager->CallSetupGame();
+	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
+}
+
+void GameMaster::StartOnBoarding() {
+	worldManager->OnWorldInitialized.Add(this, &GameMaster::HandlePhaseUnlockedApps);
+	worldManager->CallSetupGameOnBoarding();
+	StartPhase();
+	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
+}
+
+void GameMaster::HandlePhaseUnlockedApps() {
+	worldManager->OnWorldInitialized.Remove(this, &GameMaster::HandlePhaseUnlockedApps);
+	if (_phase != OnBoardingPhase::Ended) onboardingPhases->UnlockApps(_phase);
+}
+
+void GameMaster::OnPhaseEnd(OnBoardingPhase phase) {
+	_phase = NextPhase(phase);
+	StartPhase();
+}
+
+void GameMaster::StartPhase() {
+	engine::Log::Info("Starting phase {}", engine::json_detail::KeyText(_phase));
+	onboardingPhases->LoadAndInitializePhase(_phase);
 }
 
 void GameMaster::AddMissionToFinished(const std::string& missionId) {
@@ -56,11 +87,6 @@ OnBoardingPhase GameMaster::NextPhase(OnBoardingPhase ended) {
 							  Ended};
 	const auto index = static_cast<std::size_t>(ended);
 	return index < next.size() ? next[index] : ended;
-}
-
-void GameMaster::HandlePhaseEnded(OnBoardingPhase phase) {
-	_phase = NextPhase(phase);
-	GameManager::Instance->UpdateOnBoardingPhase(_phase);
 }
 
 }  // namespace game

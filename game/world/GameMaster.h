@@ -1,9 +1,11 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/onboarding/OnBoardingPhase.h"
+#include "game/onboarding/OnBoardingPhases.h"
 
 namespace game {
+
+class WorldManager;
 
 // Starts the city once all its scenes are in: the normal game, or the phase of the onboarding that the player is in.
 class GameMaster : public engine::Component {
@@ -20,11 +22,16 @@ protected:
 
 private:
 	void StartNormal();
+	void StartOnBoarding();
+	void StartPhase();
+	void HandlePhaseUnlockedApps();
 	void AddMissionToFinished(const std::string& missionId);
-	void HandlePhaseEnded(OnBoardingPhase phase);
+	void OnPhaseEnd(OnBoardingPhase phase);
 
-	OnBoardingPhase _phase = OnBoardingPhase::Ended;
-	BOOST_DESCRIBE_CLASS(GameMaster, (engine::Component), (), (), ())
+	engine::Ref<WorldManager> worldManager;
+	engine::Asset<OnBoardingPhases> onboardingPhases;
+	OnBoardingPhase _phase = OnBoardingPhase::CutScene;
+	BOOST_DESCRIBE_CLASS(GameMaster, (engine::Component), (), (), (worldManager, onboardingPhases))
 };
 
 }  // namespace game

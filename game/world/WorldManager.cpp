@@ -1,154 +1,191 @@
 #include "game/world/WorldManager.h"
 
+#include "engine/base/Console.h"
 #include "engine/camera/VirtualCamera.h"
+#include "engine/input/Input.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/World.h"
-#include "engine/sound/AudioListener.h"
-#include "engine/vehicle/Traffic.h"
-#include "game/core/GameSettings.h"
+#include "engine/ui/Button.h"
+#include "engine/vehicle/Car.h"
+#include "game/core/CameraEventSO.h"
+#include "game/core/FollowLocation.h"
+#include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/player/AvatarManager.h"
 #include "game/player/CameraManager.h"
+#include "game/player/GameObjectPool.h"
 #include "game/player/InputManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/services/HapticFeedback.h"
 #include "game/ui/BlackScreen.h"
+#include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/navigation/NavigationManager.h"
 #include "game/world/WorldBuilding.h"
-#include "game/world/city/CityGenerator.h"
 #include "game/world/music/MusicSystem.h"
 #include "game/world/occlusion/FadeBlockingObject.h"
-#include "game/world/occlusion/Set_FadingObject.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
-#include "game/world/sound/SoundManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(WorldManager);
 
+// --- its life
+
 void WorldManager::Created() {
 	Instance = this;
 }
 
+struct WorldManager::Answer {
+	GEvent event;
+	void (WorldManager::*handler)();
+};
+const WorldManager::Answer WorldManager::Answers[] = {
+	{GEvent::CustomizationShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::ToolsShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::CarShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::HouseCustomizationShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::VideoEditorClosed, &WorldManager::OnShopClosed},
+	{GEvent::EmoteShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::CustomizationShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::ToolsShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::CarShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::HouseCustomizationShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::VideoEditorOpened, &WorldManager::OnShopOpened},
+	{GEvent::EmoteShopOpened, &WorldManager::OnShopOpened},
+};
+
 void WorldManager::Started() {
-	GlobalEventSystem& events = *GlobalEventSystem::Instance;
-	for (const GEvent closed :
-		 {GEvent::CustomizationShopClosed, GEvent::ToolsShopClosed, GEvent::CarShopClosed,
-		  GEvent::HouseCustomizationShopClosed, GEvent::VideoEditorClosed, GEvent::EmoteShopClosed}) {
-		events.Listen(closed, this, &WorldManager::OnShopClosed);
-	}
-	for (const GEvent opened :
-		 {GEvent::CustomizationShopOpened, GEvent::ToolsShopOpened, GEvent::CarShopOpened,
-		  GEvent::HouseCustomizationShopOpened, GEvent::VideoEditorOpened, GEvent::EmoteShopOpened}) {
-		events.Listen(opened, this, &WorldManager::OnShopOpened);
-	}
+	engine::Console::Add("UIC", "Activate UI control", this, &WorldManager::ActivateUIControls);
+	engine::Console::Add("HideUI", "Hide UI", this, &WorldManager::HideUI);
+	engine::Console::Add("ShowUI", "Show UI", this, &WorldManager::ShowUI);
+	engine::Console::Add("KC", "Activate Keyboard control", this, &WorldManager::ActivateKeyboardControl);
+	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
+	FindParts();
 	if (fakeLoading) fakeLoading->SetActive(true);
-	blackScreen_->FadeIn(0);
+	_blackScreen->FadeIn(0);
 }
 
-void WorldManager::Begin() {
-	Run(SetupGame());
+void WorldManager::Disabled() {
+	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC"}) engine::Console::Remove(command);
+	if (!GlobalEventSystem::Instance) return;
+	for (const Answer& answer : Answers)
+		GlobalEventSystem::Instance->RemoveListener(answer.event, this, answer.handler);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::RideCar, this, &WorldManager::OnPlayerRideCar);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::ExitCar, this, &WorldManager::OnPlayeExitCar);
 }
 
-engine::Routine WorldManager::SetupGame() {
-	// Nobody can stand on a street that isn't there yet.
-	const auto* city = engine::World::Current().Find<CityGenerator>();
-	co_await engine::Until([city] { return !city || city->IsBuilt(); });
-	Owner().GetOrAdd<Set_FadingObject>().SetBuildingDither();
-	if (UIManager::Instance) UIManager::Instance->SetEnabled(true);
-	co_await engine::EndOfFrame();
+void WorldManager::Destroyed() {
+	for (const auto& pool : pools) pool->Clear();
+}
 
-	SpawnPlayer();
-	co_await engine::EndOfFrame();
-
-	if (auto* traffic = engine::World::Current().Find<engine::Traffic>())
-		traffic->StartAround(playerControllor_->Owner());
-	co_await engine::Seconds(1);
-
-	if (UIManager::Instance) {
-		UIManager::Instance->GeneratePlayerUI();
-		UIManager::Instance->SetupPlayerOnScreenControls(playerControllor_);
-		UIManager::Instance->ActivatePlayerHud();
-		UIManager::Instance->ShowUI();
+void WorldManager::Frame() {
+	if (_carController && _fadeBlockingObject) {
+		const glm::vec3 velocity = _carController->Body().Velocity();
+		const float speed = _carController->CurrentSpeed();
+		_fadeBlockingObject->playerSpeed = speed;
+		_fadeBlockingObject->playerDirection =
+			speed < 1 ? 0 : (glm::dot(velocity, _carController->Owner().Forward()) > 0 ? 1 : -1);
 	}
-	co_await engine::EndOfFrame();
+	// Whoever touches the city once wants to play that way.
+	const bool isPlaying = isInitialized_ && (inCar || !_playerControllor->Frozen());
+	if (isPlaying && !UsesScreenControls() && engine::Input::Current().IsPressed("<Touchscreen>/press"))
+		ActivateUIControls();
+}
 
-	CameraManager::Instance()->SetTarget(&playerControllor_->Owner(), CameraIDs::PlayerOut);
-	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
+// --- the player's car
+
+void WorldManager::OnPlayerRideCar() {
+	inCar = true;
+	currentPlayerTransform = &_carController->Owner();
+	_fadeBlockingObject->ChangeTargetToPlayerCar();
+	Change2CarCamera();
+	InputManager::Instance->DisableInput(InputMap::Player);
+	InputManager::Instance->EnableInput(InputMap::Car);
+	_navigationManager->SetPlayer(&_carController->Owner());
+	_carController->NormalState();
+}
+
+void WorldManager::OnPlayeExitCar() {
+	inCar = false;
+	currentPlayerTransform = &_playerControllor->Owner();
+	Change2PlayerCamera();
+	_fadeBlockingObject->ChangeTargetToPlayerCharacter();
+	InputManager::Instance->DisableInput(InputMap::Car);
 	InputManager::Instance->EnableInput(InputMap::Player);
-	if (GameSettings::Instance)
-		engine::Content::Load<engine::Template>("HapticFeedback")
-			.Spawn<HapticFeedback>(&Owner())
-			.Init(OnWorldInitialized);
-	InitializeSounds();
-	if (auto* fader = engine::World::Current().Find<FadeBlockingObject>()) fader->SetPlayer(currentPlayerTransform);
-	co_await engine::EndOfFrame();
-
-	blackScreen_->FadeOut(2);
-	if (fakeLoading) fakeLoading->SetActive(false);
-	OnWorldInitialized();
-	IsInitialized = true;
+	_navigationManager->SetPlayer(&_playerControllor->Owner());
+	if (_carController) _carController->ForceStop();
 }
 
-void WorldManager::SpawnPlayer() {
-	engine::Object& player = playerControllorPrefab->Spawn(playerSpawnPoint->Position(), playerSpawnPoint->Rotation());
-	playerControllor_ = player.Get<PlayerControllor>();
-	currentPlayerTransform = &player;
-	playerControllor_->inHouse = true;
-	player.GetOrAdd<SoundHandler>().Initialize(*playerControllor_, SoundInitializer::playerSounds);
-	// Heard from where the player stands, but left and right as on the screen.
-	if (auto* ear = engine::World::Current().Find<engine::AudioListener>()) ear->SetTarget(&player);
+void WorldManager::OnCarChange(const std::string& carAddress, const glm::vec3& position, const glm::quat& rotation) {
+	carLoad_ = {};  // nobody wants the one that is still on its way
+	if (_carController && carAddress == carAddress_) {
+		_carController->Owner().SetActive(false);
+		_carController->Owner().SetPose(position, rotation);
+		_carController->Owner().SetActive(true);
+		return;
+	}
+	LoadCar(carAddress, position, rotation);
 }
 
-void WorldManager::InitializeSounds() {
-	if (MusicSystem::Instance) MusicSystem::Instance->EnableMusicSystem();
-	const auto ambience = SoundInitializer::playerSounds.find(Sounds::AmbienceSound);
-	if (!SoundManager::Instance || ambience == SoundInitializer::playerSounds.end()) return;
-	SoundManager::Instance->CreateSound().WithSoundData(ambience->second.front()).Play();
+void WorldManager::OnCarActive(bool isActive) {
+	if (_carController) _carController->Owner().SetActive(isActive);
 }
 
 // --- houses
 
 void WorldManager::OnHouseEnter(int spotIndex, WorldBuilding& building) {
-	playerControllor_->inHouse = true;
+	MusicSystem::Instance->OverrideLayers(MusicLayers::Percussion);
+	_playerControllor->inHouse = true;
 	DisablePlayerMovement();
 	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerEnteredHouse);
-	if (MusicSystem::Instance) MusicSystem::Instance->OverrideLayers(MusicLayers::Percussion);
 	Run(TransitionBuilding([this, spotIndex, inside = engine::Ref<WorldBuilding>(&building)] {
-		if (inside) inside->OnBuildingEntered(spotIndex, playerControllor_->Owner(), nullptr);
+		ShowUpgradeHome(true);
+		if (inside) inside->OnBuildingEntered(spotIndex, _playerControllor->Owner(), nullptr);
 		EnablePlayerMovement();
 	}));
 }
 
 void WorldManager::OnHouseExit(int spotIndex, WorldBuilding& building) {
-	playerControllor_->inHouse = false;
 	DisablePlayerMovement();
-	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerExitHouse);
-	if (MusicSystem::Instance) MusicSystem::Instance->ReleaseOverride();
+	LeaveHouse();
 	Run(TransitionBuilding([this, spotIndex, left = engine::Ref<WorldBuilding>(&building)] {
-		if (left) left->OnBuildingExit(spotIndex, playerControllor_->Owner(), nullptr);
+		if (left) left->OnBuildingExit(spotIndex, _playerControllor->Owner(), nullptr);
 		EnablePlayerMovement();
 	}));
 }
 
+void WorldManager::LeaveHouse() {
+	_playerControllor->inHouse = false;
+	MusicSystem::Instance->ReleaseOverride();
+	ShowUpgradeHome(false);
+	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerExitHouse);
+}
+
+void WorldManager::ShowUpgradeHome(bool on) {
+	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->b_UpgradeHome->Owner().SetActive(on);
+}
+
 engine::Routine WorldManager::TransitionBuilding(std::function<void()> callback) {
-	blackScreen_->Owner().SetActive(true);
-	blackScreen_->FadeIn(fadeTime);
+	_blackScreen->Owner().SetActive(true);
+	_blackScreen->FadeIn(fadeTime);
 	co_await engine::Seconds(fadeTime);
 	callback();
-	if (auto* camera = CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)) camera->Snap();
+	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
 	co_await engine::Seconds(transitionTime);
-	blackScreen_->FadeOut(fadeTime);
+	_blackScreen->FadeOut(fadeTime);
 	co_await engine::Seconds(fadeTime);
 	OnPlayerExitHouse();
 }
 
 void WorldManager::DisablePlayerMovement() {
-	if (playerControllor_) playerControllor_->DisableMovement();
+	if (_playerControllor) _playerControllor->DisableMovement();
 }
 void WorldManager::EnablePlayerMovement() {
-	if (playerControllor_) playerControllor_->EnableMovement();
+	if (_playerControllor) _playerControllor->EnableMovement();
 }
+
+// --- the map's journey
 
 void WorldManager::TeleportPlayer(const glm::vec3& position) {
 	Run(Teleport(position));
@@ -156,7 +193,59 @@ void WorldManager::TeleportPlayer(const glm::vec3& position) {
 
 engine::Routine WorldManager::Teleport(glm::vec3 position) {
 	co_await engine::EndOfFrame();
-	if (ShouldTeleportPlayer && currentPlayerTransform) currentPlayerTransform->SetPosition(position);
+	if (!ShouldTeleportPlayer || !currentPlayerTransform) co_return;
+	if (_playerControllor->inHouse && !inCar) LeaveHouse();  // no door does it
+	currentPlayerTransform->SetPosition(position);
+}
+
+// --- views and controls
+
+void WorldManager::Change2CarCamera() {
+	CameraEventSO::Channel().RaiseDisableCamera(CameraIDs::PlayerOut);
+	CameraEventSO::Channel().RaiseEnableCamera(CameraIDs::Car);
+}
+
+void WorldManager::Change2PlayerCamera(CameraIDs disableCameraIDs) {
+	CameraManager::Instance()->EnableCamera(CameraIDs::PlayerOut);
+	CameraManager::Instance()->DisableCamera(disableCameraIDs);
+}
+
+void WorldManager::Change2HouseCamera(CameraIDs cameraIDs, bool disablePlayerCamera) {
+	if (disablePlayerCamera) CameraEventSO::Channel().RaiseDisableCamera(CameraIDs::PlayerOut);
+	CameraEventSO::Channel().RaiseEnableCamera(cameraIDs);
+}
+
+bool WorldManager::UsesScreenControls() const {
+	return GameManager::Instance->TestingUI;
+}
+
+void WorldManager::EnableScreenUI() {
+	_uiManager->EnableOnScreenControls(_playerControllor->Owner().IsActive(), false);
+}
+
+void WorldManager::EnableOnScreenControls() {
+	if (!UsesScreenControls()) return;
+	EnableScreenUI();
+}
+
+void WorldManager::ActivateUIControls() {
+	GameManager::Instance->TestingUI = true;
+	EnableOnScreenControls();
+}
+
+void WorldManager::ActivateKeyboardControl() {
+	_uiManager->DisableUIControls(false);
+	GameManager::Instance->TestingUI = false;
+}
+
+void WorldManager::ShowUI() {
+	ActivateUIControls();
+	_uiManager->ShowUI();
+}
+
+void WorldManager::HideUI() {
+	ActivateKeyboardControl();
+	_uiManager->HideUI();
 }
 
 }  // namespace game

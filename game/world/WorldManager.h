@@ -1,29 +1,62 @@
 #pragma once
 
+#include <glm/glm.hpp>
+
+#include <string>
+#include <vector>
+
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/player/CameraIDs.h"
+
+namespace engine {
+class AudioListener;
+class Camera;
+class Car;
+}  // namespace engine
 
 namespace game {
 
+class AvatarManager;
 class BlackScreen;
-class CityGenerator;
+class FadeBlockingObject;
+class FollowLocation;
+class GameObjectPool;
+class HapticFeedback;
+class NavigationManager;
 class PlayerControllor;
+class PlayerData;
+class UIManager;
 class WorldBuilding;
-struct EventData;
 
-// Brings the city to life, step by step, and then makes the changes that concern all of it: going into houses and out,
-// moving the player, freezing the player while a shop is open.
+// Brings the city to life, step by step, and then makes the changes that concern all of it: getting into the car and
+// out, going into houses, another car, a journey by the map, and the opening of shops.
 class WorldManager : public engine::Component {
 public:
 	static inline engine::Ref<WorldManager> Instance;
-	static inline engine::Event<> OnPlayerExitHouse;  // after every way through a door
+	static inline engine::Event<> OnPlayerExitHouse;  // after every way through a door, in or out
 
-	void Begin();
+	// --- the start: the normal game's, and the one that leaves some of it to the introduction
+	void CallSetupGame() { Run(SetupGame()); }
+	void CallSetupGameOnBoarding() { Run(SetupGameOnBoarding()); }
 	engine::Event<> OnWorldInitialized;
-	bool IsInitialized = false;
+	bool IsInitialized() const { return isInitialized_; }
+	void RemoveFakeLoading();
+	void BlackScreenFadeout();
 
-	PlayerControllor* Player() const { return playerControllor_; }
-	engine::Object* CurrentPlayerTransform() const { return currentPlayerTransform; }
+	// --- who and what is in it
+	PlayerControllor* Player() const { return _playerControllor; }
+	engine::Object* CurrentPlayerTransform() const { return currentPlayerTransform; }  // the character or the car
+	engine::Car* CarController() const { return _carController; }                      // none without a car
+	bool InCar() const { return inCar; }
+	engine::Camera* mainCamera() const { return cam; }
+	AvatarManager* Avatar() const { return avatarManager_; }
+
+	// --- the player's car
+	engine::Event<engine::Car&> OnCarDestroy;  // it is about to be replaced
+	engine::Event<engine::Car&> OnCarSpawned;
+	void OnCarChange(const std::string& carAddress, const glm::vec3& position, const glm::quat& rotation);
+	void OnCarActive(bool isActive);
 
 	// --- houses
 	void OnHouseEnter(int spotIndex, WorldBuilding& building);
@@ -35,30 +68,92 @@ public:
 	bool ShouldTeleportPlayer = false;
 	void TeleportPlayer(const glm::vec3& position);
 
+	// --- views and controls
+	void Change2CarCamera();
+	void Change2PlayerCamera() { Change2PlayerCamera(CameraIDs::Car); }
+	void Change2PlayerCamera(CameraIDs disableCameraIDs);
+	void Change2HouseCamera(CameraIDs cameraIDs, bool disablePlayerCamera);
+	void EnableScreenUI();
+	void EnableOnScreenControls();
+	void ActivateUIControls();
+	void ActivateKeyboardControl();
+	void ShowUI();
+	void HideUI();
+
 protected:
 	void Created() override;
 	void Started() override;
+	void Frame() override;
+	void Disabled() override;
+	void Destroyed() override;
 
 private:
+	struct Answer;
+	static const Answer Answers[];
+
+	// --- the steps of the start
 	engine::Routine SetupGame();
-	engine::Routine TransitionBuilding(std::function<void()> callback);
-	engine::Routine Teleport(glm::vec3 position);
+	engine::Routine SetupGameOnBoarding();
+	void FindParts();
+	engine::Routine BuildCity();
+	void BeginServices();
+	void SpawnAvatar();
 	void SpawnPlayer();
+	void PlaceCamera();
+	void InitializeTrafficManager();
+	void SetupPlayerUI();
+	void SetupNavigation();
+	void FollowPlayer();
 	void InitializeSounds();
+	void InitializeHaptics();
+
+	// --- later
+	void OnPlayerRideCar();
+	void OnPlayeExitCar();
 	void OnShopOpened() { DisablePlayerMovement(); }
 	void OnShopClosed() { EnablePlayerMovement(); }
+	void LoadCar(const std::string& address, const glm::vec3& position, const glm::quat& rotation);
+	void OnCarLoaded(const engine::Template& car, const std::string& address, const glm::vec3& position,
+					 const glm::quat& rotation);
+	bool UsesScreenControls() const;
+	void LeaveHouse();
+	void ShowUpgradeHome(bool on);
+	engine::Routine TransitionBuilding(std::function<void()> callback);
+	engine::Routine Teleport(glm::vec3 position);
+	PlayerData& PlayerProfile() const;
 
-	engine::Asset<engine::Template> playerControllorPrefab;
+	// Parts of the scene. Those that the scene's file doesn't name are looked for.
+	engine::Ref<UIManager> _uiManager;
+	engine::Ref<BlackScreen> _blackScreen;
+	engine::Ref<NavigationManager> _navigationManager;
+	engine::Ref<FadeBlockingObject> _fadeBlockingObject;
+	engine::Ref<FollowLocation> audioListenerFollow;
+	engine::Ref<engine::Camera> cam;
 	engine::Ref<engine::Object> playerSpawnPoint;
 	engine::Ref<engine::Object> fakeLoading;
-	engine::Ref<BlackScreen> blackScreen_;
-	engine::Ref<PlayerControllor> playerControllor_;
+	std::vector<engine::Asset<GameObjectPool>> pools;  // emptied when the city ends
+	glm::vec3 cameraOffset{0, 18, -25};                // metres
+	float transitionTime = 1;                          // seconds
+	float fadeTime = 0.2f;                             // seconds
+
+	// What the start makes of its templates.
+	engine::Asset<engine::Template> avatarManager;
+	engine::Ref<AvatarManager> avatarManager_;
+	engine::Asset<engine::Template> playerControllorPrefab;
+	engine::Ref<PlayerControllor> _playerControllor;
+	engine::Ref<HapticFeedback> _haptic;
+	engine::Ref<engine::Car> _carController;
+
 	engine::Ref<engine::Object> currentPlayerTransform;
-	float transitionTime = 1;  // seconds
-	float fadeTime = 0.2f;     // seconds
+	bool inCar = false;
+	bool isInitialized_ = false;
+	std::string carAddress_;  // of the car that is there
+	engine::AssetHandle<engine::Template> carLoad_;
+
 	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component), (DisablePlayerMovement, EnablePlayerMovement), (),
-						 (playerControllorPrefab, playerSpawnPoint, fakeLoading, blackScreen_, transitionTime,
-						  fadeTime))
+						 (_uiManager, _blackScreen, _navigationManager, _fadeBlockingObject, audioListenerFollow, cam,
+						  playerSpawnPoint, fakeLoading, pools, cameraOffset, transitionTime, fadeTime, avatarManager,
+						  playerControllorPrefab))
 };
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
 
@@ -24,11 +23,6 @@ engine::Routine PlayerOnMap::LookOut() {
 void PlayerOnMap::Welcome(engine::Object& player) {
 	player_ = &player;
 	point->Spawn(&player);
-	NavigationManager* guide = NavigationManager::Instance;
-	if (!guide || guide->_player) return;
-	if (!guide->_targetArrow) guide->Init();
-	guide->SetupDebugCommands();
-	guide->SetPlayer(&player);
 }
 
 }  // namespace game

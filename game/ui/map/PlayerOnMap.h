@@ -9,7 +9,7 @@ class Template;
 
 namespace game {
 
-// Waits for the player to come into the city; from then on the map shows them and the arrows follow them.
+// Waits for the player to come into the city; from then on the map shows them.
 class PlayerOnMap : public engine::Component {
 protected:
 	void Enabled() override;

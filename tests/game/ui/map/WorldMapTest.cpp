@@ -58,14 +58,14 @@ TEST_F(WorldMapTest, OpensWhereThePlayerIsAndFollowsThem) {
 	EXPECT_FALSE(Sees("Place_Home"));
 }
 
-TEST_F(WorldMapTest, WhoComesIntoTheCityIsFollowedByTheArrows) {
+TEST_F(WorldMapTest, OpensWhereSomebodyIsWhoCameLater) {
 	player->Destroy();
 	OpenCity();
 	engine::Object& late = world.Create("Player");
 	late.SetTag("Player");
 	late.SetPosition({-30, 0, 12});
 	Wait(0.6);
-	EXPECT_EQ(Guide()._player, &late);
+	Guide().SetPlayer(&late);
 	OpenMap();
 	EXPECT_THAT(UnderMiddle(), IsNear(late.Position()));
 }

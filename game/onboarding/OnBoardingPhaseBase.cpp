@@ -1,0 +1,20 @@
+#include "game/onboarding/OnBoardingPhaseBase.h"
+
+#include "game/core/GameManager.h"
+#include "game/world/WorldManager.h"
+
+namespace game {
+
+void OnBoardingPhaseBase::InitializePhase() {
+	if (WorldManager::Instance->IsInitialized())
+		Init();
+	else
+		WorldManager::Instance->OnWorldInitialized.Add(this, &OnBoardingPhaseBase::Init);
+}
+
+void OnBoardingPhaseBase::DeductEnergy(int energyAmount) {
+	GameManager::Instance->PlayerData.energy -= energyAmount;
+	GameManager::Instance->CallEnergyChange();
+}
+
+}  // namespace game

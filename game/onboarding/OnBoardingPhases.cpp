@@ -1,0 +1,95 @@
+#include "game/onboarding/OnBoardingPhases.h"
+
+#include "engine/base/Log.h"
+#include "engine/ui/Button.h"
+#include "game/backend/CloudFunctionsHandler.h"
+#include "game/backend/EnergySystem.h"
+#include "game/backend/PlayFabController.h"
+#include "game/core/ConnectionValidator.h"
+#include "game/core/ConstStrings.h"
+#include "game/core/GameManager.h"
+#include "game/core/IApplication.h"
+#include "game/onboarding/OnBoardingPhaseBase.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/PlayerHudButton.h"
+#include "game/ui/UIManager.h"
+#include "game/world/WorldManager.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_ASSET(OnBoardingPhases);
+
+const OnBoardingPhaseData* OnBoardingPhases::Find(OnBoardingPhase phase) const {
+	for (const OnBoardingPhaseData& data : onBoardingPhaseData) {
+		if (data.onBoardingPhase == phase) return &data;
+	}
+	return nullptr;
+}
+
+void OnBoardingPhases::LoadAndInitializePhase(OnBoardingPhase phase) const {
+	SpawnPhase(phase);
+	engine::Log::Info("Starting phase {}", engine::json_detail::KeyText(phase));
+	// The first ones are played from the beginning when the game was left in them.
+	if (phase <= OnBoardingPhase::InitialMissions) return;
+	WorldManager::Instance->RemoveFakeLoading();
+	UpdatePhaseData(phase);
+}
+
+void OnBoardingPhases::SpawnPhase(OnBoardingPhase phase) const {
+	if (phase == OnBoardingPhase::Ended) {
+		GameManager::Instance->PlayerData.onBoardingPhase = phase;
+		HandleOnBoardingPhaseEnded();
+		return;
+	}
+	const OnBoardingPhaseData* data = Find(phase);
+	if (data && data->onboardingPhasePrefab)
+		data->onboardingPhasePrefab->Spawn<OnBoardingPhaseBase>().InitializePhase();
+}
+
+void OnBoardingPhases::UpdatePhaseData(OnBoardingPhase phase) {
+	GameManager::Instance->UpdateOnBoardingPhase(phase);
+	PlayFabController::UpdatePlayfabPlayerData(ConstStrings::PlayerDataKeys::OnBoardingPhase, static_cast<int>(phase));
+}
+
+// From here on the city offers all that it has.
+engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		GameManager::Instance->OnConnectionFailed([] { HandleOnBoardingPhaseEnded(); });
+		co_return;
+	}
+	co_await CloudFunctionsHandler::OnPlayerFinishedOnBoarding();
+	GameManager::Instance->PlayerData.DailyUnlocked = true;
+	EnergySystem::Instance->EnableEnergyTimer();
+	UnlockDailyIcon();
+}
+
+void OnBoardingPhases::UnlockDailyIcon() {
+	UIManager::Instance->PlayerHUD->Phone()->UnlockIcon(AppType::DailyLogin);
+}
+
+void OnBoardingPhases::UnlockApps(OnBoardingPhase phase) const {
+	const OnBoardingPhaseData* data = Find(phase);
+	if (!data) return;
+	PlayerHUD& hud = *UIManager::Instance->PlayerHUD;
+	for (const AppType app : data->lockedApps) {
+		const ApplicationIcon* icon = hud.Phone()->GetApplicationIcon(app);
+		if (icon && icon->application) icon->application->IsLocked = true;
+	}
+	engine::Object* const buttons[] = {&hud.b_Map->Owner(), &hud.b_Phone->Owner(), &hud.b_UpgradeHome->Owner(),
+									   hud.boostersObject};
+	for (const LockedPlayerHudButtons locked : data->lockedPlayerHudButtons) {
+		const engine::Object* button = buttons[static_cast<std::size_t>(locked)];
+		if (auto* lock = button ? button->Get<PlayerHudButton>() : nullptr) lock->SetLocked();
+	}
+	hud.Phone()->CheckAppsUnlockes();
+	SetEnergyLocal(data->startingEnergy);
+}
+
+void OnBoardingPhases::SetEnergyLocal(int startingEnergy) {
+	GameManager::Instance->PlayerData.energy = startingEnergy;
+	GameManager::Instance->CallEnergyChange();
+}
+
+}  // namespace game

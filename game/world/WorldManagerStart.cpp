@@ -1,0 +1,232 @@
+// The steps in which the city comes to life. A frame lies between any two, so that none of them is felt.
+
+#include "engine/camera/VirtualCamera.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+#include "engine/vehicle/Car.h"
+#include "engine/vehicle/Traffic.h"
+#include "game/core/AddressablesUtility.h"
+#include "game/core/FollowLocation.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/player/AvatarManager.h"
+#include "game/player/CameraManager.h"
+#include "game/player/InputManager.h"
+#include "game/player/PlayerControllor.h"
+#include "game/services/HapticFeedback.h"
+#include "game/ui/BlackScreen.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/navigation/NavigationManager.h"
+#include "game/world/WorldManager.h"
+#include "game/world/city/CityGenerator.h"
+#include "game/world/music/MusicSystem.h"
+#include "game/world/occlusion/FadeBlockingObject.h"
+#include "game/world/occlusion/Set_FadingObject.h"
+#include "game/world/sound/SoundHandler.h"
+#include "game/world/sound/SoundInitializer.h"
+#include "game/world/sound/SoundManager.h"
+
+namespace game {
+
+namespace {
+
+template <class T>
+void LookFor(engine::Ref<T>& part) {
+	if (!part) part = engine::World::Current().Find<T>(true);
+	if (!part) engine::Log::Error("The city has no {}", engine::TypeName<T>());
+}
+
+}  // namespace
+
+void WorldManager::FindParts() {
+	LookFor(_uiManager);
+	LookFor(_blackScreen);
+	LookFor(_navigationManager);
+	LookFor(_fadeBlockingObject);
+	LookFor(audioListenerFollow);
+	if (!cam) cam = CameraManager::Instance()->Eye();
+}
+
+engine::Routine WorldManager::SetupGame() {
+	co_await BuildCity();
+	BeginServices();
+	co_await engine::EndOfFrame();
+	SpawnAvatar();
+	co_await engine::EndOfFrame();
+	SpawnPlayer();
+	co_await engine::EndOfFrame();
+	PlaceCamera();
+	co_await engine::Seconds(1);
+
+	InitializeTrafficManager();
+	co_await engine::Seconds(1);
+
+	SetupPlayerUI();
+	EnableOnScreenControls();
+	co_await engine::EndOfFrame();
+	SetupNavigation();
+	co_await engine::EndOfFrame();
+	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
+	_uiManager->ActivatePlayerHud();
+	_uiManager->ShowUI();  // a newcomer's hides itself for the introduction
+	co_await engine::EndOfFrame();
+	FollowPlayer();
+	co_await engine::EndOfFrame();
+
+	InitializeSounds();
+	InitializeHaptics();
+	MusicSystem::Instance->EnableMusicSystem();
+	_blackScreen->FadeOut(2);
+	co_await engine::EndOfFrame();
+	RemoveFakeLoading();
+	OnWorldInitialized();
+	isInitialized_ = true;
+}
+
+// Leaves to the phases of the introduction what they introduce, and the moment at which the player sees the city.
+engine::Routine WorldManager::SetupGameOnBoarding() {
+	const OnBoardingPhase phase = PlayerProfile().onBoardingPhase;
+	co_await BuildCity();
+	BeginServices();
+	co_await engine::EndOfFrame();
+	SpawnAvatar();
+	co_await engine::EndOfFrame();
+	SpawnPlayer();
+	PlaceCamera();
+	co_await engine::EndOfFrame();
+	co_await engine::Seconds(1);
+
+	co_await engine::Seconds(1);
+
+	SetupPlayerUI();
+	co_await engine::EndOfFrame();
+	SetupNavigation();
+	co_await engine::EndOfFrame();
+	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
+	if (phase != OnBoardingPhase::CutScene) {
+		EnableOnScreenControls();
+		_uiManager->ActivatePlayerHud();
+		MusicSystem::Instance->EnableMusicSystem();
+	}
+	co_await engine::EndOfFrame();
+	FollowPlayer();
+	co_await engine::EndOfFrame();
+
+	InitializeSounds();
+	InitializeHaptics();
+	co_await engine::EndOfFrame();
+	isInitialized_ = true;
+	OnWorldInitialized();
+}
+
+// --- the steps
+
+// Nobody can stand on a street that isn't there yet.
+engine::Routine WorldManager::BuildCity() {
+	const auto* city = engine::World::Current().Find<CityGenerator>();
+	co_await engine::Until([city] { return !city || city->IsBuilt(); });
+	Owner().GetOrAdd<Set_FadingObject>().SetBuildingDither();
+}
+
+void WorldManager::BeginServices() {
+	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &WorldManager::OnPlayerRideCar);
+	GlobalEventSystem::Instance->Listen(GEvent::ExitCar, this, &WorldManager::OnPlayeExitCar);
+	_uiManager->SetEnabled(true);
+}
+
+void WorldManager::SpawnAvatar() {
+	avatarManager_ = &avatarManager->Spawn<AvatarManager>();
+	avatarManager_->Initilize();
+}
+
+void WorldManager::SpawnPlayer() {
+	engine::Object& player = playerControllorPrefab->Spawn(playerSpawnPoint->Position(), playerSpawnPoint->Rotation());
+	_playerControllor = player.Get<PlayerControllor>();
+	currentPlayerTransform = &player;
+	_playerControllor->inHouse = true;
+	player.GetOrAdd<SoundHandler>().Initialize(*_playerControllor, SoundInitializer::playerSounds);
+	audioListenerFollow->Target = &player;
+	audioListenerFollow->SetEnabled(true);
+}
+
+void WorldManager::PlaceCamera() {
+	engine::VirtualCamera& view = *CameraManager::Instance()->GetCam(CameraIDs::PlayerOut);
+	view.SetOffset(cameraOffset);
+	view.Owner().SetPosition(_playerControllor->Owner().Position() + cameraOffset);
+}
+
+void WorldManager::LoadCar(const std::string& address, const glm::vec3& position, const glm::quat& rotation) {
+	carLoad_ = AddressablesUtility::LoadAssetAsync<engine::Template>(
+		address, this, [this, address, position, rotation](const engine::Template* car) {
+			if (car)
+				OnCarLoaded(*car, address, position, rotation);
+			else
+				OnCarActive(true);  // the former one stays
+		});
+}
+
+void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& address, const glm::vec3& position,
+							   const glm::quat& rotation) {
+	if (_carController) {
+		OnCarDestroy(*_carController);
+		_carController->Owner().Destroy();
+	}
+	engine::Object& root = car.Spawn(position, rotation);
+	_carController = root.GetInChildren<engine::Car>(true);
+	carAddress_ = address;
+	_fadeBlockingObject->SetCar(&_carController->Owner());
+	CameraManager::Instance()->SetTarget(&_carController->Owner(), CameraIDs::Car);
+	if (isInitialized_) {
+		_uiManager->SetCarReference(_carController);
+		_uiManager->ChangeCarControlUI(GameManager::Instance->gameplaySettings.CarControlId);
+	}
+	OnCarSpawned(*_carController);
+}
+
+void WorldManager::InitializeTrafficManager() {
+	if (auto* traffic = engine::World::Current().Find<engine::Traffic>())
+		traffic->StartAround(_playerControllor->Owner());
+}
+
+void WorldManager::SetupPlayerUI() {
+	_uiManager->GeneratePlayerUI();
+	if (_carController) _uiManager->SetCarReference(_carController);
+	_uiManager->SetupPlayerOnScreenControls(_playerControllor);
+}
+
+void WorldManager::SetupNavigation() {
+	_navigationManager->Init();
+	_navigationManager->SetupDebugCommands();
+	_navigationManager->SetPlayer(&_playerControllor->Owner());
+}
+
+void WorldManager::FollowPlayer() {
+	CameraManager::Instance()->SetTarget(&_playerControllor->Owner(), CameraIDs::PlayerOut);
+	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
+	InputManager::Instance->EnableInput(InputMap::Player);
+}
+
+void WorldManager::InitializeSounds() {
+	const auto ambience = SoundInitializer::playerSounds.find(Sounds::AmbienceSound);
+	if (ambience == SoundInitializer::playerSounds.end()) return;
+	SoundManager::Instance->CreateSound().WithSoundData(ambience->second.front()).Play();
+}
+
+void WorldManager::InitializeHaptics() {
+	_haptic = &engine::Content::Load<engine::Template>("HapticFeedback").Spawn<HapticFeedback>(&Owner());
+	_haptic->Init(OnWorldInitialized);
+}
+
+void WorldManager::RemoveFakeLoading() {
+	if (fakeLoading) fakeLoading->SetActive(false);
+}
+
+void WorldManager::BlackScreenFadeout() {
+	_blackScreen->FadeOut(1);
+}
+
+PlayerData& WorldManager::PlayerProfile() const {
+	return GameManager::Instance->PlayerData;
+}
+
+}  // namespace game
