@@ -9,6 +9,7 @@
 #include "game/core/GameSettings.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/economy/StoreSystem.h"
+#include "game/npc/EntityEmoji.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "game/world/sound/SoundManager.h"
 
@@ -29,6 +30,7 @@ void Bootstrap::BeginProcess() {
 	StoreSystem::CreateInstance();
 	EventQueue::CreateInstance();
 	NotificationManager::Init();
+	EntityEmoji::CleanPool();
 	engine::Haptics::Current().Reset();
 }
 

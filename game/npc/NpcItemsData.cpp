@@ -1,0 +1,19 @@
+#include "game/npc/NpcItemsData.h"
+
+#include "engine/scene/ClassInfo.h"
+
+namespace game {
+
+REGISTER_COMPONENT(NpcItemsData);
+
+void NpcItemsData::Initialize() {
+	items.clear();
+	for (const HoldItem& held : holdItems) {
+		const auto [entry, isNew] = items.try_emplace(held.npcAction, held);
+		if (isNew) continue;
+		auto& list = entry->second.npcItemsList;
+		list.insert(list.end(), held.npcItemsList.begin(), held.npcItemsList.end());
+	}
+}
+
+}  // namespace game
