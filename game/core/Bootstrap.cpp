@@ -18,6 +18,7 @@ namespace game {
 void Bootstrap::BeginProcess() {
 	engine::Log::Info("Bootstrap");
 	if (engine::World::Current().ActiveScene().Name() != "Bootstrap") return;
+	EntityEmoji::CleanPool();
 	GameSettings::CreateInstance();
 	GameSettings::Instance->Init();
 	DialogMenuMaster::CreateInstance();
@@ -30,7 +31,6 @@ void Bootstrap::BeginProcess() {
 	StoreSystem::CreateInstance();
 	EventQueue::CreateInstance();
 	NotificationManager::Init();
-	EntityEmoji::CleanPool();
 	engine::Haptics::Current().Reset();
 }
 

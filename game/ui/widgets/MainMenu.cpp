@@ -4,12 +4,14 @@
 #include "engine/ui/Label.h"
 #include "game/backend/ApplicationVersion.h"
 #include "game/core/LoadingManager.h"
+#include "game/npc/EntityEmoji.h"
 
 namespace game {
 
 REGISTER_COMPONENT(MainMenu);
 
 void MainMenu::Created() {
+	EntityEmoji::CleanPool();
 	_versionText->SetText(fmt::format("v{}", ApplicationVersion));
 }
 
