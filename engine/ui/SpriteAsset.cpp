@@ -1,5 +1,6 @@
 #include "engine/ui/SpriteAsset.h"
 
+#include "engine/render/Portrait.h"
 #include "engine/text/Fonts.h"
 #include "engine/ui/Painter.h"
 
@@ -8,6 +9,12 @@ namespace engine {
 REGISTER_ASSET(Sprite);
 
 void AssetKind<Sprite>::Read(const Json& json, Sprite& sprite) {
+	if (json.contains("portrait")) {
+		Portrait portrait;
+		ReadJson(json.at("portrait"), portrait, {.strict = true});
+		sprite.texture = std::make_shared<Texture>(portrait.Draw());
+		return;
+	}
 	auto drawing = std::make_shared<Drawing>();
 	// A drawing of one layer needs no list.
 	if (json.contains("layers"))

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// "money.sprite.json" tells a drawing (see Drawing.h); its address is "money".
+// "money.sprite.json" tells a drawing (see Drawing.h) or a Portrait; its address is "money".
 template <>
 struct AssetKind<Sprite> {
 	static constexpr const char* Name = "sprite";

@@ -13,6 +13,7 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/GameManager.h"
 #include "game/core/Statics.h"
+#include "game/customization/ItemPictures.h"
 #include "game/customization/ShopItems.h"
 #include "game/economy/BoostersManager.h"
 #include "game/economy/DailyObjectiveFetcher.h"
@@ -136,6 +137,7 @@ engine::Task<> PlayFabDataManager::GetAndFilterCatalogItems() {
 	DataContainer::CarList = CatalogUtil::GetCarData(catalogue);
 	DataContainer::throwablesData = CatalogUtil::GetThrowablesItems(catalogue);
 	DataContainer::EmoteDic = CatalogUtil::GetEmotesDictionary(catalogue);
+	ItemPictures::Provide(catalogue);
 	OnThrowableDataFetched();
 }
 

@@ -1,6 +1,8 @@
 #include "game/npc/Wardrobe.h"
 
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
 
 namespace game {
 
@@ -9,6 +11,13 @@ REGISTER_COMPONENT(Wardrobe);
 engine::Object& Wardrobe::ChangeClothesV2(const engine::Template& clothing, engine::Object& avatar) {
 	engine::Object& worn = clothing.Spawn(&avatar);
 	worn.SetLayer(avatar.Layer(), true);
+	return worn;
+}
+
+engine::Object& Wardrobe::ChangeClothesV2(const engine::Asset<engine::Model>& clothing, engine::Object& avatar) {
+	engine::Object& worn = engine::World::Current().Create(clothing.Address(), &avatar);
+	worn.SetLayer(avatar.Layer());
+	worn.Add<engine::MeshRenderer>().SetModel(clothing);
 	return worn;
 }
 

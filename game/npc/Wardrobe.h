@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/content/Template.h"
+#include "engine/model/Model.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -10,6 +11,8 @@ class Wardrobe : public engine::Component {
 public:
 	// What is worn now, to be given back for taking it off.
 	engine::Object& ChangeClothesV2(const engine::Template& clothing, engine::Object& avatar);
+	// A piece that is no more than a model.
+	engine::Object& ChangeClothesV2(const engine::Asset<engine::Model>& clothing, engine::Object& avatar);
 	void RemoveClothes(engine::Object* worn);
 
 private:

@@ -1,0 +1,45 @@
+#include "game/career/ScreenShot.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/RenderTarget.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/ClassInfo.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ScreenShot);
+
+void ScreenShot::Created() {
+	Instance = this;
+	mainFOV = _captureCamera->fieldOfView;
+	const glm::ivec2 size(captureWidth, captureHeight);
+	_captureCamera->target = std::make_shared<engine::RenderTarget>(size);
+	_highCaptureCamera->target = std::make_shared<engine::RenderTarget>(size * 2);
+}
+
+void ScreenShot::SetCameraPositionAndRotation(const glm::vec3& position, const glm::quat& rotation) {
+	_captureCamera->Owner().SetPose(position, rotation);
+	_highCaptureCamera->Owner().SetPose(position, rotation);
+}
+
+void ScreenShot::SetCameraFieldOfView(float fieldOfView) {
+	_captureCamera->fieldOfView = _highCaptureCamera->fieldOfView = fieldOfView;
+}
+
+std::shared_ptr<const engine::Sprite> ScreenShot::CapturePhotoSprite() {
+	return HandleCapturePhotoSprite(*_highCaptureCamera);
+}
+
+std::shared_ptr<const engine::Sprite> ScreenShot::CapturePlayerPhotoSprite() {
+	return HandleCapturePhotoSprite(*_captureCamera);
+}
+
+std::shared_ptr<const engine::Sprite> ScreenShot::HandleCapturePhotoSprite(engine::Camera& camera) {
+	engine::Image photo = camera.RenderNow();
+	SetCameraFieldOfView(mainFOV);
+	SetCameraPositionAndRotation(initCameraPos, camera.Owner().Rotation());
+	if (photo.IsEmpty()) return nullptr;
+	return engine::Sprite::Of(std::move(photo), {0, 0});
+}
+
+}  // namespace game
