@@ -35,26 +35,30 @@ public:
 	// --- what one is busy with, and what is played over it
 	void OverrideRolesClip(NpcAction npcSubRole);
 	void OverrideRolesClipExtra(NpcAction npcSubRole);
-	void ReleaseOverrideRolesClipExtra();
+	void ReleaseOverrideRolesClipExtra() { ReleaseClip(Extra); }
 	engine::Task<> SetFightingAnim(int index);
 
 protected:
 	void Disabled() override;
 
 private:
+	enum Use { Activity, Extra };
 	using Clip = engine::AssetHandle<engine::AnimationClip>;
-	void Put(std::string_view slot, const engine::Asset<engine::AnimationClip>& clip);
+
+	const AnimationClips& Data() const { return _npcData->AnimationClips; }
+	void Put(std::string_view slot, const ClipAsset& clip);
+	bool PutAny(std::string_view slot, const Clips& clips);
 	void Walk(const MovementData& style);
-	void ReleaseClip(int index);
+	void Load(Use use, const std::string& key, const char* slot);
+	void ReleaseClip(Use use);
 
 	engine::Asset<game::NpcData> _npcData;
 
 	engine::Ref<NpcController> _npcController;
 	engine::Ref<engine::Animator> animator;
 	const MainAnimationClips* currentMainAnimationClips = nullptr;
-	std::array<Clip, 2> op;  // what one is busy with; what is played over it, or between blows
-	std::string currentAnimation;
-	std::string currentAnimationExtra;
+	std::array<Clip, 2> op;
+	std::array<std::string, 2> keys_;  // of what was loaded last
 
 	BOOST_DESCRIBE_CLASS(SwapRole, (engine::Component), (), (), (_npcData))
 };

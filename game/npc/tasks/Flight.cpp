@@ -1,0 +1,141 @@
+#include "game/npc/tasks/Flight.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
+#include "engine/base/Random.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/physics/PhysicsWorld.h"
+#include "game/core/ConstStrings.h"
+
+namespace game::tree {
+
+REGISTER_TREE_TASK(AvoidCar);
+REGISTER_TREE_TASK(FindEscapePoint);
+REGISTER_TREE_TASK(RunAway);
+
+using engine::Clock;
+using engine::Random;
+using engine::TaskStatus;
+using Parameters = ConstStrings::AnimatorStrings;
+
+namespace {
+
+glm::vec3 Flat(const glm::vec3& way) {
+	return {way.x, 0, way.z};
+}
+
+// How fast one is in the course of a leap: off at once, softly down.
+const engine::KeyCurve<float> jumpCurve{{0, 0.8f}, {0.3f, 1.2f}, {1, 0.5f}};
+
+}  // namespace
+
+// --- from the player
+
+TaskStatus FindEscapePoint::Tick() {
+	const glm::vec3 away = engine::Normalised(Flat(Position() - PlayerPosition()));
+	if (FindEscape(away)) return TaskStatus::Success;
+	const float aside = Random::Below(100) <= 50 ? 40.f : -40.f;
+	if (FindEscape(engine::FromEuler({0, aside, 0}) * away)) return TaskStatus::Success;
+	for (int i = 0; i <= maxTries; ++i) {
+		if (RandomPoint(Position(), 2 * searchRaduis)) return TaskStatus::Success;
+	}
+	return TaskStatus::Failure;
+}
+
+// Up to the next wall, unless that stands right here.
+bool FindEscapePoint::FindEscape(const glm::vec3& direction) const {
+	using Names = ConstStrings::LayerStrings;
+	const float far = searchRaduis + minEscapeDistance;
+	const glm::vec3 eye = Position() + glm::vec3(0, 1 / 3.f, 0);
+	engine::Hit wall;
+	if (!engine::PhysicsWorld::Current().Raycast(eye, direction, far, &wall,
+												 engine::Layers::Mask({Names::BUILDINGS, Names::HOUSE}))) {
+		Npc().EscapePos = Position() + direction * far;
+		return true;
+	}
+	if (wall.distance <= 2) return false;
+	Npc().EscapePos = wall.point - direction;
+	return true;
+}
+
+bool FindEscapePoint::RandomPoint(const glm::vec3& centre, float range) const {
+	for (int i = 0; i < numberOfSamples; ++i) {
+		const auto place = engine::NavMesh::Current().Nearest(centre + Random::InSphere() * range, maxDistanceAway);
+		if (!place) continue;
+		Npc().EscapePos = place->position;
+		return true;
+	}
+	return false;
+}
+
+void RunAway::Begin() {
+	timer_ = reEvaluateTime;
+	timerStuck_ = stuckTime;
+	Npc().Agent->ResetPath();
+	Npc().SetToRun();
+	Npc().RunAway();
+	Npc().IsOutOfPlace = true;
+}
+
+TaskStatus RunAway::Tick() {
+	timer_ -= Clock::Delta();
+	const bool isThere =
+		glm::length(Flat(Npc().EscapePos - Position())) < std::max(Npc().Agent->stoppingDistance, 0.1f);
+	if (!Npc().Agent->PathPending() && isThere) return TaskStatus::Success;
+	const glm::vec3 moved = Position() - currentPosition_;
+	if (glm::dot(moved, moved) < 1e-10f) {
+		timerStuck_ -= Clock::Delta();
+		if (timerStuck_ <= 0) return TaskStatus::Failure;
+	} else {
+		currentPosition_ = Position();
+		timerStuck_ = stuckTime;
+	}
+	return timer_ <= 0 ? TaskStatus::Failure : TaskStatus::Running;
+}
+
+void RunAway::End() {
+	Npc().SetNormalSpeed();
+	Npc().StopMovement();
+}
+
+// --- from a car
+
+void AvoidCar::Begin() {
+	NpcController& npc = Npc();
+	npc.Agent->SetEnabled(false);
+	currentSpeed_ = engine::Lerp(_minAvoidCarSpeed, _maxAvoidCarSpeed, _carThreatLevel);
+	if (Clock::Now() >= directionHoldsUntil_) ChooseDirection();
+	npc.AssigningRole();
+	npc.StopMovement();
+	npc.PlaySurprisedAudio();
+	npc.animator->ResetTrigger(Parameters::CarHittingL);
+	npc.animator->ResetTrigger(Parameters::CarHittingR);
+	npc.animator->SetTrigger(isOnRight_ ? Parameters::CarHittingL : Parameters::CarHittingR);
+	npc.Invincible = false;
+	npc.IsOutOfPlace = true;
+	timer_ = 0;
+}
+
+void AvoidCar::ChooseDirection() {
+	directionHoldsUntil_ = Clock::Now() + _timeBeforeRecalculate;
+	if (!Npc().CarToAvoid) return;
+	const glm::vec3 car = engine::Normalised(Flat(Npc().CarToAvoid->Position() - Position()));
+	Owner().SetRotation(engine::LookRotation(car));
+	direction_ = glm::vec3(-car.z, 0, car.x) * (car.x > 0 ? -1.f : 1.f) * (car.z < 0 ? -1.f : 1.f);
+	isOnRight_ = engine::SignedAngle(direction_, Owner().Forward(), engine::Up) > 0;
+}
+
+TaskStatus AvoidCar::Tick() {
+	timer_ += Clock::Delta();
+	const float pace = currentSpeed_ * jumpCurve.At(timer_ / _avoidingTime);
+	Owner().SetPosition(Position() + direction_ * pace * Clock::Delta());
+	return timer_ >= _avoidingTime ? TaskStatus::Success : TaskStatus::Running;
+}
+
+void AvoidCar::End() {
+	Npc().Agent->SetEnabled(true);
+}
+
+}  // namespace game::tree

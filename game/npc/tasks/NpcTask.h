@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/behaviour/TreeTask.h"
+#include "game/npc/NpcController.h"
+
+namespace game::tree {
+
+// Something that a person's tree can do with the person.
+class NpcTask : public engine::TreeTask {
+public:
+	SharedNpcController npcController;
+
+protected:
+	NpcController& Npc() const { return *npcController.Get(); }
+	glm::vec3 Position() const { return Owner().Position(); }
+	glm::vec3 PlayerPosition() const { return Npc().Player ? Npc().Player->Position() : glm::vec3(1e6f); }
+	float PlayerDistance() const { return glm::distance(PlayerPosition(), Position()); }
+	BOOST_DESCRIBE_CLASS(NpcTask, (engine::TreeTask), (npcController), (), ())
+};
+
+}  // namespace game::tree

@@ -1,0 +1,145 @@
+#include "game/npc/tasks/Walks.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
+#include "engine/base/Random.h"
+#include "engine/navigation/NavAgent.h"
+#include "game/npc/Path.h"
+#include "game/world/props/Effect.h"
+
+namespace game::tree {
+
+REGISTER_TREE_TASK(MissionPatrolling);
+REGISTER_TREE_TASK(Patrolling);
+REGISTER_TREE_TASK(ReturnHomeAfterCarHitting);
+REGISTER_TREE_TASK(ReturnToActivity);
+REGISTER_TREE_TASK(ReturnToOriginalOrienation);
+REGISTER_TREE_TASK(RotateTowardsEffect);
+REGISTER_TREE_TASK(RotateTowardsPlayer);
+
+using engine::Clock;
+using engine::TaskStatus;
+
+// --- along a path
+
+int Patrolling::GetIndex(int currenIndex, int count, bool isChangeDir) {
+	return (currenIndex + (isChangeDir ? count - 1 : 1)) % count;
+}
+
+void Patrolling::Begin() {
+	changeDirMove_ = engine::Random::Below(2) == 1;
+	Npc().StopRoleAnimation();
+	const Path* path = Npc().Path;
+	if (!path) return;
+	int last = currentIndexOfWaypoint_;
+	float nearest = std::numeric_limits<float>::max();
+	for (int i = 0; i < path->Count(); ++i) {
+		const float distance = glm::distance(Position(), path->GetWorldPosition(i));
+		if (distance >= nearest) continue;
+		last = std::exchange(currentIndexOfWaypoint_, i);
+		nearest = distance;
+	}
+	if (changeDirMove_) currentIndexOfWaypoint_ = last % path->Count();
+	Npc().SetDestination(path->GetWorldPosition(currentIndexOfWaypoint_));
+	Npc().SetToWalk();
+}
+
+TaskStatus Patrolling::Tick() {
+	const Path* path = Npc().Path;
+	if (!path || Npc().CurrentBehavior() != NPCBehavior::Patrolling) return TaskStatus::Failure;
+	if (Npc().Agent->HasArrived()) {
+		currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, path->Count(), changeDirMove_);
+		Npc().Agent->ResetPath();
+		Npc().SetDestination(path->GetWorldPosition(currentIndexOfWaypoint_));
+	}
+	return TaskStatus::Running;
+}
+
+void Patrolling::End() {
+	Npc().StopMovement();
+}
+
+void MissionPatrolling::Begin() {
+	Npc().StopRoleAnimation();
+	currentIndexOfWaypoint_ = 1;
+	Npc().SetDestination(Npc().Path ? Npc().Path->GetWorldPosition(1) : Npc().TargetPosition);
+	Npc().SetToRun();
+}
+
+TaskStatus MissionPatrolling::Tick() {
+	if (Npc().Agent->HasArrived()) {
+		if (!Npc().Path || ++currentIndexOfWaypoint_ >= Npc().Path->Count()) {
+			Npc().OnNpcReachedDestination();
+			return TaskStatus::Success;
+		}
+		Npc().SetDestination(Npc().Path->GetWorldPosition(currentIndexOfWaypoint_));
+	}
+	return Npc().CurrentBehavior() == NPCBehavior::FollowPath ? TaskStatus::Running : TaskStatus::Failure;
+}
+
+void MissionPatrolling::End() {
+	Npc().StopMovement();
+}
+
+// --- home
+
+void ReturnHomeAfterCarHitting::Begin() {
+	Npc().SetDestination(Npc().StartPoint);
+	Npc().SetToWalk();
+}
+
+TaskStatus ReturnHomeAfterCarHitting::Tick() {
+	if (!Npc().Agent->HasArrived()) return TaskStatus::Running;
+	Npc().EvaluateState();
+	return TaskStatus::Success;
+}
+
+void ReturnHomeAfterCarHitting::End() {
+	Npc().StopMovement();
+}
+
+void ReturnToOriginalOrienation::Begin() {
+	Npc().Agent->updateRotation = false;
+	Npc().canRotate = false;
+}
+
+TaskStatus ReturnToOriginalOrienation::Tick() {
+	const glm::quat& home = Npc().StartRotation;
+	Owner().SetRotation(engine::RotateTowards(Owner().Rotation(), home, Npc().RotSpeed() * Clock::Delta()));
+	return engine::Angle(Owner().Rotation(), home) < 0.1f ? TaskStatus::Success : TaskStatus::Running;
+}
+
+void ReturnToOriginalOrienation::End() {
+	Npc().IsOutOfPlace = false;
+	Npc().Agent->updateRotation = true;
+}
+
+void ReturnToActivity::Begin() {
+	if (!Npc().relatedNPC.empty()) Npc().BackToActivity();
+}
+
+// --- on the spot
+
+void RotateTowards::Begin() {
+	Npc().SetToWalk();
+	Npc().IsOutOfPlace = true;
+	const glm::vec3 way = Target() - Position();
+	dir_ = engine::Normalised({way.x, 0, way.z});
+}
+
+TaskStatus RotateTowards::Tick() {
+	if (dir_ == glm::vec3(0)) return TaskStatus::Success;
+	const float part = std::min(Clock::Delta() * Npc().lookatTaregetRotSpeed, 1.f);
+	Owner().SetRotation(glm::slerp(Owner().Rotation(), engine::LookRotation(dir_), part));
+	return glm::dot(Owner().Forward(), dir_) > 0.95f ? TaskStatus::Success : TaskStatus::Running;
+}
+
+void RotateTowards::End() {
+	Npc().StopMovement();
+}
+
+glm::vec3 RotateTowardsEffect::Target() const {
+	return Npc().effect ? Npc().effect->GetPosition() : Position();
+}
+
+}  // namespace game::tree

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "game/npc/tasks/NpcTask.h"
+
+namespace game::tree {
+
+// Walks round the person's path, the one way or the other, for as long as patrolling is what the person does.
+class Patrolling : public NpcTask {
+public:
+	void Begin() override;
+	engine::TaskStatus Tick() override;
+	void End() override;
+
+	static int GetIndex(int currenIndex, int count, bool isChangeDir);
+
+private:
+	int currentIndexOfWaypoint_ = 0;
+	bool changeDirMove_ = false;
+	BOOST_DESCRIBE_CLASS(Patrolling, (NpcTask), (), (), ())
+};
+
+// Runs to the end of the person's path, or to its TargetPosition when there is none.
+class MissionPatrolling : public NpcTask {
+public:
+	void Begin() override;
+	engine::TaskStatus Tick() override;
+	void End() override;
+
+private:
+	int currentIndexOfWaypoint_ = 0;
+	BOOST_DESCRIBE_CLASS(MissionPatrolling, (NpcTask), (), (), ())
+};
+
+// Walks to the place where the person belongs.
+class ReturnHomeAfterCarHitting : public NpcTask {
+public:
+	void Begin() override;
+	engine::TaskStatus Tick() override;
+	void End() override;
+	BOOST_DESCRIBE_CLASS(ReturnHomeAfterCarHitting, (NpcTask), (), (), ())
+};
+
+// Turns as the person stood at first; then it is in its place again.
+class ReturnToOriginalOrienation : public NpcTask {
+public:
+	void Begin() override;
+	engine::TaskStatus Tick() override;
+	void End() override;
+	BOOST_DESCRIBE_CLASS(ReturnToOriginalOrienation, (NpcTask), (), (), ())
+};
+
+// Goes on with the others, once all are ready.
+class ReturnToActivity : public NpcTask {
+public:
+	void Begin() override;
+	BOOST_DESCRIBE_CLASS(ReturnToActivity, (NpcTask), (), (), ())
+};
+
+class RotateTowards : public NpcTask {
+public:
+	void Begin() override;
+	engine::TaskStatus Tick() override;
+	void End() override;
+
+protected:
+	virtual glm::vec3 Target() const = 0;
+
+private:
+	glm::vec3 dir_{0};
+	BOOST_DESCRIBE_CLASS(RotateTowards, (NpcTask), (), (), ())
+};
+
+class RotateTowardsPlayer : public RotateTowards {
+	glm::vec3 Target() const override { return PlayerPosition(); }
+	BOOST_DESCRIBE_CLASS(RotateTowardsPlayer, (RotateTowards), (), (), ())
+};
+
+// Towards the smell that holds the person.
+class RotateTowardsEffect : public RotateTowards {
+	glm::vec3 Target() const override;
+	BOOST_DESCRIBE_CLASS(RotateTowardsEffect, (RotateTowards), (), (), ())
+};
+
+}  // namespace game::tree
