@@ -27,4 +27,10 @@ void HighlightEffect::Disabled() {
 	}
 }
 
+void HighlightEffect::Refresh() {
+	if (!IsActive()) return;
+	Disabled();
+	Enabled();
+}
+
 }  // namespace game

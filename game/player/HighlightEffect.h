@@ -13,6 +13,10 @@ namespace game {
 
 // Draws a bright line around its object and all below it while it is enabled; author it disabled.
 class HighlightEffect : public engine::Component {
+public:
+	// After something was put below its object, or taken away.
+	void Refresh();
+
 protected:
 	void Enabled() override;
 	void Disabled() override;

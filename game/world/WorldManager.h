@@ -23,6 +23,8 @@ class FadeBlockingObject;
 class FollowLocation;
 class GameObjectPool;
 class HapticFeedback;
+class House;
+class HouseCustomizationShop;
 class NavigationManager;
 class PlayerControllor;
 class PlayerData;
@@ -51,6 +53,7 @@ public:
 	bool InCar() const { return inCar; }
 	engine::Camera* mainCamera() const { return cam; }
 	AvatarManager* Avatar() const { return avatarManager_; }
+	HouseCustomizationShop* HouseShop() const { return _houseCustomizationShop; }
 
 	// --- the player's car
 	engine::Event<engine::Car&> OnCarDestroy;  // it is about to be replaced
@@ -102,6 +105,7 @@ private:
 	void PlaceCamera();
 	void InitializeTrafficManager();
 	void SetupPlayerUI();
+	void FurnishHouse();
 	void SetupNavigation();
 	void FollowPlayer();
 	void InitializeSounds();
@@ -128,6 +132,8 @@ private:
 	engine::Ref<NavigationManager> _navigationManager;
 	engine::Ref<FadeBlockingObject> _fadeBlockingObject;
 	engine::Ref<FollowLocation> audioListenerFollow;
+	engine::Ref<game::House> House;
+	engine::Ref<HouseCustomizationShop> _houseCustomizationShop;
 	engine::Ref<engine::Camera> cam;
 	engine::Ref<engine::Object> playerSpawnPoint;
 	engine::Ref<engine::Object> fakeLoading;

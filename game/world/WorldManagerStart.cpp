@@ -9,6 +9,8 @@
 #include "game/core/FollowLocation.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/customization/House.h"
+#include "game/customization/HouseCustomizationShop.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/InputManager.h"
@@ -44,6 +46,7 @@ void WorldManager::FindParts() {
 	LookFor(_navigationManager);
 	LookFor(_fadeBlockingObject);
 	LookFor(audioListenerFollow);
+	LookFor(_houseCustomizationShop);
 	if (!cam) cam = CameraManager::Instance()->Eye();
 }
 
@@ -63,6 +66,8 @@ engine::Routine WorldManager::SetupGame() {
 
 	SetupPlayerUI();
 	EnableOnScreenControls();
+	co_await engine::EndOfFrame();
+	FurnishHouse();
 	co_await engine::EndOfFrame();
 	SetupNavigation();
 	co_await engine::EndOfFrame();
@@ -94,6 +99,7 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	SpawnPlayer();
 	PlaceCamera();
 	co_await engine::EndOfFrame();
+	FurnishHouse();
 	co_await engine::Seconds(1);
 
 	co_await engine::Seconds(1);
@@ -140,6 +146,7 @@ void WorldManager::SpawnAvatar() {
 }
 
 void WorldManager::SpawnPlayer() {
+	House = game::House::Instance;
 	engine::Object& player = playerControllorPrefab->Spawn(playerSpawnPoint->Position(), playerSpawnPoint->Rotation());
 	_playerControllor = player.Get<PlayerControllor>();
 	currentPlayerTransform = &player;
@@ -192,6 +199,11 @@ void WorldManager::SetupPlayerUI() {
 	_uiManager->GeneratePlayerUI();
 	if (_carController) _uiManager->SetCarReference(_carController);
 	_uiManager->SetupPlayerOnScreenControls(_playerControllor);
+}
+
+void WorldManager::FurnishHouse() {
+	_houseCustomizationShop->SetPlayerDataProxy(PlayerProfile());
+	_houseCustomizationShop->CallApplyHouseCustomziations();
 }
 
 void WorldManager::SetupNavigation() {
