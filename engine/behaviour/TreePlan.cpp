@@ -6,7 +6,23 @@ REGISTER_ASSET(TreePlan);
 
 namespace {
 
+int AddTree(TreePlan& plan, const TreePlan& other, int parent) {
+	const int first = static_cast<int>(plan.nodes.size());
+	for (const TreePlan::Node& node : other.nodes) {
+		TreePlan::Node& added = plan.nodes.emplace_back();
+		added.kind = node.kind;
+		added.task = node.kind->copy(*node.task);
+		added.name = node.name;
+		added.parent = node.parent < 0 ? parent : node.parent + first;
+		for (const int child : node.children) added.children.push_back(child + first);
+	}
+	plan.variables.insert(other.variables.begin(), other.variables.end());
+	return first;
+}
+
 int AddNode(TreePlan& plan, const Json& json, int parent) {
+	if (json.is_object() && json.size() == 1 && json.contains("Tree"))
+		return AddTree(plan, Content::Load<TreePlan>(json["Tree"].get<std::string>()), parent);
 	const bool isName = json.is_string();
 	if (!isName && (!json.is_object() || json.size() != 1)) json_detail::Mismatch("a task", json);
 	const std::string type = isName ? json.get<std::string>() : json.begin().key();
@@ -14,8 +30,8 @@ int AddNode(TreePlan& plan, const Json& json, int parent) {
 	if (!kind) throw JsonError(fmt::format("there is no task \"{}\"", type));
 
 	Json fields = isName ? Json::object() : json.begin().value();
-	const bool isChild =
-		fields.is_string() || (fields.is_object() && fields.size() == 1 && TaskKind::Find(fields.begin().key()));
+	const bool isChild = fields.is_string() || (fields.is_object() && fields.size() == 1 &&
+												(fields.contains("Tree") || TaskKind::Find(fields.begin().key())));
 	if (fields.is_array() || isChild) fields = Json{{"do", fields}};
 	Json children = Json::array();
 	if (const auto found = fields.find("do"); found != fields.end()) {

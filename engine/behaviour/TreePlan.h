@@ -12,7 +12,7 @@ namespace engine {
 //       "GetUp"]}},
 //       {"Repeater": {"do": {"Chase": {"range": "$attackRange"}}, "name": "hunt"}}]}}
 // A task is its name, or an object of its name and its fields; its children may stand there instead
-// of the fields.
+// of the fields. {"Tree": "Reactions"} stands for the whole of another tree.
 struct TreePlan {
 	struct Node {
 		const TaskKind* kind = nullptr;

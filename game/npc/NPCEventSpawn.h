@@ -50,6 +50,20 @@ public:
 	// Each begins as soon as it is ready.
 	engine::Task<> NpcEnableRole();
 
+protected:
+	// Begins with nobody there. Whoever places people over several frames stops once this is no longer the spawn's
+	// number: the event was cleared or begun anew.
+	int BeginSpawn(int count);
+	int CurrentSpawn() const { return spawn_; }
+	bool IsSpawning(int spawn) const { return spawn == spawn_; }
+	// "{name}_{area}_pedestrian_{index}"
+	static void Name(NpcController& npc, const std::string& name, int index);
+	// Puts somebody where another one stands, to do the same.
+	static void TakePlace(NpcController& npc, const glm::vec3& position, const glm::quat& rotation);
+
+private:
+	int spawn_ = 0;
+
 	BOOST_DESCRIBE_CLASS(NPCEventSpawn, (engine::Component), (eventType), (), ())
 };
 

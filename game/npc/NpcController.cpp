@@ -93,6 +93,7 @@ void NpcController::ResetNPC() {
 	// Somebody can have been taken out of the street in the middle of a fall or a fright. That is over now.
 	IsAngry = IsScared = IsOutOfPlace = IsSlipping = isKnocked = Invincible = CarIsNear = CarIsHitting = false;
 	inEvent = inOverrideRole = isEvaluateAnim = canRotate = false;
+	if (Aggressiveness >= k_maxBstateValue) Aggressiveness = Random::Range(k_minBStateValue, k_maxBstateValue);
 	currentHideTime = 0;
 	npcCollider->SetEnabled(true);
 	StatsCtrl->DeactivateAllStats(false);
@@ -213,7 +214,8 @@ void NpcController::Slip() {
 }
 
 void NpcController::ActivateHitBox() {
-	if (_damageBox) _damageBox->SetEnabled(true);
+	// Those who only quarrel for show strike with the same clips.
+	if (_damageBox && CurrentGoal == NPCGoal::Attack) _damageBox->SetEnabled(true);
 }
 
 void NpcController::DeactivateHitBox() {

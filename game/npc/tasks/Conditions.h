@@ -57,6 +57,11 @@ class CheckNPCInEffect : public NpcCondition {
 	BOOST_DESCRIBE_CLASS(CheckNPCInEffect, (NpcCondition), (), (), ())
 };
 
+class IsInGroup : public NpcCondition {
+	bool Holds(const NpcController& npc) override { return !npc.relatedNPC.empty(); }
+	BOOST_DESCRIBE_CLASS(IsInGroup, (NpcCondition), (), (), ())
+};
+
 class GotRunOver : public NpcCondition {
 	bool Holds(const NpcController& npc) override { return npc.CarIsHitting; }
 	BOOST_DESCRIBE_CLASS(GotRunOver, (NpcCondition), (), (), ())

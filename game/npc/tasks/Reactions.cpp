@@ -67,6 +67,8 @@ TaskStatus Slip::Tick() {
 
 void Slip::End() {
 	Npc().IsSlipping = false;
+	// Whoever walks about goes on from where the slide has ended.
+	if (Npc().mainBehavior != NPCBehavior::Patrolling) Npc().IsOutOfPlace = true;
 }
 
 void GetUp::Begin() {
