@@ -1,6 +1,7 @@
 #include "game/ui/ControlUI.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/player/UserControl.h"
 
 namespace game {
 
@@ -8,6 +9,7 @@ REGISTER_COMPONENT(ControlUI);
 
 void ControlUI::OnControlChanged(int id) {
 	Owner().SetActive(id == ControlType);
+	if (id == ControlType) UserControl::CurrentUIControl = this;
 }
 
 }  // namespace game

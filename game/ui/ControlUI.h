@@ -13,6 +13,12 @@ class ControlUI : public engine::Component {
 public:
 	void OnControlChanged(int id);
 
+	// What the fingers want, from -1 to 1, and whether they want out.
+	virtual float HorizontalAxis() const { return 0; }
+	virtual float VerticalAxis() const { return 0; }
+	virtual bool ControlInUse() const { return true; }
+	virtual bool Exit() const { return false; }
+
 	int ControlType = 0;
 	engine::Ref<engine::Car> ControlledCar;
 

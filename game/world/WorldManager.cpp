@@ -13,8 +13,11 @@
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/player/AvatarManager.h"
+#include "game/player/CallCar.h"
 #include "game/player/CameraManager.h"
+#include "game/player/CarShop.h"
 #include "game/player/GameObjectPool.h"
+#include "game/player/GarageStatus.h"
 #include "game/player/InputManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/services/HapticFeedback.h"
@@ -104,6 +107,7 @@ void WorldManager::OnPlayerRideCar() {
 	InputManager::Instance->EnableInput(InputMap::Car);
 	_navigationManager->SetPlayer(&_carController->Owner());
 	_carController->NormalState();
+	ChooseCarInput();
 }
 
 void WorldManager::OnPlayeExitCar() {
@@ -141,6 +145,7 @@ void WorldManager::OnHouseEnter(int spotIndex, WorldBuilding& building) {
 	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerEnteredHouse);
 	Run(TransitionBuilding([this, spotIndex, inside = engine::Ref<WorldBuilding>(&building)] {
 		ShowUpgradeHome(true);
+		ParkCar(_garageStatusInHouse);
 		if (inside) inside->OnBuildingEntered(spotIndex, _playerControllor->Owner(), nullptr);
 		EnablePlayerMovement();
 	}));
@@ -150,6 +155,7 @@ void WorldManager::OnHouseExit(int spotIndex, WorldBuilding& building) {
 	DisablePlayerMovement();
 	LeaveHouse();
 	Run(TransitionBuilding([this, spotIndex, left = engine::Ref<WorldBuilding>(&building)] {
+		ParkCar(_garageStatusOutHouse);
 		if (left) left->OnBuildingExit(spotIndex, _playerControllor->Owner(), nullptr);
 		EnablePlayerMovement();
 	}));
@@ -226,6 +232,7 @@ void WorldManager::EnableScreenUI() {
 void WorldManager::EnableOnScreenControls() {
 	if (!UsesScreenControls()) return;
 	EnableScreenUI();
+	ChooseCarInput();
 }
 
 void WorldManager::ActivateUIControls() {
@@ -236,6 +243,7 @@ void WorldManager::ActivateUIControls() {
 void WorldManager::ActivateKeyboardControl() {
 	_uiManager->DisableUIControls(false);
 	GameManager::Instance->TestingUI = false;
+	ChooseCarInput();
 }
 
 void WorldManager::ShowUI() {

@@ -19,9 +19,12 @@ namespace game {
 
 class AvatarManager;
 class BlackScreen;
+class CallCar;
+class CarShop;
 class FadeBlockingObject;
 class FollowLocation;
 class GameObjectPool;
+class GarageStatus;
 class HapticFeedback;
 class House;
 class HouseCustomizationShop;
@@ -60,6 +63,7 @@ public:
 	engine::Event<engine::Car&> OnCarSpawned;
 	void OnCarChange(const std::string& carAddress, const glm::vec3& position, const glm::quat& rotation);
 	void OnCarActive(bool isActive);
+	game::CallCar* CallCar() const { return _callCar; }
 
 	// --- houses
 	void OnHouseEnter(int spotIndex, WorldBuilding& building);
@@ -103,9 +107,11 @@ private:
 	void SpawnAvatar();
 	void SpawnPlayer();
 	void PlaceCamera();
+	void SpawnCar();
 	void InitializeTrafficManager();
 	void SetupPlayerUI();
 	void FurnishHouse();
+	void InitializeCarShop();
 	void SetupNavigation();
 	void FollowPlayer();
 	void InitializeSounds();
@@ -119,6 +125,9 @@ private:
 	void LoadCar(const std::string& address, const glm::vec3& position, const glm::quat& rotation);
 	void OnCarLoaded(const engine::Template& car, const std::string& address, const glm::vec3& position,
 					 const glm::quat& rotation);
+	void PrepareCar();
+	void ChooseCarInput();
+	void ParkCar(const GarageStatus* garage);
 	bool UsesScreenControls() const;
 	void LeaveHouse();
 	void ShowUpgradeHome(bool on);
@@ -137,6 +146,10 @@ private:
 	engine::Ref<engine::Camera> cam;
 	engine::Ref<engine::Object> playerSpawnPoint;
 	engine::Ref<engine::Object> fakeLoading;
+	engine::Ref<CarShop> carsShop;
+	engine::Ref<game::CallCar> _callCar;
+	engine::Ref<GarageStatus> _garageStatusOutHouse;
+	engine::Ref<GarageStatus> _garageStatusInHouse;
 	std::vector<engine::Asset<GameObjectPool>> pools;  // emptied when the city ends
 	glm::vec3 cameraOffset{0, 18, -25};                // metres
 	float transitionTime = 1;                          // seconds
@@ -158,7 +171,8 @@ private:
 
 	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component), (DisablePlayerMovement, EnablePlayerMovement), (),
 						 (_uiManager, _blackScreen, _navigationManager, _fadeBlockingObject, audioListenerFollow, cam,
-						  playerSpawnPoint, fakeLoading, pools, cameraOffset, transitionTime, fadeTime, avatarManager,
+						  playerSpawnPoint, fakeLoading, carsShop, _callCar, _garageStatusOutHouse,
+						  _garageStatusInHouse, pools, cameraOffset, transitionTime, fadeTime, avatarManager,
 						  playerControllorPrefab))
 };
 

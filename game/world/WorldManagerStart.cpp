@@ -13,6 +13,7 @@
 #include "game/customization/HouseCustomizationShop.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CameraManager.h"
+#include "game/player/Car_Exit.h"
 #include "game/player/InputManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/services/HapticFeedback.h"
@@ -61,10 +62,13 @@ engine::Routine WorldManager::SetupGame() {
 	PlaceCamera();
 	co_await engine::Seconds(1);
 
+	SpawnCar();
+	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
 	InitializeTrafficManager();
 	co_await engine::Seconds(1);
 
 	SetupPlayerUI();
+	InitializeCarShop();
 	EnableOnScreenControls();
 	co_await engine::EndOfFrame();
 	FurnishHouse();
@@ -102,9 +106,12 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	FurnishHouse();
 	co_await engine::Seconds(1);
 
+	SpawnCar();
+	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
 	co_await engine::Seconds(1);
 
 	SetupPlayerUI();
+	InitializeCarShop();
 	co_await engine::EndOfFrame();
 	SetupNavigation();
 	co_await engine::EndOfFrame();
@@ -175,6 +182,7 @@ void WorldManager::LoadCar(const std::string& address, const glm::vec3& position
 void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& address, const glm::vec3& position,
 							   const glm::quat& rotation) {
 	if (_carController) {
+		_carController->Get<Car_Exit>()->EjectPlayer();
 		OnCarDestroy(*_carController);
 		_carController->Owner().Destroy();
 	}
@@ -187,6 +195,7 @@ void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& a
 		_uiManager->SetCarReference(_carController);
 		_uiManager->ChangeCarControlUI(GameManager::Instance->gameplaySettings.CarControlId);
 	}
+	PrepareCar();
 	OnCarSpawned(*_carController);
 }
 

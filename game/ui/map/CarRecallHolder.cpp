@@ -7,7 +7,6 @@
 
 namespace game {
 
-REGISTER_COMPONENT(RecallCar);
 REGISTER_COMPONENT(CarRecallHolder);
 
 void CarRecallHolder::DrawRecallPoint() {

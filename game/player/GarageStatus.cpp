@@ -1,0 +1,30 @@
+#include "game/player/GarageStatus.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Picture.h"
+#include "engine/vehicle/Car.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/player/PlayerControllor.h"
+
+namespace game {
+
+REGISTER_COMPONENT(GarageStatus);
+
+void GarageStatus::Enabled() {
+	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &GarageStatus::PlayerRides);
+}
+
+void GarageStatus::Disabled() {
+	if (GlobalEventSystem::Instance)
+		GlobalEventSystem::Instance->RemoveListener(GEvent::RideCar, this, &GarageStatus::PlayerRides);
+}
+
+void GarageStatus::SetStatus(const engine::Collider& other, bool isIn) {
+	if (other.Get<engine::Car>())
+		carInGarage = isIn;
+	else if (other.Get<PlayerControllor>())
+		playerInGarage = isIn;
+}
+
+}  // namespace game

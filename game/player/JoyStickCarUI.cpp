@@ -1,0 +1,24 @@
+#include "game/player/JoyStickCarUI.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/player/Joystick.h"
+#include "game/player/PressableButton.h"
+
+namespace game {
+
+REGISTER_COMPONENT(JoyStickCarUI);
+
+float JoyStickCarUI::HorizontalAxis() const {
+	return _moveJoystick->Horizontal();
+}
+
+float JoyStickCarUI::VerticalAxis() const {
+	if (AccelerationButton->IsHeld()) return 1;
+	return DecelerationButton->IsHeld() ? -1.f : 0.f;
+}
+
+bool JoyStickCarUI::ExitCarPressed() const {
+	return ExitCar->IsHeld();
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "game/player/UserControl.h"
+
+#include "engine/physics/RigidBody.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/vehicle/Car.h"
+#include "game/player/Car_Exit.h"
+#include "game/ui/ControlUI.h"
+
+namespace game {
+
+REGISTER_COMPONENT(UserControl);
+
+void UserControl::Created() {
+	ControlledCar = Get<engine::Car>();
+}
+
+void UserControl::Frame() {
+	Horizontal = Vertical = 0;
+	Brake = false;
+	if (const ControlUI* control = CurrentUIControl) {
+		Horizontal = control->HorizontalAxis();
+		Vertical = control->VerticalAxis();
+		if (control->Exit()) ExitCar();
+	}
+	ControlledCar->UpdateControls(Horizontal, Vertical, Brake);
+}
+
+void UserControl::ExitCar() {
+	auto* exit = Get<Car_Exit>();
+	if (!exit->Player()) return;
+	engine::RigidBody& body = ControlledCar->Body();
+	body.SetVelocity(body.Velocity() / 5.f);
+	exit->EjectPlayer();
+	Horizontal = Vertical = 0;
+	Brake = true;
+}
+
+void UserControl::StopCar() {
+	ControlledCar->UpdateControls(0, 0, true);
+}
+
+}  // namespace game
