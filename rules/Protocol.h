@@ -23,6 +23,10 @@
 // Every call is a record below: its name is the record's name and its answer the record's Answer. Member names are
 // matched without regard to case, enumerations are read by name or number, a missing member keeps its default.
 //
+// Players who are in a room together also talk to each other, without requests and answers:
+//   >r7 0 <any text>    to all others in the room "r7"; with a number, to that player alone
+//   <r7 3 <any text>    what reaches them, from player 3
+//
 // An answer can get lost with the line. Whoever then sends the same request again *with the same id*, on any line and
 // in any later session of the same account, gets the first answer again and nothing happens twice. So ids must not
 // repeat: begin them with something random of the run.
@@ -68,12 +72,12 @@ struct Answer {
 };
 BOOST_DESCRIBE_STRUCT(Answer, (), (id, result, error))
 
-// Messages without an id. The only event so far is "message".
+// Messages without an id: "message" from a channel, "joined" and "left" from a room.
 struct Push {
 	std::string event;
-	std::string channel;
-	std::string name;  // the event name on the channel
-	std::string data;  // JSON text of a PubSubMessage
+	std::string channel;  // or the room
+	std::string name;     // the event name on the channel, or the player's number in the room
+	std::string data;     // JSON text of a PubSubMessage
 };
 BOOST_DESCRIBE_STRUCT(Push, (), (event, channel, name, data))
 
@@ -396,5 +400,43 @@ struct GetPresence {
 	std::string channel;
 };
 BOOST_DESCRIBE_STRUCT(GetPresence, (), (channel))
+
+// Rooms, for those who play together. Nothing that happens there is kept. A room ends with its last player, and a
+// player's place with the line that took it.
+
+struct EnteredRoom {
+	std::string room;
+	std::string name;
+	int player = 0;            // the caller's number there; the first is 1, and none is given twice
+	std::vector<int> players;  // the others who are there
+	int playerLimit = 0;
+	engine::Json properties;
+};
+BOOST_DESCRIBE_STRUCT(EnteredRoom, (), (room, name, player, players, playerLimit, properties))
+
+// Into an open room of the same kind and properties, and of the name if one is given, or into a new one.
+struct EnterRoom {
+	using Answer = EnteredRoom;
+	std::string kind;
+	std::string name;
+	engine::Json properties;
+	int playerLimit = 2;
+	bool mayJoin = true;
+	bool mayCreate = true;
+};
+BOOST_DESCRIBE_STRUCT(EnterRoom, (), (kind, name, properties, playerLimit, mayJoin, mayCreate))
+
+struct LeaveRoom {
+	using Answer = Done;
+	std::string room;
+};
+BOOST_DESCRIBE_STRUCT(LeaveRoom, (), (room))
+
+// To newcomers, for good.
+struct CloseRoom {
+	using Answer = Done;
+	std::string room;
+};
+BOOST_DESCRIBE_STRUCT(CloseRoom, (), (room))
 
 }  // namespace rules::protocol

@@ -10,10 +10,12 @@ Connection::Connection(Server& server, std::function<void(std::string text)> sen
 }
 
 Connection::~Connection() {
+	server.rooms.LeaveAll(*this);
 	server.connections_.erase(this);
 }
 
 void Connection::Receive(std::string_view text) {
+	if (text.starts_with('>')) return server.rooms.Relay(*this, text.substr(1));
 	send_(server.Answer(*this, text));
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "rules/Protocol.h"
 #include "server/Database.h"
+#include "server/Rooms.h"
 #include "server/Title.h"
 
 #include <filesystem>
@@ -52,6 +53,7 @@ public:
 	const Title& GetTitle() const { return title_; }
 	Database& GetDatabase() { return database_; }
 
+	Rooms rooms;
 	Trouble trouble;
 
 private:

@@ -35,6 +35,10 @@ void BackendClient::Send(std::string call, engine::Json record, std::string sess
 	if (link_) link_->Send(pending.text);
 }
 
+void BackendClient::Relay(const std::string& text) {
+	if (IsOpen()) link_->Send(">" + text);
+}
+
 void BackendClient::BeginFrame() {
 	if (!link_ && dial_ && engine::Clock::RealNow() >= nextDial_) Open();
 	if (link_) link_->Poll();
@@ -62,6 +66,7 @@ void BackendClient::Open() {
 }
 
 void BackendClient::Receive(const std::string& text) {
+	if (text.starts_with('<')) return Relayed(text.substr(1));
 	rules::protocol::Answer answer;
 	try {
 		const engine::Json json = engine::ParseJsonText(text);

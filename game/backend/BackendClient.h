@@ -32,6 +32,10 @@ public:
 	using OnError = std::function<void(const rules::protocol::Error& error)>;
 	void Send(std::string call, engine::Json record, std::string session, OnResult onResult, OnError onError);
 
+	// To those who are in a room with the player: see rules/Protocol.h. Lost without a word while the line is down.
+	void Relay(const std::string& text);
+	engine::Event<const std::string&> Relayed;	// from them
+
 	bool IsOpen() const { return link_ && link_->IsOpen(); }
 	engine::Event<> Opened;  // a new line: what was subscribed on the last one must be asked for again
 	engine::Event<> Lost;

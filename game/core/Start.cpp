@@ -2,9 +2,11 @@
 
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
+#include "engine/session/Session.h"
 #include "game/core/Bootstrap.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/Statics.h"
+#include "game/online/RoomLine.h"
 
 namespace game {
 
@@ -12,6 +14,7 @@ Start::Start() {
 	Statics::NewGame();
 	const auto& layers = ConstStrings::LayerStrings::All;
 	engine::Layers::SetNames({layers.begin(), layers.end()});
+	engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
 	engine::Scenes& scenes = engine::Scenes::Get();
 	scenes.Loaded.Add(this, [this](const std::string& name, engine::Scenes::Mode) { SceneLoaded(name); });
 	scenes.Load("Bootstrap");

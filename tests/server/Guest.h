@@ -23,6 +23,7 @@ public:
 	void Connect() {
 		link_ = std::make_unique<server::LocalLink>(test_.server);
 		link_->received = [this](const std::string& text) {
+			if (text.starts_with('<')) return heard.push_back(text);
 			const auto json = engine::ParseJsonText(text);
 			(json.contains("id") ? answers_ : pushes).push_back(json);
 		};
@@ -81,6 +82,7 @@ public:
 
 	rules::protocol::LoginResult account;
 	std::vector<engine::Json> pushes;
+	std::vector<std::string> heard;	 // in rooms
 	std::unique_ptr<server::LocalLink> link_;
 
 private:

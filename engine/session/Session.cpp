@@ -1,0 +1,361 @@
+#include "engine/session/Session.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/content/Template.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/session/NetworkBehaviour.h"
+#include "engine/session/NetworkObject.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(Session);
+
+namespace {
+
+constexpr int MostTicksAFrame = 8;
+constexpr std::size_t MostInputsAhead = 3;
+
+std::function<std::unique_ptr<SessionLine>()> makeLine;
+Ref<Session> current;
+
+}  // namespace
+
+// By what a message begins with.
+const std::map<std::string_view, Session::Handler> Session::Handlers{
+	{"spawn", &Session::SpawnHere},	  {"despawn", &Session::DespawnHere}, {"states", &Session::ReadStates},
+	{"input", &Session::HearInput}, {"call", &Session::CallHere},		{"scenes", &Session::FollowScenes}};
+
+void Session::UseLines(std::function<std::unique_ptr<SessionLine>()> make) {
+	makeLine = std::move(make);
+}
+
+Session* Session::Current() {
+	return current && current->running_ ? current.Get() : nullptr;
+}
+
+// --- beginning and ending
+
+Task<ShutdownReason> Session::Start(GameMode mode, SessionRoom room) {
+	Shutdown();
+	if (!makeLine) co_return ShutdownReason::ConnectionRefused;
+	room.mayCreate = mode != GameMode::Client;
+	room.mayJoin = mode != GameMode::Host;
+	const std::shared_ptr<SessionLine> line = makeLine();
+	std::optional<SessionLine::Entered> entered;
+	try {
+		entered = co_await line->Enter(std::move(room));
+	} catch (const std::exception& error) {
+		Log::Info("No session: {}", error.what());
+		co_return ShutdownReason::ConnectionRefused;
+	}
+	if (!entered) co_return ShutdownReason::GameNotFound;
+	entered_ = std::move(*entered);
+	hosted_ = mode != GameMode::Shared;
+	Open(line);
+	co_return ShutdownReason::Ok;
+}
+
+void Session::Open(std::shared_ptr<SessionLine> line) {
+	line_ = std::move(line);
+	players_ = {entered_.players.begin(), entered_.players.end()};
+	behind_ = !players_.empty();
+	players_.insert(entered_.player);
+	running_ = true;
+	spawned_ = 0;
+	current = this;
+	line_->received = [this](int player, const std::string& text) { Receive(player, text); };
+	line_->joined = [this](int player) { Welcome(player); };
+	line_->left = [this](int player) { SayGoodbye(player); };
+	line_->lost = [this] { Shutdown(ShutdownReason::ConnectionLost); };
+	PlayerJoined(entered_.player);
+}
+
+void Session::Shutdown(ShutdownReason reason) {
+	if (!running_) return;
+	running_ = false;
+	const std::shared_ptr<SessionLine> line = std::exchange(line_, nullptr);
+	line->received = {};
+	line->joined = line->left = {};
+	line->lost = {};
+	line->Leave();
+	const auto objects = std::exchange(objects_, {});
+	for (const auto& [id, object] : objects) {
+		if (!object) continue;
+		Remove(*object);
+		if (!object->prefab_.empty()) object->Owner().Destroy();
+	}
+	players_.clear();
+	scenes_.clear();
+	held_.clear();
+	inputs_.clear();
+	Ended(reason);
+}
+
+void Session::Destroyed() {
+	Shutdown();
+}
+
+void Session::CloseToNewPlayers() {
+	if (running_) line_->CloseToNewcomers();
+}
+
+// --- players
+
+void Session::Welcome(int player) {
+	players_.insert(player);
+	if (IsMaster()) Send("scenes", ToJson(scenes_), player);
+	for (const auto& [id, object] : objects_) {
+		if (object->StateAuthority() != LocalPlayer()) continue;
+		if (object->prefab_.empty())
+			Send("states", {{id, StatesOf(*object)}}, player);
+		else
+			Send("spawn", Describe(*object), player);
+	}
+	PlayerJoined(player);
+}
+
+// What a player of a shared session brought goes with them; a hosted session goes with its host.
+void Session::SayGoodbye(int player) {
+	const bool wasMaster = player == Master();
+	if (wasMaster && hosted_) return Shutdown(ShutdownReason::DisconnectedByServer);
+	PlayerLeft(player);
+	if (!running_) return;
+	players_.erase(player);
+	inputs_.erase(player);
+	const auto objects = objects_;
+	for (const auto& [id, object] : objects) {
+		if (object && object->creator_ == player) object->Owner().Destroy();
+	}
+	if (wasMaster && IsMaster()) Send("scenes", ToJson(scenes_));
+}
+
+// --- messages
+
+void Session::Send(const char* kind, Json record, int player) {
+	if (running_) line_->Send(player, JsonText({{kind, std::move(record)}}));
+}
+
+void Session::Receive(int player, const std::string& text) {
+	if (behind_ && !text.starts_with("{\"scenes\"")) return void(held_.emplace_back(player, text));
+	Carry(player, text);
+}
+
+void Session::Carry(int player, const std::string& text) {
+	try {
+		const Json message = ParseJsonText(text);
+		for (const auto& [kind, record] : message.items()) {
+			const auto handler = Handlers.find(kind);
+			if (handler != Handlers.end() && running_) (this->*handler->second)(player, record);
+		}
+	} catch (const std::exception& error) {
+		Log::Error("Player {} said what can't be read: {}", player, error.what());
+	}
+}
+
+// --- objects
+
+NetworkObject& Session::Spawn(const std::string& prefab, const glm::vec3& position, const glm::quat& rotation,
+							  int inputAuthority) {
+	auto& object = Content::Load<Template>(prefab).Spawn(position, rotation).GetOrAdd<NetworkObject>();
+	object.id_ = fmt::format("{}.{}", LocalPlayer(), ++spawned_);
+	object.prefab_ = prefab;
+	object.creator_ = LocalPlayer();
+	object.inputAuthority_ = inputAuthority;
+	Enter(object, nullptr);
+	Send("spawn", Describe(object));
+	return object;
+}
+
+Json Session::Describe(const NetworkObject& object) {
+	return {{"id", object.id_},
+			{"prefab", object.prefab_},
+			{"position", ToJson(object.Owner().Position())},
+			{"rotation", ToJson(object.Owner().Rotation())},
+			{"owner", object.inputAuthority_},
+			{"states", StatesOf(object)}};
+}
+
+void Session::SpawnHere(int player, const Json& record) {
+	const auto id = record.at("id").get<std::string>();
+	const bool theirs = id.starts_with(std::to_string(player) + ".") && (!hosted_ || player == Master());
+	if (!theirs || objects_.contains(id)) return;
+	glm::vec3 position;
+	glm::quat rotation;
+	ReadJson(record.at("position"), position);
+	ReadJson(record.at("rotation"), rotation);
+	const auto prefab = record.at("prefab").get<std::string>();
+	auto& object = Content::Load<Template>(prefab).Spawn(position, rotation).GetOrAdd<NetworkObject>();
+	object.id_ = id;
+	object.prefab_ = prefab;
+	object.creator_ = player;
+	object.inputAuthority_ = record.at("owner").get<int>();
+	Enter(object, record.at("states"));
+}
+
+void Session::Adopt(NetworkObject& object) {
+	object.id_ = object.PathInScene();
+	Enter(object, nullptr);
+}
+
+void Session::Enter(NetworkObject& object, const Json& states) {
+	object.session_ = this;
+	objects_[object.id_] = &object;
+	for (NetworkBehaviour* behaviour : object.Owner().GetAllInChildren<NetworkBehaviour>(true))
+		object.behaviours_.emplace_back(behaviour);
+	for (std::size_t i = 0; i < states.size() && i < object.behaviours_.size(); ++i) {
+		if (!states[i].is_null()) object.behaviours_[i]->ReadState(states[i]);
+	}
+	const auto behaviours = object.behaviours_;
+	for (const auto& behaviour : behaviours) {
+		if (behaviour) behaviour->Spawned();
+	}
+}
+
+void Session::Despawn(NetworkObject& object) {
+	if (object.StateAuthority() != LocalPlayer()) return;
+	Send("despawn", object.id_);
+	object.Owner().Destroy();
+}
+
+void Session::DespawnHere(int player, const Json& record) {
+	NetworkObject* object = Find(record.get<std::string>());
+	if (object && object->StateAuthority() == player) object->Owner().Destroy();
+}
+
+void Session::Remove(NetworkObject& object) {
+	for (const auto& behaviour : std::exchange(object.behaviours_, {})) {
+		if (behaviour) behaviour->Despawned();
+	}
+	objects_.erase(object.id_);
+	object.session_ = nullptr;
+}
+
+NetworkObject* Session::Find(const std::string& id) const {
+	const auto found = objects_.find(id);
+	return found == objects_.end() ? nullptr : found->second.Get();
+}
+
+void Session::CallHere(int player, const Json& record) {
+	NetworkObject* object = Find(record.at("id").get<std::string>());
+	const auto place = record.at("behaviour").get<std::size_t>();
+	if (!object || place >= object->behaviours_.size() || !object->behaviours_[place]) return;
+	NetworkBehaviour& behaviour = *object->behaviours_[place];
+	const auto method = record.at("method").get<std::string>();
+	const bool isRemote = method.starts_with("Rpc") || method.starts_with("RPC");
+	if (isRemote && behaviour.Accepts(method, player)) behaviour.CallByName(method, record.at("value"));
+}
+
+// --- time
+
+void Session::Frame() {
+	untilTick_ -= Clock::RealDelta();
+	for (int i = 0; running_ && !behind_ && untilTick_ <= 0 && i < MostTicksAFrame; ++i) {
+		untilTick_ += TickSeconds;
+		Tick();
+	}
+	untilTick_ = std::max(untilTick_, 0.f);
+}
+
+void Session::Tick() {
+	if (ProvideInput) {
+		const Json input = ProvideInput();
+		HearInput(LocalPlayer(), input);
+		if (!IsMaster()) Send("input", input, Master());
+	}
+	const auto objects = objects_;
+	for (const auto& [id, object] : objects) {
+		if (!object || !object->IsSpawned() || object->StateAuthority() != LocalPlayer()) continue;
+		const auto behaviours = object->behaviours_;
+		for (const auto& behaviour : behaviours) {
+			if (behaviour && behaviour->IsActive()) behaviour->Tick(TickSeconds);
+		}
+	}
+	if (running_ && players_.size() > 1) SendStates();
+	for (auto& [player, inputs] : inputs_) {
+		if (inputs.size() > 1) inputs.pop_front();
+	}
+}
+
+Json Session::StatesOf(const NetworkObject& object) {
+	Json states = Json::array();
+	for (const auto& behaviour : object.behaviours_) states.push_back(behaviour ? behaviour->WriteState() : Json());
+	return states;
+}
+
+void Session::SendStates() {
+	Json changed = Json::object();
+	for (const auto& [id, object] : objects_) {
+		if (!object || object->StateAuthority() != LocalPlayer()) continue;
+		Json states = StatesOf(*object);
+		if (states == object->sent_) continue;
+		changed[id] = states;
+		object->sent_ = std::move(states);
+	}
+	if (!changed.empty()) Send("states", std::move(changed));
+}
+
+void Session::ReadStates(int player, const Json& record) {
+	for (const auto& [id, states] : record.items()) {
+		NetworkObject* object = Find(id);
+		if (!object || object->StateAuthority() != player) continue;
+		for (std::size_t i = 0; i < states.size() && i < object->behaviours_.size(); ++i) {
+			const Ref<NetworkBehaviour> behaviour = object->behaviours_[i];
+			if (!behaviour || states[i].is_null() || behaviour->WriteState() == states[i]) continue;
+			behaviour->ReadState(states[i]);
+			behaviour->StateChanged();
+		}
+	}
+}
+
+// Each tick takes one, so that a button pressed for a moment isn't missed.
+void Session::HearInput(int player, const Json& record) {
+	auto& inputs = inputs_[player];
+	inputs.push_back(record);
+	while (inputs.size() > MostInputsAhead) inputs.pop_front();
+}
+
+const Json& Session::InputOf(int player) const {
+	static const Json none;
+	const auto found = inputs_.find(player);
+	return found == inputs_.end() || found->second.empty() ? none : found->second.front();
+}
+
+// --- scenes
+
+Task<> Session::LoadScene(std::string name, Scenes::Mode mode) {
+	if (!IsMaster()) co_return;
+	if (mode == Scenes::Mode::Alone) scenes_.clear();
+	scenes_.push_back({std::move(name), mode});
+	Send("scenes", ToJson(scenes_));
+	const std::vector<SessionScene> next{scenes_.back()};
+	co_await Follow(next);
+}
+
+void Session::FollowScenes(int player, const Json& record) {
+	if (player != Master()) return;
+	std::vector<SessionScene> scenes;
+	ReadJson(record, scenes);
+	std::vector<SessionScene> missing;
+	for (const auto& scene : scenes) {
+		if (std::ranges::find(scenes_, scene) == scenes_.end()) missing.push_back(scene);
+	}
+	scenes_ = std::move(scenes);
+	Follow(std::move(missing));
+}
+
+// What the others say meanwhile is about a place where this peer isn't yet.
+Task<> Session::Follow(std::vector<SessionScene> scenes) {
+	behind_ = true;
+	for (const auto& [name, mode] : scenes) {
+		const Task<> loaded = Scenes::Get().Load(name, mode)->Done();
+		co_await loaded;
+		co_await NextFrame();
+		SceneLoaded(name);
+	}
+	behind_ = false;
+	for (const auto& [player, text] : std::exchange(held_, {})) Carry(player, text);
+}
+
+}  // namespace engine

@@ -1,0 +1,133 @@
+#pragma once
+
+#include <deque>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/Scenes.h"
+#include "engine/session/SessionLine.h"
+
+namespace engine {
+
+class NetworkObject;
+
+// Shared: each player decides about the objects that they spawned. Hosted: the host decides about all of them.
+enum class GameMode { Shared, Host, Client, AutoHostOrClient };
+BOOST_DESCRIBE_ENUM(GameMode, Shared, Host, Client, AutoHostOrClient)
+
+enum class ShutdownReason { Ok, GameNotFound, GameIsFull, DisconnectedByServer, ConnectionLost, ConnectionRefused };
+BOOST_DESCRIBE_ENUM(ShutdownReason, Ok, GameNotFound, GameIsFull, DisconnectedByServer, ConnectionLost,
+					ConnectionRefused)
+
+struct SessionScene {
+	std::string name;
+	Scenes::Mode mode = Scenes::Mode::Alone;
+	bool operator==(const SessionScene&) const = default;
+};
+BOOST_DESCRIBE_STRUCT(SessionScene, (), (name, mode))
+
+// Several players in one scene, each at their own machine. The master, which is the host or whoever of a shared session
+// has been there longest, decides about what stands in the scene.
+//   Session& session = object.Add<Session>();
+//   if (co_await session.Start(GameMode::Shared, {.kind = "Lobby", .playerLimit = 20}) == ShutdownReason::Ok) ...
+class Session : public Component {
+public:
+	static constexpr float TickSeconds = 1 / 30.f;
+
+	static void UseLines(std::function<std::unique_ptr<SessionLine>()> make);
+	// The one that began last; empty while none runs.
+	static Session* Current();
+
+	// Ok once it runs.
+	Task<ShutdownReason> Start(GameMode mode, SessionRoom room);
+	void Shutdown(ShutdownReason reason = ShutdownReason::Ok);
+	bool IsRunning() const { return running_; }
+	void CloseToNewPlayers();
+
+	// --- who is there
+	int LocalPlayer() const { return entered_.player; }
+	const std::set<int>& Players() const { return players_; }  // the local one included
+	int Master() const { return *players_.begin(); }
+	bool IsMaster() const { return running_ && Master() == LocalPlayer(); }
+	bool IsHosted() const { return hosted_; }
+	const std::string& Name() const { return entered_.name; }
+	const Json& Properties() const { return entered_.properties; }
+	int PlayerLimit() const { return entered_.playerLimit; }
+	Event<int> PlayerJoined;  // the local player first
+	Event<int> PlayerLeft;	  // while what was theirs is still there
+	Event<ShutdownReason> Ended;
+
+	// --- what is there, for all
+	// Of a template that every peer has; in a hosted session only the host may.
+	NetworkObject& Spawn(const std::string& prefab, const glm::vec3& position, const glm::quat& rotation,
+						 int inputAuthority = 0);
+	void Despawn(NetworkObject& object);
+	NetworkObject* Find(const std::string& id) const;
+	// The master's to decide. Newcomers follow.
+	Task<> LoadScene(std::string name, Scenes::Mode mode);
+	Event<const std::string&> SceneLoaded;
+
+	// --- what the players of a hosted session want; the host hears it a moment later
+	std::function<Json()> ProvideInput;	 // asked before every tick
+	const Json& InputOf(int player) const;
+
+protected:
+	void Frame() override;
+	void Destroyed() override;
+
+private:
+	friend NetworkObject;
+	friend class NetworkBehaviour;
+	using Handler = void (Session::*)(int player, const Json& record);
+	static const std::map<std::string_view, Handler> Handlers;
+
+	// --- messages
+	void Open(std::shared_ptr<SessionLine> line);
+	void Send(const char* kind, Json record, int player = 0);
+	void Receive(int player, const std::string& text);
+	void Carry(int player, const std::string& text);
+	void Welcome(int player);
+	void SayGoodbye(int player);
+
+	// --- objects
+	void Adopt(NetworkObject& object);	// of the scene
+	void Enter(NetworkObject& object, const Json& states);
+	void Remove(NetworkObject& object);
+	void SpawnHere(int player, const Json& record);
+	void DespawnHere(int player, const Json& record);
+	static Json Describe(const NetworkObject& object);
+	static Json StatesOf(const NetworkObject& object);
+
+	// --- time
+	void Tick();
+	void SendStates();
+	void ReadStates(int player, const Json& record);
+	void HearInput(int player, const Json& record);
+	void CallHere(int player, const Json& record);
+
+	// --- scenes
+	void FollowScenes(int player, const Json& record);
+	Task<> Follow(std::vector<SessionScene> scenes);
+
+	std::shared_ptr<SessionLine> line_;
+	SessionLine::Entered entered_;
+	std::set<int> players_;
+	std::map<std::string, Ref<NetworkObject>> objects_;
+	std::vector<SessionScene> scenes_;	// that the master has loaded for all
+	std::vector<std::pair<int, std::string>> held_;				// what was said while this peer isn't where the others are
+	bool behind_ = false;
+	std::map<int, std::deque<Json>> inputs_;
+	bool running_ = false;
+	bool hosted_ = false;
+	int spawned_ = 0;
+	float untilTick_ = 0;
+
+	BOOST_DESCRIBE_CLASS(Session, (Component), (), (), ())
+};
+
+}  // namespace engine

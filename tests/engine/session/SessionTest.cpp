@@ -1,0 +1,192 @@
+#include "engine/session/Session.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Clock.h"
+#include "engine/content/Template.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/session/NetworkObject.h"
+#include "engine/session/NetworkTransform.h"
+
+namespace engine {
+
+// What the players of these tests have in the scene.
+class Cart : public NetworkBehaviour {
+public:
+	int laps = 0;
+	float fuel = 10;
+	std::string driver;
+	int hits = 0;
+	NETWORKED(laps, fuel, driver)
+
+	void RpcHit(int strength) { hits += strength; }
+	void Repair() { hits = 0; }
+
+protected:
+	void Tick(float) override {
+		if (HasStateAuthority()) fuel -= 0.5f;
+	}
+	bool Accepts(std::string_view, int player) const override { return player != 9; }
+	BOOST_DESCRIBE_CLASS(Cart, (NetworkBehaviour), (RpcHit, Repair), (), ())
+};
+REGISTER_COMPONENT(Cart);
+
+namespace {
+
+// The test speaks for all the others.
+struct Room {
+	SessionLine::Entered entered{"AB12", 1, {}, 4, nullptr};
+	bool isFound = true;
+	SessionLine* line = nullptr;
+	std::vector<std::string> said;
+	bool left = false;
+};
+
+class LineToTest : public SessionLine {
+public:
+	explicit LineToTest(Room& room) : room_(room) { room.line = this; }
+	Task<std::optional<Entered>> Enter(SessionRoom) override {
+		if (!room_.isFound) co_return std::nullopt;
+		co_return room_.entered;
+	}
+	void Leave() override { room_.left = true; }
+	void CloseToNewcomers() override {}
+	void Send(int player, const std::string& text) override { room_.said.push_back(std::to_string(player) + text); }
+
+private:
+	Room& room_;
+};
+
+class SessionTest : public testing::Test {
+protected:
+	SessionTest() {
+		Clock::Reset();
+		Content::Open("content");
+		Content::Put("template", "cart", {{"name", "Cart"}, {"NetworkObject", Json::object()}, {"Cart", Json::object()}});
+		Session::UseLines([this] { return std::make_unique<LineToTest>(room); });
+	}
+	~SessionTest() override { Session::UseLines({}); }
+
+	ShutdownReason Start(GameMode mode) {
+		const auto task = session.Start(mode, {.kind = "Race"});
+		world.Step(Session::TickSeconds);
+		return task.Result();
+	}
+	void Ticks(int count) {
+		for (int i = 0; i < count; ++i) world.Step(Session::TickSeconds);
+	}
+	void Hear(int player, const Json& message) { room.line->received(player, JsonText(message)); }
+	Json CartOf(int player, const char* id) {
+		return {{"spawn",
+				 {{"id", id},
+				  {"prefab", "cart"},
+				  {"position", {1, 2, 3}},
+				  {"rotation", ToJson(glm::quat(1, 0, 0, 0))},
+				  {"owner", player},
+				  {"states", {{2, 7.5, "Sami"}}}}}};
+	}
+	Cart* TheCart(const char* id) {
+		NetworkObject* object = session.Find(id);
+		return object ? object->Get<Cart>() : nullptr;
+	}
+
+	World world;
+	Room room;
+	Session& session = world.Create("session").Add<Session>();
+};
+
+TEST_F(SessionTest, OthersThingsAppearFollowThemAndGoWithThem) {
+	room.entered.player = 2;
+	room.entered.players = {1};
+	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
+	EXPECT_FALSE(session.IsMaster());
+	Hear(1, CartOf(1, "1.1"));
+	EXPECT_FALSE(TheCart("1.1")) << "this player isn't where the others are yet";
+	Hear(1, {{"scenes", Json::array()}});
+	ASSERT_TRUE(TheCart("1.1"));
+	EXPECT_EQ(TheCart("1.1")->driver, "Sami");
+	EXPECT_EQ(TheCart("1.1")->Owner().Position(), glm::vec3(1, 2, 3));
+
+	Hear(1, {{"states", {{"1.1", {{3, 5, "Sami"}}}}}});
+	Ticks(5);
+	EXPECT_EQ(TheCart("1.1")->laps, 3);
+	EXPECT_EQ(TheCart("1.1")->fuel, 5) << "only its own player's machine burns it";
+	room.line->left(1);
+	EXPECT_FALSE(TheCart("1.1"));
+	EXPECT_TRUE(session.IsMaster()) << "nobody else is left";
+}
+
+TEST_F(SessionTest, NobodyDecidesAboutWhatBelongsToSomebodyElse) {
+	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
+	room.line->joined(2);
+	room.line->joined(9);
+	Cart& own = *session.Spawn("cart", {}, {1, 0, 0, 0}, 1).Get<Cart>();
+	Ticks(2);
+	const float fuel = own.fuel;
+	EXPECT_LT(fuel, 10);
+	Hear(2, {{"states", {{"1.1", {{50, 0, "Thief"}}}}}});
+	Hear(2, {{"despawn", "1.1"}});
+	Hear(2, CartOf(1, "1.2"));
+	EXPECT_EQ(own.laps, 0);
+	EXPECT_EQ(own.fuel, fuel);
+	EXPECT_FALSE(TheCart("1.2"));
+	const auto call = [&](int player, const char* method) {
+		Hear(player, {{"call", {{"id", "1.1"}, {"behaviour", 0}, {"method", method}, {"value", 3}}}});
+	};
+	call(2, "RpcHit");
+	EXPECT_EQ(own.hits, 3);
+	call(9, "RpcHit");
+	call(2, "Repair");
+	EXPECT_EQ(own.hits, 3) << "one player isn't listened to, and this is no remote call";
+	room.line->received(2, "{rubbish");
+	EXPECT_TRUE(session.IsRunning());
+}
+
+TEST_F(SessionTest, ANewcomerIsToldWhatIsThere) {
+	ASSERT_EQ(Start(GameMode::Host), ShutdownReason::Ok);
+	session.Spawn("cart", {4, 0, 0}, {1, 0, 0, 0}, 1);
+	room.said.clear();
+	room.line->joined(2);
+	ASSERT_GE(room.said.size(), 2u);
+	EXPECT_TRUE(room.said[0].starts_with("2{\"scenes\""));
+	EXPECT_TRUE(room.said[1].starts_with("2{\"spawn\""));
+	EXPECT_NE(room.said[1].find("\"prefab\":\"cart\""), std::string::npos);
+	room.said.clear();
+	Ticks(3);
+	EXPECT_FALSE(room.said.empty()) << "its fuel";
+}
+
+TEST_F(SessionTest, AShortPressIsHeardByTheHostOnce) {
+	ASSERT_EQ(Start(GameMode::Host), ShutdownReason::Ok);
+	room.line->joined(2);
+	for (const bool jump : {false, true, false}) Hear(2, {{"input", {{"jump", jump}}}});
+	int jumps = 0;
+	for (int i = 0; i < 6; ++i) {
+		jumps += session.InputOf(2).at("jump").get<bool>();
+		Ticks(1);
+	}
+	EXPECT_EQ(jumps, 1);
+}
+
+TEST_F(SessionTest, EndsForAReasonThatCanBeTold) {
+	std::vector<ShutdownReason> reasons;
+	session.Ended.Add(&session, [&](ShutdownReason reason) { reasons.push_back(reason); });
+	room.isFound = false;
+	EXPECT_EQ(Start(GameMode::Client), ShutdownReason::GameNotFound);
+	room.isFound = true;
+	room.entered.player = 2;
+	room.entered.players = {1};
+	ASSERT_EQ(Start(GameMode::Client), ShutdownReason::Ok);
+	room.line->left(1);
+	EXPECT_FALSE(session.IsRunning()) << "the host has gone";
+	EXPECT_TRUE(room.left);
+	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
+	room.line->lost();
+	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
+	session.Shutdown();
+	EXPECT_EQ(reasons, (std::vector{ShutdownReason::DisconnectedByServer, ShutdownReason::ConnectionLost,
+									ShutdownReason::Ok}));
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,61 @@
+#include "tests/server/Guest.h"
+
+using namespace rules;
+
+namespace {
+
+struct Rooms : testing::Test {
+	TestServer test;
+	Guest nora{test, "device"};
+	Guest sami{test, "device-2"};
+	Guest lina{test, "device-3"};
+
+	static protocol::EnterRoom Race(int laps) { return {"Race", "", {{"laps", laps}}, 2}; }
+};
+
+TEST_F(Rooms, BringThoseTogetherWhoWantTheSame) {
+	const auto first = nora.Ask(Race(2));
+	EXPECT_EQ(first.player, 1);
+	EXPECT_NE(lina.Ask(Race(3)).room, first.room);
+	const auto second = sami.Ask(Race(2));
+	EXPECT_EQ(second.room, first.room);
+	EXPECT_EQ(second.players, std::vector{1});
+	nora.Poll();
+	EXPECT_EQ(nora.pushes.back()["event"], "joined");
+	Guest late(test, "device-4");
+	EXPECT_NE(late.Ask(Race(2)).room, first.room) << "it is full";
+	auto joiner = Race(9);
+	joiner.mayCreate = false;
+	EXPECT_EQ(late.Refused(joiner), protocol::ErrorCode::NotFound);
+
+	nora.Ask(protocol::LeaveRoom{first.room});
+	sami.Poll();
+	EXPECT_EQ(sami.pushes.back()["event"], "left");
+	EXPECT_EQ(nora.Ask(Race(2)).player, 3) << "no number is given twice";
+	EXPECT_NE(nora.Refused(protocol::CloseRoom{first.room}), protocol::ErrorCode{}) << "Sami was there before";
+	sami.Ask(protocol::CloseRoom{first.room});
+	nora.link_->Close();
+	EXPECT_NE(lina.Ask(Race(2)).room, first.room);
+}
+
+TEST_F(Rooms, CarryWhatIsSaidToThoseWhoAreThere) {
+	const std::string room = nora.Ask(protocol::EnterRoom{"Lobby", "", nullptr, 3}).room;
+	sami.Ask(protocol::EnterRoom{"Lobby", "", nullptr, 3});
+	lina.Ask(protocol::EnterRoom{"Lobby", "", nullptr, 3});
+	const auto say = [&](Guest& guest, const std::string& text) {
+		guest.link_->Send(">" + room + text);
+		for (Guest* each : {&nora, &sami, &lina, &nora, &sami, &lina}) each->Poll();
+	};
+	say(nora, " 0 hello all");
+	say(sami, " 3 psst");
+	EXPECT_TRUE(nora.heard.empty());
+	EXPECT_EQ(sami.heard, std::vector{"<" + room + " 1 hello all"});
+	EXPECT_EQ(lina.heard, (std::vector{"<" + room + " 1 hello all", "<" + room + " 2 psst"}));
+	lina.Ask(protocol::LeaveRoom{room});
+	say(lina, " 0 still here");
+	say(nora, "");
+	say(nora, " x");
+	EXPECT_EQ(sami.heard.size(), 1u) << "only those inside are heard, and nonsense isn't";
+}
+
+}  // namespace
