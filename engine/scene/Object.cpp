@@ -242,6 +242,10 @@ void Object::Destroy() {
 	if (IsGone()) return;
 	SetActive(false);
 	if (IsGone()) return;  // a hook was quicker
+	// While something above is being switched off, these may not have heard of it yet.
+	const auto components = GetAllInChildren<Component>(true);
+	RunChanges({components.begin(), components.end()});
+	if (IsGone()) return;
 	EndLives();
 	World::Current().deadObjects_.push_back(this);
 }

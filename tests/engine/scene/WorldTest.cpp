@@ -131,6 +131,19 @@ TEST_F(WorldTest, HooksMayDestroyTheirNeighboursAndParents) {
 	EXPECT_EQ(world.ObjectCount(), 0);
 }
 
+TEST_F(WorldTest, WhatAHookDestroysWhileAllIsSwitchedOffHearsOfItToo) {
+	Object& list = world.Create("List");
+	Object& row = world.Create("Row", &list);
+	row.Add<Teller>();
+	list.Add<Teller>().onDisabled = [&] { row.Destroy(); };
+	Frames(1);
+	Story();
+	list.SetActive(false);
+	EXPECT_EQ(Story(), "List.disabled Row.disabled");
+	Frames(2);
+	EXPECT_EQ(Story(), "Row.destroyed");
+}
+
 TEST_F(WorldTest, CopiesKeepTheirInnerReferencesToThemselves) {
 	Object& car = world.Create("Car");
 	Object& wheel = world.Create("Wheel", &car);
