@@ -26,8 +26,7 @@ RoomLine::RoomLine() {
 }
 
 engine::Task<std::optional<engine::SessionLine::Entered>> RoomLine::Enter(engine::SessionRoom room) {
-	const EnterRoom request{room.kind,		  room.name,	room.properties,
-							room.playerLimit, room.mayJoin, room.mayCreate};
+	const EnterRoom request{room.kind, room.name, room.properties, room.playerLimit, room.mayJoin, room.mayCreate};
 	EnteredRoom entered;
 	try {
 		entered = co_await PlayFabBridge::AsyncPlayFabMethod(request);

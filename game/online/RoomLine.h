@@ -26,7 +26,7 @@ private:
 	void HearPlayer(const std::string& text);
 	void LoseLine();
 
-	std::string room_;	// empty outside
+	std::string room_;  // empty outside
 };
 
 }  // namespace game

@@ -17,11 +17,13 @@ struct TestServer {
 // Somebody who talks to the server the way the game does.
 class Guest {
 public:
-	explicit Guest(TestServer& test) : test_(test) { Connect(); }
-	Guest(TestServer& test, const std::string& device) : Guest(test) { LogIn(device); }
+	explicit Guest(server::Server& server) : server_(server) { Connect(); }
+	explicit Guest(TestServer& test) : Guest(test.server) {}
+	Guest(server::Server& server, const std::string& device) : Guest(server) { LogIn(device); }
+	Guest(TestServer& test, const std::string& device) : Guest(test.server, device) {}
 
 	void Connect() {
-		link_ = std::make_unique<server::LocalLink>(test_.server);
+		link_ = std::make_unique<server::LocalLink>(server_);
 		link_->received = [this](const std::string& text) {
 			if (text.starts_with('<')) return heard.push_back(text);
 			const auto json = engine::ParseJsonText(text);
@@ -86,7 +88,7 @@ public:
 	std::unique_ptr<server::LocalLink> link_;
 
 private:
-	TestServer& test_;
+	server::Server& server_;
 	std::vector<engine::Json> answers_;
 	int count_ = 0;
 };

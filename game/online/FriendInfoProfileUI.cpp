@@ -1,0 +1,57 @@
+#include "game/online/FriendInfoProfileUI.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/window/Clipboard.h"
+#include "game/online/FriendsManager.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(FriendInfoProfileUI);
+
+void FriendInfoProfileUI::Init(const rules::FriendMiniProfile& profile) {
+	id_ = profile.PlayerId;
+	friendName->SetText(profile.PlayerName);
+	friendId->SetText(profile.PlayerId);
+	friendLevel->SetText(std::to_string(profile.PlayerLevel));
+	followersAmount->SetText(std::to_string(profile.FollowersAmount));
+	friendTitle->SetText(profile.PlayerTitle);
+}
+
+void FriendInfoProfileUI::Disable() {
+	Owner().Destroy();
+}
+
+void FriendInfoProfileUI::InteractPlayerOptions() {
+	friendActionsPanel->SetActive(!friendActionsPanel->IsSwitchedOn());
+}
+
+void FriendInfoProfileUI::CopyId() {
+	engine::Clipboard::Set(id_);
+}
+
+void FriendInfoProfileUI::RemovePlayer() {
+	Remove();
+}
+
+engine::Task<> FriendInfoProfileUI::Remove() {
+	removeButton->SetInteractable(false);
+	const bool removed = co_await FriendsManager::RemoveFriend(id_);
+	if (!removed) {
+		engine::Log::Info("failed to remove friend");
+		removeButton->SetInteractable(true);
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.ServerConnectionFailed);
+		co_return;
+	}
+	engine::Log::Info("friend removed succesfully");
+	OnFriendRemoved();
+	Disable();
+}
+
+}  // namespace game

@@ -1,0 +1,109 @@
+#include "game/online/FriendsListPanel.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "game/online/FriendInfoProfileUI.h"
+#include "game/online/FriendInfoUI.h"
+#include "game/online/FriendsManager.h"
+#include "game/online/LobbyInfoUI.h"
+#include "game/online/PrivateLobbyManager.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(FriendsListPanel);
+
+void FriendsListPanel::Init() {
+	FriendsManager::OnLobbyInviteReceived.Add(this, &FriendsListPanel::CreateLobbyInvite);
+}
+
+void FriendsListPanel::Enabled() {
+	InitFriends();
+}
+
+void FriendsListPanel::Disabled() {
+	RemoveFriends();
+}
+
+// --- friends
+
+engine::Task<> FriendsListPanel::InitFriends() {
+	loading_->SetActive(true);
+	empty_->SetActive(false);
+	const rules::FriendsMiniProfileResult list = co_await FriendsManager::GetFriendsListWithData();
+	if (!IsActive()) co_return;
+	loading_->SetActive(false);
+	RemoveFriends();  // of an earlier answer
+	if (list.ResponseCode == 200) {
+		for (const rules::FriendMiniProfile& profile : list.friends) SpawnFriendInfo(profile);
+	} else {
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
+	}
+	ShowWhetherEmpty();
+}
+
+void FriendsListPanel::RemoveFriends() {
+	for (const auto& row : rows_) {
+		if (row) row->Owner().Destroy();
+	}
+	rows_.clear();
+}
+
+void FriendsListPanel::ShowWhetherEmpty() {
+	std::erase_if(rows_, [](const auto& row) { return !row; });
+	empty_->SetActive(rows_.empty() && lobbyInvitesContent->ChildCount() == 0);
+}
+
+void FriendsListPanel::SpawnFriendInfo(const rules::FriendMiniProfile& profile) {
+	auto& row = friendRow_->Spawn<FriendInfoUI>(profile.Status == 1 ? onlineFriendsContent : offlineFriendsContent);
+	row.Init(profile, [this, profile, row = engine::Ref(&row)] { CreateFriendInfoAndSetData(profile, row); });
+	row.OnLobbyInviteSent.Add(this, &FriendsListPanel::CallSendLobbyInvite);
+	rows_.emplace_back(&row);
+}
+
+void FriendsListPanel::CreateFriendInfoAndSetData(const rules::FriendMiniProfile& profile,
+												  engine::Ref<FriendInfoUI> row) {
+	auto& card = profileCard_->Spawn<FriendInfoProfileUI>(Owner().Parent());
+	card.Init(profile);
+	card.OnFriendRemoved.Add(this, [this, row] {
+		if (row) row->Owner().Destroy();
+		ShowWhetherEmpty();
+	});
+}
+
+// --- invitations
+
+void FriendsListPanel::CallSendLobbyInvite(const rules::FriendMiniProfile& profile, FriendInfoUI* row) {
+	SendLobbyInvite(profile, row);
+}
+
+engine::Task<> FriendsListPanel::SendLobbyInvite(rules::FriendMiniProfile profile, engine::Ref<FriendInfoUI> row) {
+	const bool sent = co_await PrivateLobbyManager::SendLobbyInvite(std::move(profile));
+	if (!sent) {
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.LobbyInviteFailed);
+	} else if (row) {
+		row->DisableSendToLobbyButton();
+	}
+}
+
+void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	auto& row = inviteRow_->Spawn<LobbyInfoUI>(lobbyInvitesContent);
+	const engine::Ref<engine::Object> object = &row.Owner();
+	row.Init(
+		playerName, [this, lobby, object] { AcceptInvite(lobby, object); },
+		[object] {
+			if (object) object->Destroy();
+		});
+	empty_->SetActive(false);
+}
+
+// One that fails stays, so that the player can try again.
+engine::Task<> FriendsListPanel::AcceptInvite(rules::PrivateLobbyData lobby, engine::Ref<engine::Object> row) {
+	const bool joined = co_await PrivateLobbyManager::JoinLobby(std::move(lobby));
+	if (joined && row) row->Destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#include "game/online/FriendsPanel.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/InputField.h"
+#include "game/backend/PlayFabLogin.h"
+#include "game/online/FriendsManager.h"
+#include "game/online/PlayerCardUI.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(FriendsPanel);
+
+namespace {
+
+void TellError(const std::string& message) {
+	DialogMenuMaster::Instance->OpenDialogSingleOption(LocalizationKeys::Instance().Error, message);
+}
+
+void Empty(engine::Object& list) {
+	for (const auto& card : list.Children()) card->Destroy();
+}
+
+}  // namespace
+
+void FriendsPanel::Init() {
+	FriendsManager::OnFriendRequestReceived.Add(
+		this, [this](const rules::PlayerMiniProfileResult& profile, const std::string& playFabId) {
+			if (IsActive()) SpawnFriendRequest(profile, playFabId);
+		});
+}
+
+void FriendsPanel::Created() {
+	playerIdInput->OnSubmitted.Add(this, &FriendsPanel::Search);
+}
+
+void FriendsPanel::Enabled() {
+	SpawnAndInitFriendsUI();
+}
+
+void FriendsPanel::Disabled() {
+	Empty(*friendInfoParentContent);
+	Empty(*friendRequestParentContent);
+	playersInfoHolder.clear();
+}
+
+// --- finding somebody
+
+void FriendsPanel::Search() {
+	SearchForPlayer(playerIdInput->Text());
+}
+
+engine::Task<> FriendsPanel::SearchForPlayer(std::string playFabId) {
+	const bool isOwn = playFabId == PlayFabLogin::LoggedInPlayer->PlayFabId;
+	if (playFabId.empty() || isOwn || playersInfoHolder.contains(playFabId)) co_return;
+	if (FriendsManager::ContainsFriend(playFabId)) TellError(LocalizationKeys::Instance().PlayerAdded);
+	const auto profile = co_await FriendsManager::GetPlayerMiniProfile(playFabId);
+	if (profile.ResponseCode == 200)
+		SpawnPlayerInfo(profile, playFabId);
+	else
+		TellError(LocalizationKeys::Instance().ServerConnectionFailed);
+}
+
+PlayerInfoUI& FriendsPanel::SpawnPlayerInfo(const rules::PlayerMiniProfileResult& profile,
+											const std::string& playFabId) {
+	auto& card = playerCard_->Spawn<PlayerInfoUI>(friendInfoParentContent);
+	card.SetInfo(profile, playFabId);
+	playersInfoHolder.insert(playFabId);
+	return card;
+}
+
+// --- requests that wait
+
+engine::Task<> FriendsPanel::SpawnAndInitFriendsUI() {
+	const auto requests = FriendsManager::friendsData;
+	for (const auto& [playFabId, state] : requests) {
+		const auto profile = co_await FriendsManager::GetPlayerMiniProfile(playFabId);
+		if (!IsActive()) co_return;
+		if (profile.ResponseCode != 200)
+			TellError(LocalizationKeys::Instance().ServerConnectionFailed);
+		else if (state == 1)
+			SpawnFriendRequest(profile, playFabId);
+		else if (state == 0 && !playersInfoHolder.contains(playFabId))
+			SpawnPlayerInfo(profile, playFabId).DisableAddButton();
+	}
+}
+
+void FriendsPanel::SpawnFriendRequest(const rules::PlayerMiniProfileResult& profile, const std::string& playFabId) {
+	requestCard_->Spawn<FriendRequestUI>(friendRequestParentContent).SetInfo(profile, playFabId);
+}
+
+}  // namespace game

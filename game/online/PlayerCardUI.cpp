@@ -1,0 +1,49 @@
+#include "game/online/PlayerCardUI.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "game/online/FriendsManager.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerInfoUI);
+REGISTER_COMPONENT(FriendRequestUI);
+
+void PlayerCardUI::SetInfo(const rules::PlayerMiniProfileResult& profile, const std::string& playFabId) {
+	id_ = playFabId;
+	playerLevelText->SetText(std::to_string(profile.PlayerLevel));
+	followersText->SetText(std::to_string(profile.FollowersAmount));
+	playerProfileName->SetText(profile.PlayerName);
+}
+
+void PlayerCardUI::TellFailure() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.ServerConnectionFailed);
+}
+
+void PlayerInfoUI::Add() {
+	SendRequest();
+}
+
+void PlayerInfoUI::DisableAddButton() {
+	addButton->SetInteractable(false);
+}
+
+engine::Task<> PlayerInfoUI::SendRequest() {
+	const bool sent = co_await FriendsManager::AddFriendRequest(id_);
+	sent ? DisableAddButton() : TellFailure();
+}
+
+engine::Task<> FriendRequestUI::Answer(bool accept) {
+	const bool done =
+		co_await (accept ? FriendsManager::AcceptFriendRequest(id_) : FriendsManager::DeclineFriendRequest(id_));
+	if (!done) co_return TellFailure();
+	FriendsManager::friendsData.erase(id_);  // answered: it must not be asked again
+	Owner().Destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#include "game/online/PrivateLobbyManager.h"
+
+#include "engine/base/Log.h"
+#include "game/backend/CloudFunctionsHandler.h"
+#include "game/backend/PlayFabLogin.h"
+#include "game/core/GameManager.h"
+#include "game/core/Statics.h"
+#include "game/online/CodeGenerator.h"
+#include "rules/Requests.h"
+#include "rules/Results.h"
+
+namespace game {
+
+namespace {
+
+const Statics::Cleaner cleaner([] { PrivateLobbyManager::DisposePrivateLobby(); });
+
+}  // namespace
+
+engine::Task<bool> PrivateLobbyManager::SendLobbyInvite(rules::FriendMiniProfile friendProfile) {
+	if (!activePrivateLobby)
+		activePrivateLobby = {CodeGenerator::GenerateSecureCode(), PlayFabLogin::LoggedInPlayer->PlayFabId};
+	rules::PrivateLobbyInviteRequest invitation;
+	invitation.hostId = activePrivateLobby->lobbyHostPlayFabId;
+	invitation.invitedPlayerId = friendProfile.PlayerId;
+	invitation.lobbyId = activePrivateLobby->lobbyId;
+	invitation.playerName = GameManager::Instance->PlayerData.playerName;
+	try {
+		const auto answer = co_await CloudFunctionsHandler::SendLobbyInvite(invitation);
+		co_return CloudFunctionsHandler::Succeeded(answer);
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+	co_return false;
+}
+
+engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby) {
+	rules::PrivateLobbyInviteRequest acceptance;
+	acceptance.hostId = lobby.lobbyHostPlayFabId;
+	acceptance.lobbyId = lobby.lobbyId;
+	try {
+		const auto answer = co_await CloudFunctionsHandler::JoinLobby(acceptance);
+		co_return CloudFunctionsHandler::Succeeded(answer);
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+	co_return false;
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/base/Task.h"
+#include "rules/Messages.h"
+
+namespace rules {
+struct FriendMiniProfile;
+}
+
+namespace game {
+
+// The lobby to which the player invites friends. Its code stays the same until it is disposed of.
+class PrivateLobbyManager {
+public:
+	static engine::Task<bool> SendLobbyInvite(rules::FriendMiniProfile friendProfile);
+	// The one that the player was invited to.
+	static engine::Task<bool> JoinLobby(rules::PrivateLobbyData lobby);
+	static void DisposePrivateLobby() { activePrivateLobby.reset(); }
+	static inline std::optional<rules::PrivateLobbyData> activePrivateLobby;
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#include "game/ui/UIHandler.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/online/FriendsListPanel.h"
+#include "game/online/FriendsPanel.h"
+
+namespace game {
+
+REGISTER_COMPONENT(UIHandler);
+
+void UIHandler::Created() {
+	_friendsPanel->Init();
+	_friendsListPanel->Init();
+}
+
+}  // namespace game

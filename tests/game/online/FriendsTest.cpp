@@ -1,0 +1,79 @@
+#include "engine/ui/Canvas.h"
+#include "game/backend/NotificationManager.h"
+#include "game/online/CodeGenerator.h"
+#include "game/online/FriendsManager.h"
+#include "game/online/PrivateLobbyManager.h"
+#include "game/ui/UIHandler.h"
+#include "tests/game/backend/PlayingOnline.h"
+#include "tests/server/Guest.h"
+
+namespace game {
+namespace {
+
+class FriendsScreens : public PlayingOnline {
+protected:
+	FriendsScreens() {
+		NotificationManager::Init();
+		auto& sheet = device->world.Create("sheet");
+		sheet.Add<engine::Canvas>();
+		screen = &engine::Content::Load<engine::Template>("ui/game/online/FriendsScreen").Spawn<UIHandler>(&sheet);
+		omar.Ask(rules::protocol::UpdateDisplayName{"Omar"});
+		omar.Ask(rules::protocol::Subscribe{"Influencer", {omar.account.playFabId}});
+	}
+	void OmarAsks(const char* function) {
+		rules::PlayerPlayFabIdRequest request;
+		request.playerPlayFabId = PlayFabLogin::LoggedInPlayer->PlayFabId;
+		omar.Run<rules::ResultBase>(function, request);
+		device->Frames(30);
+	}
+
+	Guest omar{server, "omars-device"};
+	UIHandler* screen = nullptr;
+};
+
+TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
+	screen->OpenFriends();
+	device->Frames(30);
+	EXPECT_TRUE(device->Sees("noFriends"));
+	ASSERT_TRUE(device->Tap("findTab"));
+	OmarAsks("SendFriendRequest");
+	ASSERT_TRUE(device->Sees("FriendRequest"));
+	EXPECT_TRUE(device->TextOf("who").starts_with("Omar"));
+	EXPECT_TRUE(device->Tap("accept"));
+	device->Frames(30);
+	EXPECT_FALSE(device->Sees("FriendRequest"));
+	EXPECT_TRUE(device->Tap("friendsTab"));
+	device->Frames(30);
+	ASSERT_TRUE(device->Sees("FriendRow"));
+	EXPECT_FALSE(device->Sees("invite")) << "he isn't there";
+
+	omar.Ask(rules::protocol::EnterPresence{"Influencer"});
+	screen->CloseFriends();
+	screen->OpenFriends();
+	device->Frames(30);
+	omar.pushes.clear();
+	EXPECT_TRUE(device->Tap("invite"));
+	device->Frames(30);
+	EXPECT_FALSE(device->Sees("invite")) << "once is enough";
+	omar.Poll();
+	ASSERT_FALSE(omar.pushes.empty());
+	EXPECT_NE(omar.pushes.back()["data"].get<std::string>().find(PrivateLobbyManager::activePrivateLobby->lobbyId),
+			  std::string::npos);
+
+	EXPECT_TRUE(device->Tap("FriendRow"));
+	EXPECT_TRUE(device->Tap("more"));
+	EXPECT_TRUE(device->Tap("removeFriend"));
+	device->Frames(30);
+	EXPECT_FALSE(device->Sees("FriendCard"));
+	EXPECT_FALSE(device->Sees("FriendRow"));
+}
+
+TEST(PrivateLobbies, HaveCodesThatCantBeGuessed) {
+	const std::string code = CodeGenerator::GenerateSecureCode();
+	EXPECT_EQ(code.size(), 16u);
+	EXPECT_EQ(code.find_first_not_of(CodeGenerator::AllowedChars), code.npos);
+	EXPECT_NE(CodeGenerator::GenerateSecureCode(), code);
+}
+
+}  // namespace
+}  // namespace game
