@@ -3,9 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
-#include "engine/physics/PhysicsWorld.h"
-#include "engine/render/Camera.h"
-#include "engine/render/Frustum.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/TrafficCar.h"
 
@@ -78,23 +75,7 @@ bool Traffic::Place(TrafficCar& car, float nearest) {
 }
 
 bool Traffic::IsSeen(const glm::vec3& place) {
-	std::erase_if(cameras_, [](const auto& camera) { return !camera; });
-	if (cameras_.empty()) {
-		for (Camera* camera : World::Current().FindAll<Camera>()) cameras_.push_back(camera);
-	}
-	const glm::vec3 roof = place + Up * 1.5f;
-	const Bounds car{place - glm::vec3(2, 0, 2), place + glm::vec3(2, 2, 2)};
-	return std::any_of(cameras_.begin(), cameras_.end(), [&](const auto& camera) {
-		if (!camera->IsActive() || camera->target || !Frustum(camera->Projection() * camera->View()).Meets(car))
-			return false;
-		const glm::vec3 eye = camera->Owner().Position();
-		const float distance = glm::distance(eye, roof);
-		Hit wall;
-		const bool hidden =
-			PhysicsWorld::Current().Raycast(eye, roof - eye, distance, &wall, Layers::All, Triggers::Ignored) &&
-			wall.distance < distance - 4;
-		return !hidden;
-	});
+	return onlookers_.See({place - glm::vec3(2, 0, 2), place + glm::vec3(2, 2, 2)});
 }
 
 }  // namespace engine

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "engine/camera/Onlookers.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "engine/vehicle/TrafficLane.h"
 
 namespace engine {
 
-class Camera;
 class TrafficCar;
 
 // Keeps the streets around one place busy: cars follow their lanes, keep their distance and stop for whatever is
@@ -36,7 +36,7 @@ private:
 	bool running_ = false;
 	TrafficRoads roads_;
 	std::vector<Ref<TrafficCar>> driving_;
-	std::vector<Ref<Camera>> cameras_;
+	Onlookers onlookers_;
 	std::size_t looks_ = 0;  // whose turn it is to look ahead
 
 	Ref<Object> centre_;  // if set from the start, it begins by itself
