@@ -1,0 +1,66 @@
+#include "game/npc/follower/InHouseState.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/navigation/NavAgent.h"
+#include "game/customization/HouseInteractable.h"
+#include "game/npc/follower/NpcFollower.h"
+
+namespace game {
+
+void InHouseState::OnEnter() {
+	if (isPlayerInHouse) MoveTowardsInteractablePoint();
+	originalPhoneAnimation = fan_.Filming();
+	fan_.SetFilming(0);
+	fan_.HidePhone();
+}
+
+void InHouseState::OnUpdate() {
+	if (fan_.agent->PathPending()) return;
+	constexpr float there = 0.01f;  // metres
+	if (!reachedDistanation && fan_.agent->RemainingDistance() <= there) {
+		reachedDistanation = true;
+		fan_.SetWalkingAnimation(false);
+		fan_.SetAgentOn(false);
+		PlayLocationAnimation();
+	}
+	fan_._dis = fan_.GetPlayerDistance();
+}
+
+void InHouseState::OnExit() {
+	reachedDistanation = false;
+	if (isPlayerInHouse) return;
+	fan_.SetFilming(originalPhoneAnimation);
+	if (originalPhoneAnimation > 0) fan_.HoldPhone();
+}
+
+void InHouseState::MoveTowardsInteractablePoint() {
+	if (!interactableLocation) return;
+	fan_.SetAgentOn(true);
+	fan_.SetDestination(interactableLocation->Position());
+	fan_.SetWalkingAnimation(true);
+}
+
+void InHouseState::PlayLocationAnimation() {
+	const auto* prop = interactableLocation ? interactableLocation->Get<HouseInteractable>() : nullptr;
+	if (!prop) return;
+	if (prop->interactablePointOfInterest) {
+		const glm::vec3 seen = prop->interactablePointOfInterest->Position();
+		fan_.Owner().LookAt({seen.x, fan_.Owner().Position().y, seen.z});
+	}
+	switch (prop->houseInteractableType) {
+		case HouseInteractableType::WatchingTv: return fan_.animator->SetTrigger("TVAnimation");
+		case HouseInteractableType::PlayingPc: return fan_.animator->SetTrigger("UsingPc");
+		case HouseInteractableType::Dancing: return fan_.animator->SetTrigger("Dance");
+		case HouseInteractableType::Idle: return;
+	}
+}
+
+void InHouseState::ChangeInteractableLocation(engine::Object* prop) {
+	if (interactableLocation.Get() == prop) return;
+	fan_.animator->SetTrigger("EndHouseAnimation");
+	interactableLocation = prop;
+	reachedDistanation = false;
+	MoveTowardsInteractablePoint();
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "game/npc/follower/KnockedState.h"
+
+#include "engine/navigation/NavAgent.h"
+#include "game/npc/EntityEmoji.h"
+#include "game/npc/follower/NpcFollower.h"
+
+namespace game {
+
+void KnockedState::OnEnter() {
+	fan_.agent->speed = 0;
+	fan_.emoji->ShowEmoji(Emotion::Swear);
+}
+
+void KnockedState::OnExit() {
+	fan_.agent->speed = 3;
+	fan_.emoji->HideEmoji();
+}
+
+}  // namespace game
