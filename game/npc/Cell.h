@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <algorithm>
 
 #include "game/npc/NPCSlot.h"
 #include "game/npc/Path.h"
@@ -29,6 +29,12 @@ struct Cell {
 		engine::Ref<NPCSlot> slot;  // none for those who walk
 	};
 	std::vector<Spawned> npcsSpawnedDic;  // in the order in which they came
+	int Standing() const {
+		return static_cast<int>(std::count_if(npcsSpawnedDic.begin(), npcsSpawnedDic.end(),
+											  [](const Spawned& spawned) { return spawned.slot.Get(); }));
+	}
+	int Walking() const { return static_cast<int>(npcsSpawnedDic.size()) - Standing(); }
+	int visit = 0;  // grows each time that the player leaves it behind
 	bool isNpcSpawned = false;
 	bool isPatrollingNpcsSpawned = false;
 

@@ -54,6 +54,7 @@ public:
 	void ReleaseSlot(int id);
 	void ReleaseAllSlots();
 	int FreeSlots() const { return static_cast<int>(freeSlots.size()); }
+	int UsedSlots() const { return static_cast<int>(usedSlots.size()); }
 	const std::vector<engine::Ref<NPCSlot>>& GetLocationSlots() const { return Slots; }
 
 	// --- paths

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/RefForm.h"
 #include "game/customization/NpcOutFitColors.h"
 
 namespace game {
@@ -16,13 +18,20 @@ public:
 	void GenerateRandomClothes(NPC_Customization& npc, const DummyNpcCustomization& look);
 
 private:
-	int NoOfShirts = 1;  // one more than there are, and so on
-	int NoOfBottoms = 1;
-	int NoOfShoes = 1;
-	int NoOfHair = 1;
+	using Setter = void (NPC_Customization::*)(const engine::Template&, Wardrobe&, const engine::Colour*);
+	void SetCustomization(const std::string& id, NPC_Customization& npc, Setter put,
+						  const engine::Colour* colour = nullptr);
+
+	int NoOfShirts = 2;  // one more than there are, and so on
+	int NoOfBottoms = 2;
+	int NoOfShoes = 2;
+	int NoOfHair = 2;
+	engine::Ref<Wardrobe> wardrobe;
+	engine::Asset<HairColors> hairColors;
+	engine::Asset<NpcOutFitColors> outfitColors;
 
 	BOOST_DESCRIBE_CLASS(NPCCustomizationHandler, (engine::Component), (), (),
-						 (NoOfShirts, NoOfBottoms, NoOfShoes, NoOfHair))
+						 (NoOfShirts, NoOfBottoms, NoOfShoes, NoOfHair, wardrobe, hairColors, outfitColors))
 };
 
 }  // namespace game

@@ -4,19 +4,18 @@
 
 namespace game {
 
+class Location;
+
 // Fills a location when the player comes into it and empties it when the player has left.
 class NPCDetector : public engine::Component {
 public:
 	engine::Ref<engine::Object> Player;
 
 protected:
-	void Created() override;
 	void Frame() override;
 
 private:
-	void Initialize() { isInitialized = true; }
-
-	bool isInitialized = false;
+	void Fill(Location& location);
 
 	BOOST_DESCRIBE_CLASS(NPCDetector, (engine::Component), (), (), ())
 };

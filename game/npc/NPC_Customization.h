@@ -18,6 +18,8 @@ class NPC_Customization : public engine::Component {
 public:
 	engine::Colour HairColor;
 	NpcOutfitColorData npcOutfitColorData;
+	// The skin takes its colour at once, clothes when they are put on.
+	void SetOutfit(const NpcOutfitColorData& colours);
 	engine::MeshRenderer* BodyRenderer() const { return bodyRenderer; }
 
 	// --- clothes, in the given colour or that of the outfit
@@ -40,6 +42,9 @@ public:
 	void Set_H(uint8_t show);
 
 private:
+	engine::Object& Change(engine::Ref<engine::Object>& worn, const engine::Template& piece, Wardrobe& wardrobe);
+	void Show(std::initializer_list<const char*> parts, uint8_t show);
+
 	engine::Ref<engine::MeshRenderer> bodyRenderer;
 	engine::Ref<engine::Object> c_Suit;
 	engine::Ref<engine::Object> c_Top;

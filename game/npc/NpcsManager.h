@@ -1,10 +1,11 @@
 #pragma once
 
+#include <map>
+
 #include "engine/content/Template.h"
 #include "game/npc/Area.h"
 #include "game/npc/NpcAction.h"
 #include "game/player/ObjectPool.h"
-#include "game/world/sound/SoundData.h"
 
 namespace game {
 
@@ -30,6 +31,9 @@ public:
 	void Init(engine::Object& player);
 	engine::Ref<engine::Object> Player;
 
+	// The ordinary person of the street, to make copies of.
+	const engine::Template& NPCPrefab() const { return *_NPCPrefab; }
+
 	// --- the crowd
 	const std::vector<engine::Ref<NpcController>>& Npcs() const { return npcs; }
 	void AddNpc(NpcController& npc);
@@ -41,7 +45,7 @@ public:
 	engine::Ref<Location> currentLocation;
 	void FillLocation(Location& location);
 	void EmptyLocation(Location& location);
-	std::vector<engine::Ref<NpcController>> PeopleOf(const Location& location) const;
+	const std::vector<engine::Ref<NpcController>>& PeopleOf(const Location& location) { return npcDic[&location]; }
 
 	// --- somebody from the pool, placed; with a look of their own, or as they are
 	NpcController& SpawnNPC(const glm::vec3& position, const glm::quat& rotation,
@@ -61,7 +65,6 @@ public:
 
 protected:
 	void Created() override;
-	void Enabled() override;
 	void Frame() override;
 
 private:
@@ -79,7 +82,29 @@ private:
 	int highSize = 48;
 	int maxSize = 48;
 
+	// The pool's part
+	engine::Routine Prewarm();
+	void OnMade(engine::Object& object);
+	void OnTakenFromPool(engine::Object& object);
+	void OnReturnedToPool(engine::Object& object);
+
+	engine::Routine Distribute(Location& location);
+	void SetupStandingNPC(Location& location, NPCSlot* specificSlot);
+	engine::Routine SetupPatrolNPC(Location& location);
+	NpcController& SetNpcData(const glm::vec3& position, const glm::quat& rotation, NpcController* npc,
+							  bool isCustomLocation);
+	void SetNpcLocation(NpcController& npc, Location& location, int slotId);
+	void SetNpcWithSlot(NpcController& npc, NPCSlot& slot, const NPCAvailableActions* availableActions);
+	void ReleaseSlot(Location* location, int slotId);
+	void RemoveNpcDic(NpcController* npc);
+	void MakeRoom(Location& location, int places);
+	static void DisableVisibility(engine::Object& npc);
+
+	std::unique_ptr<ObjectPool> _pool;
 	std::vector<engine::Ref<NpcController>> npcs;
+	std::map<const Location*, std::vector<engine::Ref<NpcController>>> npcDic;
+	engine::Ref<NPCCustomizationHandler> _customizationHandler;
+	engine::Ref<NPCDetector> _nPcDetector;
 
 	BOOST_DESCRIBE_CLASS(NpcsManager, (engine::Component), (), (),
 						 (_NPCPrefab, sittingsAction, standingActions, patrollingActions, selfiAngryActions,

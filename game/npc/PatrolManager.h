@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/camera/Onlookers.h"
 #include "game/npc/Grid.h"
 
 namespace game {
@@ -29,14 +30,21 @@ public:
 private:
 	void GetCell();
 	void UpdateCells();
-	engine::Routine Update();
+	engine::Routine Fill();
 	engine::Routine SpawnNpcs(Cell& cell);
 	engine::Routine SpawnPatrolingNpcs(Cell& cell);
-	NPCSlot* FreeSlotIn(const Cell& cell) const;
+	NPCSlot* FreeSlotIn(const Cell& cell);
+	const glm::vec3* StartOn(const PathInCellData& piece);
+	// Neither close to the player nor in sight.
+	bool MayAppearAt(const glm::vec3& place);
+
 	void Remember(Cell& cell, NpcController& npc, NPCSlot* slot);
 	void RemoveNpcFromSpawned(Cell& cell, NpcController& npc);
+	static void Free(const Cell::Spawned& spawned);
 	void ReleaseInactiveNpc(Cell& cell);
 	void ReleasePatrollingNpc(Cell& cell);
+	template <class Which>
+	void Release(Cell& cell, Which which);
 
 	float spawnSpeed = 0.5f;  // seconds between two people
 	float safeArea = 12;      // metres
@@ -45,6 +53,7 @@ private:
 	Cell* currentCell = nullptr;
 	std::vector<Cell*> nearCells;
 	int cellDensity = 0;
+	engine::Onlookers onlookers_;
 
 	BOOST_DESCRIBE_CLASS(PatrolManager, (engine::Component), (), (), (spawnSpeed, safeArea))
 };

@@ -25,6 +25,7 @@ engine::Object& ObjectPool::Get() {
 		body->SetAngularVelocity(glm::vec3(0));
 	}
 	if (returns_ == Return::Always) object->Get<PooledGameObject>()->Release = true;
+	Taken(*object);
 	object->SetActive(true);
 	return *object;
 }
@@ -37,11 +38,13 @@ engine::Object& ObjectPool::Create() {
 	if (auto* prepared = object.Get<Iinit>()) prepared->Init();
 	object.SetActive(false);
 	pooled->Pool = this;
+	Made(object);
 	return object;
 }
 
 void ObjectPool::Release(engine::Object& object) {
 	assert(std::find(waiting_.begin(), waiting_.end(), &object) == waiting_.end());
+	Returned(object);
 	if (Waiting() >= maxSize_) return object.Destroy();
 	waiting_.push_back(&object);
 }

@@ -108,7 +108,9 @@ private:
 	void SpawnPlayer();
 	void PlaceCamera();
 	void SpawnCar();
+	void InitializeCrowd();
 	void InitializeTrafficManager();
+	void InitializePatrols();
 	void SetupPlayerUI();
 	void FurnishHouse();
 	void InitializeCarShop();

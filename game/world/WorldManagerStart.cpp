@@ -4,13 +4,16 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/vehicle/Car.h"
-#include "engine/vehicle/Traffic.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/FollowLocation.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/customization/House.h"
 #include "game/customization/HouseCustomizationShop.h"
+#include "game/npc/NpcItemsData.h"
+#include "game/npc/NpcsManager.h"
+#include "game/npc/PatrolManager.h"
+#include "game/npc/TrafficManager.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/Car_Exit.h"
@@ -64,7 +67,11 @@ engine::Routine WorldManager::SetupGame() {
 
 	SpawnCar();
 	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
+	InitializeCrowd();
+	co_await engine::EndOfFrame();
 	InitializeTrafficManager();
+	co_await engine::EndOfFrame();
+	InitializePatrols();
 	co_await engine::Seconds(1);
 
 	SetupPlayerUI();
@@ -108,6 +115,10 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 
 	SpawnCar();
 	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
+	InitializeCrowd();
+	co_await engine::EndOfFrame();
+	co_await engine::EndOfFrame();
+	InitializePatrols();
 	co_await engine::Seconds(1);
 
 	SetupPlayerUI();
@@ -199,9 +210,17 @@ void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& a
 	OnCarSpawned(*_carController);
 }
 
+void WorldManager::InitializeCrowd() {
+	if (auto* items = engine::World::Current().Find<NpcItemsData>()) items->Initialize();
+	if (auto* crowd = NpcsManager::Instance()) crowd->Init(_playerControllor->Owner());
+}
+
 void WorldManager::InitializeTrafficManager() {
-	if (auto* traffic = engine::World::Current().Find<engine::Traffic>())
-		traffic->StartAround(_playerControllor->Owner());
+	if (auto* traffic = TrafficManager::Instance()) traffic->Init(_playerControllor->Owner());
+}
+
+void WorldManager::InitializePatrols() {
+	if (auto* patrols = engine::World::Current().Find<PatrolManager>()) patrols->Initialize(_playerControllor->Owner());
 }
 
 void WorldManager::SetupPlayerUI() {

@@ -1,0 +1,18 @@
+#include "game/npc/NPC_Effector.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcController.h"
+
+namespace game {
+
+REGISTER_COMPONENT(NPC_Effector);
+
+void NPC_Effector::TriggerEntered(engine::Collider& other) {
+	if (auto* npc = other.Get<NpcController>()) npc->SetActionOveride(actionOverride);
+}
+void NPC_Effector::TriggerLeft(engine::Collider& other) {
+	if (auto* npc = other.Get<NpcController>()) npc->SetActionOveride(NpcAction::None);
+}
+
+}  // namespace game

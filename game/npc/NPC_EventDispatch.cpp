@@ -1,0 +1,36 @@
+#include "game/npc/NPC_EventDispatch.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/npc/NpcController.h"
+#include "game/player/PlayerControllor.h"
+
+namespace game {
+
+REGISTER_COMPONENT(NPC_EventDispatch);
+
+void NPC_EventDispatch::Enabled() {
+	_controller = Get<NpcController>();
+	_controller->OnDamaged.Add(this, &NPC_EventDispatch::TellKnocked);
+	_controller->OnSlip.Add(this, &NPC_EventDispatch::TellSlip);
+}
+void NPC_EventDispatch::Disabled() {
+	_controller->OnDamaged.Remove(this, &NPC_EventDispatch::TellKnocked);
+	_controller->OnSlip.Remove(this, &NPC_EventDispatch::TellSlip);
+}
+
+void NPC_EventDispatch::TellKnocked(engine::Object* attacker) {
+	if (!attacker || !attacker->Get<PlayerControllor>() || !GlobalEventSystem::Instance) return;
+	GlobalEventSystem::Instance->CallEvent(GEvent::NpcKnocked, {.intData = static_cast<int>(GEvent::NpcKnocked),
+																.stringData = _controller->npcId,
+																.npcController = _controller,
+																.area = _controller->area,
+																.subRole = _controller->activeAction});
+}
+
+void NPC_EventDispatch::TellSlip() {
+	if (!GlobalEventSystem::Instance) return;
+	GlobalEventSystem::Instance->CallEvent(GEvent::NpcSlip, {.npcController = _controller, .area = _controller->area});
+}
+
+}  // namespace game
