@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/online/FriendsManager.h"
+#include "game/online/PrivateLobbyManager.h"
 #include "rules/Messages.h"
 #include "rules/Results.h"
 
@@ -45,7 +46,9 @@ void NotificationManager::HandlePubSubMessage(const EventData& data) {
 			FriendsManager::LobbyInviteReceived({invite.lobbyId, invite.playFabId}, invite.playerName);
 			break;
 		}
-		case rules::PubSubMessageType::LobbyJoin: break;  // the lobby itself shows who came
+		case rules::PubSubMessageType::LobbyJoin:
+			PrivateLobbyManager::OnLobbyEntered(Payload<rules::PrivateLobbyData>(message).lobbyId);
+			break;
 	}
 }
 

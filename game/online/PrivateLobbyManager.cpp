@@ -13,7 +13,10 @@ namespace game {
 
 namespace {
 
-const Statics::Cleaner cleaner([] { PrivateLobbyManager::DisposePrivateLobby(); });
+const Statics::Cleaner cleaner([] {
+	PrivateLobbyManager::DisposePrivateLobby();
+	PrivateLobbyManager::OnLobbyEntered.Clear();
+});
 
 }  // namespace
 
@@ -40,7 +43,9 @@ engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby)
 	acceptance.lobbyId = lobby.lobbyId;
 	try {
 		const auto answer = co_await CloudFunctionsHandler::JoinLobby(acceptance);
-		co_return CloudFunctionsHandler::Succeeded(answer);
+		if (!CloudFunctionsHandler::Succeeded(answer)) co_return false;
+		OnLobbyEntered(lobby.lobbyId);
+		co_return true;
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}

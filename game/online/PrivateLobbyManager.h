@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/Event.h"
 #include "engine/base/Task.h"
 #include "rules/Messages.h"
 
@@ -20,6 +21,8 @@ public:
 	static engine::Task<bool> JoinLobby(rules::PrivateLobbyData lobby);
 	static void DisposePrivateLobby() { activePrivateLobby.reset(); }
 	static inline std::optional<rules::PrivateLobbyData> activePrivateLobby;
+	// With its code: the player has accepted an invitation, or somebody has accepted the player's.
+	static inline engine::Event<const std::string&> OnLobbyEntered;
 };
 
 }  // namespace game

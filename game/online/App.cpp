@@ -1,0 +1,26 @@
+#include "game/online/App.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/session/NetworkObject.h"
+#include "game/online/ConnectionManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(App);
+
+void App::Spawned() {
+	Owner().KeepAcrossScenes();
+}
+
+bool App::Accepts(std::string_view, int player) const {
+	return player == Network().StateAuthority();
+}
+
+void App::RPC_ShutdownRunner(ConnectionTarget target) {
+	ConnectionManager* manager = ConnectionManager::Instance;
+	manager->ShutdownRunner(target == ConnectionTarget::Lobby ? manager->GetLobbyConnection()
+															  : manager->GetMiniGameConnection());
+}
+
+}  // namespace game

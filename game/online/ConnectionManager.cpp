@@ -1,0 +1,81 @@
+#include "game/online/ConnectionManager.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Scenes.h"
+#include "engine/session/NetworkObject.h"
+#include "game/online/App.h"
+
+namespace game {
+
+REGISTER_ASSET(ConnectionData);
+REGISTER_COMPONENT(ConnectionManager);
+
+using engine::GameMode;
+using engine::Scenes;
+using engine::ShutdownReason;
+
+void ConnectionManager::Created() {
+	if (Instance) return Owner().Destroy();
+	Instance = this;
+	Owner().KeepAcrossScenes();
+}
+
+engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData, OnInitialized onInitialized,
+												  OnFailed onFailed) {
+	if (connecting) {
+		engine::Log::Info("Don't call connect twice");
+		co_return;
+	}
+	connecting = true;
+	const bool toLobby = connectionData.Target == ConnectionTarget::Lobby;
+	ConnectionContainer& slot = toLobby ? _lobbyConnection : _miniGameConnection;
+	ShutdownRunner(slot);
+	if (toLobby) ShutdownRunner(_miniGameConnection);
+	slot.ActiveConnection = connectionData;
+
+	const std::string name(engine::EnumName(connectionData.ID));
+	slot.Runner = &engine::World::Current().Create(name, &Owner()).Add<engine::Session>();
+	if (!toLobby) slot.Runner->Ended.Add(this, &ConnectionManager::OnDungeonShutdown);
+	const engine::SessionRoom room{.kind = connectionData.Name.empty() ? name : name + "/" + connectionData.Name,
+								   .playerLimit = connectionData.MaxClients};
+	const GameMode mode = toLobby ? GameMode::Shared : GameMode::AutoHostOrClient;
+	const ShutdownReason result = co_await slot.Runner->Start(mode, room);
+	connecting = false;
+	if (result != ShutdownReason::Ok) {
+		slot.Runner->Owner().Destroy();
+		if (onFailed) onFailed(result);
+		co_return;
+	}
+	engine::Session& session = *slot.Runner;
+	if (session.IsMaster()) {
+		if (toLobby) session.LoadScene(Scenes::NameOf(connectionData.SceneIndex), Scenes::Mode::Added);
+		slot.App = session.Spawn(_app, {}, {1, 0, 0, 0}).Get<game::App>();
+	}
+	if (onInitialized) onInitialized(session);
+}
+
+void ConnectionManager::ShutdownRunner(ConnectionContainer& container) {
+	if (!container.Runner) return;
+	container.Runner->Shutdown();
+	container.Runner->Owner().Destroy();
+	container.Runner = nullptr;
+}
+
+void ConnectionManager::LoadDungeonLevel() {
+	if (!_miniGameConnection.IsRunning() || !_miniGameConnection.App) return;
+	engine::Session& session = *_miniGameConnection.Runner;
+	_miniGameConnection.App->CallOn(App::Peers::All, "RPC_ShutdownRunner", engine::ToJson(ConnectionTarget::Lobby));
+	session.CloseToNewPlayers();
+	session.LoadScene(Scenes::NameOf(_miniGameConnection.ActiveConnection.SceneIndex), Scenes::Mode::Alone);
+}
+
+void ConnectionManager::OnDungeonShutdown(ShutdownReason reason) {
+	if (reason == ShutdownReason::DisconnectedByServer) ConnectToRunner(*_defaultLobby);
+}
+
+bool ConnectionManager::IsMultiplayerHost() const {
+	return _miniGameConnection.IsRunning() && _miniGameConnection.Runner->IsMaster();
+}
+
+}  // namespace game

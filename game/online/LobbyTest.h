@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+#include "engine/content/Content.h"
+#include "engine/scene/Component.h"
+#include "engine/session/Session.h"
+#include "game/online/ConnectionData.h"
+
+namespace game {
+
+// The way into the lobby and out of it.
+class LobbyTest : public engine::Component {
+public:
+	static inline engine::Ref<LobbyTest> Instance;
+
+	void ConnectToLobby() { Connect(*lobbydata); }
+	// Of a friend: only those with the code are there.
+	void ConnectToPrivateLobby(const std::string& code);
+	void ConnectToMiniGame();
+	void LeaveLobby();
+	bool IsInLobby() const;
+
+	engine::Event<> OnTryToConnect;
+	engine::Event<engine::ShutdownReason> OnConnectionFailed;
+	engine::Event<engine::Session&> OnConnectionSucess;
+	engine::Event<> OnLeaveLobby;
+
+protected:
+	void Created() override;
+
+private:
+	void Connect(const ConnectionData& lobby);
+	void Enter(engine::Session& runner);
+	engine::Task<> ReturnToCity();
+
+	engine::Asset<ConnectionData> lobbydata;
+	engine::Asset<ConnectionData> minigame;
+	BOOST_DESCRIBE_CLASS(LobbyTest, (engine::Component), (ConnectToLobby, ConnectToMiniGame, LeaveLobby), (),
+						 (lobbydata, minigame))
+};
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "game/online/LobbyTrigger.h"
+
+#include "engine/base/Clock.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "game/online/LobbyTest.h"
+#include "game/online/PlayerMovement.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(LobbyTrigger);
+REGISTER_COMPONENT(ExitLobbyTrigger);
+
+namespace {
+
+constexpr double SecondsToRearm = 0.5;
+
+void AskToLeave() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.LeaveLobby, keys.LeaveLobbyDescription, [] {
+		if (LobbyTest::Instance) LobbyTest::Instance->LeaveLobby();
+	});
+}
+
+}  // namespace
+
+void LobbyTrigger::CallConnectToLobby() {
+	LobbyTest::Instance->ConnectToLobby();
+}
+
+void LobbyTrigger::OpenLeaveDialog() {
+	AskToLeave();
+}
+
+void LobbyTrigger::CallLeaveLobby() {
+	LobbyTest::Instance->LeaveLobby();
+}
+
+void ExitLobbyTrigger::TriggerStayed(engine::Collider& other) {
+	const auto* player = other.Owner().GetInParents<LobbyLogic::PlayerMovement>();
+	if (!player || !player->IsLocal()) return;
+	_lastTimeInside = engine::Clock::Now();
+	if (!std::exchange(playerInTrigger, true)) AskToLeave();
+}
+
+void ExitLobbyTrigger::LateFrame() {
+	if (engine::Clock::Now() - _lastTimeInside >= SecondsToRearm) playerInTrigger = false;
+}
+
+}  // namespace game
