@@ -1,0 +1,48 @@
+#include "game/npc/events/SpawnSelfieEvent.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcsManager.h"
+#include "game/npc/SwapRole.h"
+
+namespace game {
+
+REGISTER_COMPONENT(SpawnSelfieEvent);
+
+engine::Task<> SpawnSelfieEvent::Spawn(Area area, const DummyNpcCustomization* look) {
+	const int spawn = BeginSpawn(static_cast<int>(positions.size()) + 1);
+	NpcController& lead = NpcsManager::Instance()->SpawnNPC(mainNPCPos->Position(), mainNPCPos->Rotation(), look);
+	lead.area = area;
+	lead.activeAction = NpcAction::Selfi;
+	lead.Get<SwapRole>()->SetSelfiAnim();
+	npcs.emplace_back(&lead);
+	for (std::size_t i = 0; i < positions.size(); ++i) {
+		NpcController& npc =
+			NpcsManager::Instance()->SpawnNPC(positions[i]->Position(), positions[i]->Rotation(), look);
+		npc.area = area;
+		Name(npc, "Selfie NPC", static_cast<int>(i));
+		npc.activeAction = NpcAction::GroupSelfi;
+		npcs.emplace_back(&npc);
+		co_await engine::NextFrame();
+		if (!IsSpawning(spawn)) co_return;
+	}
+	ConnectNPC();
+}
+
+void SpawnSelfieEvent::OverrideEventNpc(NpcController& npc, int slotIndex) {
+	if (slotIndex >= static_cast<int>(npcs.size())) return;
+	auto& member = npcs[static_cast<std::size_t>(slotIndex)];
+	const engine::Ref<NpcController> old = member;
+	if (!old) return;
+	const engine::Object& place = slotIndex == 0 ? *mainNPCPos : *positions[static_cast<std::size_t>(slotIndex - 1)];
+	TakePlace(npc, place.Position(), place.Rotation());
+	// The one with the phone is seen as one of the group now, and the other way round.
+	npc.activeAction = slotIndex == 0 ? NpcAction::GroupSelfi : NpcAction::Selfi;
+	if (slotIndex == 0) npc.Get<SwapRole>()->SetSelfiAnim();
+	npc.RevaluateState();
+	DisconnectNPC();
+	member = &npc;
+	old->ForceRelease();
+	ConnectNPC();
+}
+
+}  // namespace game
