@@ -1,0 +1,230 @@
+#include "engine/animation/Animator.h"
+#include "engine/animation/Puppet.h"
+#include "engine/base/Random.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/navigation/NavRegion.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/RigidBody.h"
+#include "game/missions/PlayerEffector.h"
+#include "game/npc/EntityEmoji.h"
+#include "game/npc/NPCEventSpawn.h"
+#include "game/npc/Path.h"
+#include "game/npc/Stats.h"
+#include "game/player/PlayerControllor.h"
+#include "game/world/VFXManager.h"
+#include "tests/game/core/CoreFixture.h"
+
+namespace {
+
+using namespace engine;
+using namespace game;
+
+// A wide floor with the player and whoever a test puts there.
+class People : public CoreFixture {
+protected:
+	People() {
+		Random::Seed(11);
+		world.Create("effects").Add<VFXManager>();
+		Object& floor = world.Create("floor");
+		floor.SetPosition({0, -0.5f, 0});
+		floor.SetLocalScale({80, 1, 80});
+		floor.Add<BoxCollider>();
+		world.Create("region").Add<NavRegion>().SetSize({60, 8, 60});
+		player = &Content::Load<Template>("player/Player").Spawn({0, 0.1f, 0}, {1, 0, 0, 0});
+		Run(0.1f);
+		NavMesh::Current().Finish();
+	}
+	NpcController& Person(const glm::vec3& place, int aggressiveness = 5) {
+		NpcController& npc = Content::Load<Template>("npc/Person").Spawn<NpcController>();
+		npc.SetPlayer(player);
+		npc.mainBehavior = NPCBehavior::Idle;
+		npc.activeAction = NpcAction::Idle;
+		npc.Aggressiveness = aggressiveness;
+		npc.StartPoint = place;
+		npc.Owner().SetPose(place, npc.StartRotation);
+		npc.Agent->Warp(place);
+		npc.StopMovement();
+		people.emplace_back(&npc);
+		return npc;
+	}
+	void Run(float seconds) {
+		for (; seconds > 0.001f; seconds -= 1 / 60.f) {
+			for (const auto& npc : people) npc->UpdateNPC();
+			world.Step(1.0 / 60);
+		}
+	}
+	template <class Condition>
+	bool Within(float seconds, Condition holds) {
+		for (; seconds > 0 && !holds(); seconds -= 1 / 60.f) Run(1 / 60.f);
+		return holds();
+	}
+
+	Object* player = nullptr;
+	std::vector<Ref<NpcController>> people;
+};
+
+float Distance(const NpcController& npc, const glm::vec3& place) {
+	return glm::distance(npc.Owner().Position(), place);
+}
+
+}  // namespace
+
+TEST_F(People, WhoIsBraveFallsGetsUpHitsBackAndGoesHome) {
+	const glm::vec3 home{4, 0, 2};
+	NpcController& npc = Person(home, 9);
+	Run(0.5f);
+	bool hitBack = false;
+	player->Get<PlayerControllor>()->PlayerKnocked.Add(&npc, [&] { hitBack = true; });
+
+	npc.Damage(*player);
+	Run(0.3f);
+	EXPECT_TRUE(npc.isKnocked);
+	EXPECT_TRUE(npc.animator->IsIn("Fall"));
+	EXPECT_FALSE(npc.npcCollider->IsEnabled()) << "nobody is hit while lying there";
+
+	EXPECT_TRUE(Within(12, [&] { return hitBack; }));
+	EXPECT_FALSE(npc.isKnocked);
+	EXPECT_TRUE(Within(15, [&] { return npc.CurrentGoal == NPCGoal::None && Distance(npc, home) < 0.5f; }));
+}
+
+TEST_F(People, WhoIsTimidRunsFromABlowAndComesBackLater) {
+	const glm::vec3 home{2, 0, 2};
+	NpcController& npc = Person(home, 1);
+	Run(0.5f);
+	npc.Damage(*player);
+	EXPECT_EQ(npc.CurrentGoal, NPCGoal::RunAway);
+	EXPECT_TRUE(Within(12, [&] { return Distance(npc, home) > 6; }));
+	EXPECT_TRUE(Within(25, [&] { return npc.CurrentGoal == NPCGoal::None && Distance(npc, home) < 0.5f; }));
+}
+
+TEST_F(People, AMissionCanMakeEverybodyAngry) {
+	auto& effector = player->Add<PlayerEffector>();
+	effector.AddEffectArea(std::make_shared<EffectData>(EffectData{EffectType::Aggro, Area::Park, true}));
+	NpcController& npc = Person({3, 0, 0}, 1);
+	npc.area = Area::Park;
+	npc.Damage(*player);
+	EXPECT_EQ(npc.CurrentGoal, NPCGoal::Attack);
+}
+
+TEST_F(People, SlideOnWhatIsSlipperyAndStandUpAgain) {
+	const glm::vec3 home{0, 0, 8};
+	NpcController& npc = Person(home);
+	Run(0.5f);
+	npc.Slip();
+	Run(0.6f);
+	EXPECT_TRUE(npc.animator->IsIn("Slip"));
+	EXPECT_GT(Distance(npc, home), 1.5f);
+	EXPECT_TRUE(Within(15, [&] { return !npc.isKnocked && npc.CurrentGoal == NPCGoal::None; }));
+	EXPECT_LT(Distance(npc, home), 0.5f);
+}
+
+TEST_F(People, LeapOutOfACarsWay) {
+	NpcController& npc = Person({0, 0, 10});
+	Object& car = world.Create("car");
+	car.SetPosition({0, 0.5f, -2});
+	auto& body = car.Add<RigidBody>();
+	body.SetGravity(false);
+	npc.CarIsNear = true;
+	npc.CarToAvoid = &car;
+	Run(0.3f);
+	EXPECT_FALSE(npc.CarIsHitting) << "it stands";
+	body.SetVelocity({0, 0, 12});
+	EXPECT_TRUE(Within(0.2f, [&] { return npc.CarIsHitting; }));
+	EXPECT_TRUE(Within(0.6f, [&] { return std::abs(npc.Owner().Position().x) > 0.7f; }));
+	npc.CarIsNear = npc.CarIsHitting = false;
+	EXPECT_TRUE(Within(12, [&] { return npc.CurrentGoal == NPCGoal::None && Distance(npc, {0, 0, 10}) < 0.5f; }));
+}
+
+TEST_F(People, DanceWhenTheMusicHasGotThemUnlessTheySit) {
+	NpcController& npc = Person({0, 0, 12});
+	NpcController& sitting = Person({3, 0, 12});
+	sitting.IsSitting = true;
+	sitting.mainBehavior = NPCBehavior::Sitting;
+	Run(1.5f);
+	for (int i = 0; i < 2; ++i) {
+		npc.StatsCtrl->AddStatValue(Stat::Dance, 0.6f, 2);
+		sitting.StatsCtrl->AddStatValue(Stat::Dance, 0.6f, 2);
+	}
+	Run(0.5f);
+	EXPECT_EQ(npc.CurrentAction(), NpcAction::Dancing);
+	EXPECT_TRUE(npc.animator->IsIn("Extra", 1));
+	EXPECT_EQ(sitting.CurrentAction(), NpcAction::Idle);
+	Run(2);
+	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
+	EXPECT_TRUE(npc.animator->IsIn("Nothing", 1));
+}
+
+TEST_F(People, WalkRoundTheirPathAndGoOnWhereABlowHasHitThem) {
+	Object& place = world.Create("path");
+	place.SetPosition({-10, 0, 10});
+	auto& path = place.Add<Path>();
+	path.points = {{0, 0, 0}, {0, 0, 6}, {6, 0, 6}, {6, 0, 0}};
+	NpcController& npc = Person({-10, 0, 10}, 1);
+	npc.mainBehavior = NPCBehavior::Patrolling;
+	npc.SetPatrolPath(&path);
+	Run(3);
+	EXPECT_GT(Distance(npc, {-10, 0, 10}), 1.5f);
+	for (int i = 0; i < 12; ++i) {
+		Run(1);
+		const glm::vec3 way = npc.Owner().Position() - glm::vec3(-7, 0, 13);
+		EXPECT_LT(std::max(std::abs(way.x), std::abs(way.z)), 3.6f) << "has left the path";
+	}
+	npc.Damage(*player);
+	EXPECT_LT(Distance(npc, npc.StartPoint), 0.1f);
+}
+
+TEST_F(People, ABlowAtOneStopsTheGroupUntilAllAreReady) {
+	std::array<NpcController*, 3> friends{&Person({8, 0, 8}), &Person({9, 0, 8}), &Person({8, 0, 9})};
+	for (auto* one : friends) {
+		for (auto* other : friends) {
+			if (one != other) one->AddConectedNPC(other);
+		}
+		one->ReadyToParticipate = one->inActivity = true;
+	}
+	friends[0]->Damage(*player);
+	EXPECT_FALSE(friends[1]->inActivity);
+	EXPECT_FALSE(friends[2]->inActivity);
+	for (auto* one : friends) one->ReadyToParticipate = false;
+	friends[1]->BackToActivity();
+	friends[2]->BackToActivity();
+	EXPECT_FALSE(friends[1]->inActivity);
+	friends[0]->BackToActivity();
+	for (auto* one : friends) EXPECT_TRUE(one->inActivity);
+}
+
+TEST_F(People, ShareTheBubblesInWhichTheirMoodsShow) {
+	EntityEmoji::CleanPool();
+	auto& first = *Person({0, 0, 5}).Get<EntityEmoji>();
+	auto& second = *Person({2, 0, 5}).Get<EntityEmoji>();
+	EXPECT_FALSE(first.Owner().GetInChildren<Puppet>(true)) << "nobody has one before showing something";
+	first.ShowEmoji(Emotion::Cool);
+	auto* bubble = first.Owner().GetInChildren<Puppet>();
+	ASSERT_TRUE(bubble);
+	EXPECT_EQ(bubble->Current(), "Angry-Emoji");
+	first.ShowEmoji(Emotion::Sad);
+	EXPECT_EQ(bubble->Current(), "Crying-Emoji");
+	first.HideEmoji();
+	EXPECT_FALSE(bubble->Owner().IsActive());
+	first.ReleaseEmoji();
+	second.ShowEmoji(Emotion::Happy);
+	EXPECT_EQ(second.Owner().GetInChildren<Puppet>(), bubble);
+}
+
+TEST_F(People, WhoComesFromThePoolHasForgottenTheLastLife) {
+	NpcController& npc = Person({0, 0, 6}, 9);
+	Run(0.3f);
+	npc.Damage(*player);
+	Run(0.5f);
+	npc.RunFromSprinkler(1);
+	npc.ForceRelease();
+	npc.ResetNPC();
+	npc.Owner().SetActive(true);
+	npc.activeAction = NpcAction::Idle;
+	EXPECT_TRUE(npc.npcCollider->IsEnabled());
+	Run(2.5f);
+	EXPECT_EQ(npc.CurrentGoal, NPCGoal::None);
+	EXPECT_FALSE(npc.isKnocked);
+	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
+}
