@@ -1,5 +1,7 @@
 #include "engine/app/Driver.h"
 
+#include <chrono>
+#include <ctime>
 #include <iostream>
 #include <sstream>
 
@@ -8,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/render/Image.h"
+#include "engine/render/Renderer.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointers.h"
@@ -92,13 +95,45 @@ std::string Driver::Text(std::string_view name) const {
 	return label->Text();
 }
 
-void Driver::Picture(const std::filesystem::path& file) const {
+void Driver::Picture(const std::filesystem::path& file) {
 	if (!program_.GetWindow()) throw DriverError("pictures need --offscreen");
+	auto& renderer = World::Current().Use<Renderer>();
+	if (!renderer.Paints()) {
+		renderer.SetPaints(true);
+		// What one camera shows another, such as a mirror, is a frame behind.
+		Wait(Program::FrameSeconds * 2);
+		renderer.SetPaints(false);
+	}
 	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
 	program_.GetWindow()->Picture().Write(file);
 }
 
+void Driver::Measure(double seconds) {
+	auto& renderer = World::Current().Use<Renderer>();
+	const auto finish = [&] {
+		if (program_.GetWindow()) program_.GetWindow()->Picture();  // waits until all is painted
+	};
+	for (const bool paints : {false, true}) {
+		renderer.SetPaints(paints);
+		Wait(Program::FrameSeconds * 2);
+		finish();
+		const auto begin = std::chrono::steady_clock::now();
+		const std::clock_t work = std::clock();
+		Wait(seconds);
+		finish();
+		const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
+		const double worked = static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC;
+		const double perFrame = 1000 * Program::FrameSeconds / seconds;
+		std::cout << fmt::format("{}: {:.2f} ms a frame, {:.2f} ms of work on all cores", paints ? "Painted" : "Unseen",
+								 passed.count() * perFrame, worked * perFrame)
+				  << std::endl;
+	}
+	renderer.SetPaints(false);
+}
+
 void Driver::RunScript(std::string_view text) {
+	// Nobody watches: only what becomes a picture is worth painting.
+	if (World::Exists()) World::Current().Use<Renderer>().SetPaints(false);
 	std::istringstream lines{std::string(text)};
 	int number = 0;
 	for (std::string line; std::getline(lines, line);) {
@@ -147,6 +182,8 @@ void Driver::RunLine(const std::string& line) {
 		Wait(Program::FrameSeconds * 2);
 	} else if (step == "picture") {
 		Picture("pictures/" + rest + ".png");
+	} else if (step == "measure") {
+		Measure(std::stod(rest));
 	} else if (step == "language") {
 		const auto& locales = Localization::Get().Locales();
 		for (std::size_t i = 0; i < locales.size(); ++i) {

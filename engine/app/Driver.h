@@ -45,7 +45,10 @@ public:
 	std::string Text(std::string_view name) const;
 
 	// Needs a window, on or off the screen.
-	void Picture(const std::filesystem::path& file) const;
+	void Picture(const std::filesystem::path& file);
+
+	// Prints what a frame costs, painted and not.
+	void Measure(double seconds);
 
 	void RunScript(std::string_view text);
 

@@ -92,7 +92,7 @@ void Renderer::Draw() {
 	for (MeshRenderer* mesh : meshes_) mesh->seen_ = false;
 	for (const Camera* camera : cameras) Look(*camera);
 
-	if (Window::Current()) {
+	if (Window::Current() && paints_) {
 		BeginPictures();
 		bool screenIsEmpty = true;
 		for (Camera* camera : cameras) {

@@ -38,6 +38,9 @@ public:
 	// What the camera sees at this moment.
 	Image Picture(Camera& camera);
 
+	// While it doesn't paint, it only finds out what is in sight and leaves the screen as it is.
+	void SetPaints(bool paints) { paints_ = paints; }
+	bool Paints() const { return paints_; }
 	void Draw() override;
 
 private:
@@ -72,6 +75,7 @@ private:
 	std::vector<SpeckSource*> specks_;
 	std::vector<Daylight*> daylights_;       // the last one shines
 	std::unique_ptr<ScenePainter> painter_;  // while there is a window
+	bool paints_ = true;
 	int painterGeneration_ = 0;
 	glm::ivec2 screenSize_{1280, 720};
 	std::optional<Quality> quality_;
