@@ -6,6 +6,7 @@ namespace game {
 
 class HouseDoor;
 class HouseInteractable;
+class NpcFollower;
 
 // The player's house. While the player is at home the fan who goes along finds something to do there.
 class House : public WorldBuilding {
@@ -14,6 +15,8 @@ public:
 
 	// Where the fan may keep itself busy; another place every time.
 	engine::Object* GetRandomInteractablePoint() const;
+	// The fan is at home with the player from now on, busy at that point.
+	void Initialize(engine::Object* interactable, NpcFollower& follower);
 	void OnBuildingEntered(int spotIndex, engine::Object& player, engine::Object* follower) override;
 	void OnBuildingExit(int spotIndex, engine::Object& player, engine::Object* follower) override;
 
@@ -22,6 +25,7 @@ protected:
 
 private:
 	std::vector<engine::Ref<engine::Object>> interactableLocations;
+	engine::Ref<NpcFollower> npcFollower;
 	BOOST_DESCRIBE_CLASS(House, (WorldBuilding), (), (), (interactableLocations))
 };
 

@@ -12,6 +12,7 @@
 #include "game/core/FollowLocation.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/npc/follower/NpcFollower.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CallCar.h"
 #include "game/player/CameraManager.h"
@@ -63,6 +64,7 @@ void WorldManager::Started() {
 	engine::Console::Add("HideUI", "Hide UI", this, &WorldManager::HideUI);
 	engine::Console::Add("ShowUI", "Show UI", this, &WorldManager::ShowUI);
 	engine::Console::Add("KC", "Activate Keyboard control", this, &WorldManager::ActivateKeyboardControl);
+	engine::Console::Add("Go", "Go to a place: x z", this, &WorldManager::Go);
 	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
 	FindParts();
 	if (fakeLoading) fakeLoading->SetActive(true);
@@ -70,7 +72,7 @@ void WorldManager::Started() {
 }
 
 void WorldManager::Disabled() {
-	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC"}) engine::Console::Remove(command);
+	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC", "Go"}) engine::Console::Remove(command);
 	if (!GlobalEventSystem::Instance) return;
 	for (const Answer& answer : Answers)
 		GlobalEventSystem::Instance->RemoveListener(answer.event, this, answer.handler);
@@ -100,6 +102,7 @@ void WorldManager::Frame() {
 
 void WorldManager::OnPlayerRideCar() {
 	inCar = true;
+	if (_npcFollower) Fan()->SetActive(false);
 	currentPlayerTransform = &_carController->Owner();
 	_fadeBlockingObject->ChangeTargetToPlayerCar();
 	Change2CarCamera();
@@ -113,12 +116,24 @@ void WorldManager::OnPlayerRideCar() {
 void WorldManager::OnPlayeExitCar() {
 	inCar = false;
 	currentPlayerTransform = &_playerControllor->Owner();
+	PutFanBeside();
 	Change2PlayerCamera();
 	_fadeBlockingObject->ChangeTargetToPlayerCharacter();
 	InputManager::Instance->DisableInput(InputMap::Car);
 	InputManager::Instance->EnableInput(InputMap::Player);
 	_navigationManager->SetPlayer(&_playerControllor->Owner());
 	if (_carController) _carController->ForceStop();
+}
+
+engine::Object* WorldManager::Fan() const {
+	return _npcFollower ? &_npcFollower->Owner() : nullptr;
+}
+
+void WorldManager::PutFanBeside() {
+	if (!_npcFollower) return;
+	const engine::Object& player = _playerControllor->Owner();
+	Fan()->SetPosition(player.Position() + player.Right() * glm::vec3(1, 0, 1));
+	Fan()->SetActive(true);
 }
 
 void WorldManager::OnCarChange(const std::string& carAddress, const glm::vec3& position, const glm::quat& rotation) {
@@ -146,7 +161,7 @@ void WorldManager::OnHouseEnter(int spotIndex, WorldBuilding& building) {
 	Run(TransitionBuilding([this, spotIndex, inside = engine::Ref<WorldBuilding>(&building)] {
 		ShowUpgradeHome(true);
 		ParkCar(_garageStatusInHouse);
-		if (inside) inside->OnBuildingEntered(spotIndex, _playerControllor->Owner(), nullptr);
+		if (inside) inside->OnBuildingEntered(spotIndex, _playerControllor->Owner(), Fan());
 		EnablePlayerMovement();
 	}));
 }
@@ -156,7 +171,7 @@ void WorldManager::OnHouseExit(int spotIndex, WorldBuilding& building) {
 	LeaveHouse();
 	Run(TransitionBuilding([this, spotIndex, left = engine::Ref<WorldBuilding>(&building)] {
 		ParkCar(_garageStatusOutHouse);
-		if (left) left->OnBuildingExit(spotIndex, _playerControllor->Owner(), nullptr);
+		if (left) left->OnBuildingExit(spotIndex, _playerControllor->Owner(), Fan());
 		EnablePlayerMovement();
 	}));
 }
@@ -197,11 +212,20 @@ void WorldManager::TeleportPlayer(const glm::vec3& position) {
 	Run(Teleport(position));
 }
 
+void WorldManager::Go(float x, float z) {
+	ShouldTeleportPlayer = true;
+	TeleportPlayer({x, 0.2f, z});
+}
+
 engine::Routine WorldManager::Teleport(glm::vec3 position) {
 	co_await engine::EndOfFrame();
 	if (!ShouldTeleportPlayer || !currentPlayerTransform) co_return;
-	if (_playerControllor->inHouse && !inCar) LeaveHouse();  // no door does it
+	const bool leavesHouse = _playerControllor->inHouse && !inCar;
+	if (leavesHouse) LeaveHouse();  // no door does it
 	currentPlayerTransform->SetPosition(position);
+	if (inCar) co_return;
+	if (leavesHouse && _npcFollower) _npcFollower->OnPlayerLeftHouse(position);
+	PutFanBeside();
 }
 
 // --- views and controls

@@ -29,6 +29,7 @@ class HapticFeedback;
 class House;
 class HouseCustomizationShop;
 class NavigationManager;
+class NpcFollower;
 class PlayerControllor;
 class PlayerData;
 class UIManager;
@@ -107,6 +108,7 @@ private:
 	void SpawnAvatar();
 	void SpawnPlayer();
 	void PlaceCamera();
+	void SpawnNpcFollower();
 	void SpawnCar();
 	void InitializeCrowd();
 	void InitializeTrafficManager();
@@ -132,8 +134,11 @@ private:
 	void ParkCar(const GarageStatus* garage);
 	bool UsesScreenControls() const;
 	void LeaveHouse();
+	engine::Object* Fan() const;
+	void PutFanBeside();
 	void ShowUpgradeHome(bool on);
 	engine::Routine TransitionBuilding(std::function<void()> callback);
+	void Go(float x, float z);
 	engine::Routine Teleport(glm::vec3 position);
 	PlayerData& PlayerProfile() const;
 
@@ -161,6 +166,8 @@ private:
 	engine::Asset<engine::Template> avatarManager;
 	engine::Ref<AvatarManager> avatarManager_;
 	engine::Asset<engine::Template> playerControllorPrefab;
+	engine::Asset<engine::Template> npcFollowerPrefab;
+	engine::Ref<NpcFollower> _npcFollower;
 	engine::Ref<PlayerControllor> _playerControllor;
 	engine::Ref<HapticFeedback> _haptic;
 	engine::Ref<engine::Car> _carController;
@@ -175,7 +182,7 @@ private:
 						 (_uiManager, _blackScreen, _navigationManager, _fadeBlockingObject, audioListenerFollow, cam,
 						  playerSpawnPoint, fakeLoading, carsShop, _callCar, _garageStatusOutHouse,
 						  _garageStatusInHouse, pools, cameraOffset, transitionTime, fadeTime, avatarManager,
-						  playerControllorPrefab))
+						  playerControllorPrefab, npcFollowerPrefab))
 };
 
 }  // namespace game

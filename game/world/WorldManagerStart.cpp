@@ -14,6 +14,7 @@
 #include "game/npc/NpcsManager.h"
 #include "game/npc/PatrolManager.h"
 #include "game/npc/TrafficManager.h"
+#include "game/npc/follower/NpcFollower.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/Car_Exit.h"
@@ -65,6 +66,7 @@ engine::Routine WorldManager::SetupGame() {
 	PlaceCamera();
 	co_await engine::Seconds(1);
 
+	SpawnNpcFollower();
 	SpawnCar();
 	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
 	InitializeCrowd();
@@ -113,6 +115,7 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	FurnishHouse();
 	co_await engine::Seconds(1);
 
+	SpawnNpcFollower();
 	SpawnCar();
 	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
 	InitializeCrowd();
@@ -172,6 +175,18 @@ void WorldManager::SpawnPlayer() {
 	player.GetOrAdd<SoundHandler>().Initialize(*_playerControllor, SoundInitializer::playerSounds);
 	audioListenerFollow->Target = &player;
 	audioListenerFollow->SetEnabled(true);
+}
+
+void WorldManager::SpawnNpcFollower() {
+	engine::Object* place = House ? House->GetRandomInteractablePoint() : nullptr;
+	if (!npcFollowerPrefab || !place) return;
+	engine::Object& fan = npcFollowerPrefab->Spawn(place->Position() + glm::vec3(0, 0, 0.2f), place->Rotation());
+	_npcFollower = fan.Get<NpcFollower>();
+	_npcFollower->Player = _playerControllor;
+	_npcFollower->Initialize();
+	House->Initialize(place, *_npcFollower);
+	// Heard from where the player is.
+	_playerControllor->Owner().Add<SoundHandler>().Initialize(*_npcFollower, SoundInitializer::followerSounds);
 }
 
 void WorldManager::PlaceCamera() {
