@@ -146,9 +146,10 @@ void Title::ReadCatalogue(const std::filesystem::path& folder) {
 			item.ItemClass = data.Type;
 			item.DisplayName = data.Name;
 			item.CustomData = engine::ToJsonText(data);
-			if (house) {
+			// Without a price, clothes and emotes can only be collected.
+			if (house || data.price > 0)
 				item.VirtualCurrencyPrices[rules::CurrencyCodes::Money] = static_cast<unsigned>(data.price);
-			} else {
+			if (!house) {
 				// The player holds so many shards of it.
 				item.IsStackable = true;
 				item.Consumable = rules::CatalogConsumable{1, {}};

@@ -80,6 +80,8 @@ ShopItem CatalogUtil::ConvertCatalogToCustomization(const CatalogItem& item) {
 	shown.customizationCategory = data.Category;
 	shown.mask = data.Mask;
 	shown.hideUnlock = data.hideUnlock > 0;
+	shown.price = data.price;
+	shown.level = data.level;
 	shown.shardsRequired = data.ShardsRequired;
 	shown.shards = DataContainer::Inventory.GetCustomizationItemShards(item.ItemId);
 	return shown;

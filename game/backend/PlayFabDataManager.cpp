@@ -43,10 +43,10 @@ const Statics::Cleaner cleaner([] {
 
 // What a newcomer wears who owns nothing for the slot. Nobody begins with a beard.
 const std::map<Customization, std::string> DefaultEquipment{
-	{Customization::Hat, ConstStrings::noneHat},         {Customization::Top, ConstStrings::noneTop},
-	{Customization::Bottom, ConstStrings::noneBottom},   {Customization::Shoes, ConstStrings::noneShoes},
-	{Customization::EyeWear, ConstStrings::noneGlasses}, {Customization::Hair, ConstStrings::noneHair},
-	{Customization::Suit, ConstStrings::noneSuit},       {Customization::Skin, "Skin_0"}};
+	{Customization::Hat, ConstStrings::noneHat},         {Customization::Top, "CityHoodie"},
+	{Customization::Bottom, "BlueJeans"},                {Customization::Shoes, "Sneakers"},
+	{Customization::EyeWear, ConstStrings::noneGlasses}, {Customization::Hair, "Ponytail"},
+	{Customization::Suit, ConstStrings::noneSuit},       {Customization::Skin, "Skin_2"}};
 constexpr const char* DefaultHairColor = "HC_01";
 
 // False, and the record as it was, when there is none under the key.

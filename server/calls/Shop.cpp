@@ -42,6 +42,16 @@ bool IsOwnedOnce(const rules::CatalogItem& item) {
 	return !item.IsStackable && !item.Consumable && !item.Bundle;
 }
 
+// Clothes and emotes are the player's with so many shards. A purchase brings all that are still missing.
+std::optional<int> MissingShards(const Player& caller, const rules::CatalogItem& item) {
+	if (!engine::EnumFromName<rules::Customization>(item.ItemClass) && item.ItemClass != "Emote") return {};
+	const auto data = engine::ParseJson<rules::CustomizationData>(item.CustomData.value());
+	if (data.lockedCriteria && data.level > caller.Level()) throw Refusal("You haven't reached its level");
+	const int missing = data.ShardsRequired - caller.Uses(item.ItemId);
+	if (missing <= 0) throw Refusal("You have it already");
+	return missing;
+}
+
 PurchaseItemResult Buy(Call& call, const PurchaseItem& request) {
 	CheckVersion(call, request.CatalogVersion);
 	const rules::CatalogItem* item = call.title.Item(request.ItemId);
@@ -62,10 +72,11 @@ PurchaseItemResult Buy(Call& call, const PurchaseItem& request) {
 
 	Player& caller = call.Caller();
 	if (IsOwnedOnce(*item) && caller.Owns(item->ItemId)) throw Refusal("You have it already");
+	const std::optional<int> shards = MissingShards(caller, *item);
 	if (!caller.Take(*currency, request.Price)) throw Refusal("Not enough to pay with", ErrorCode::NotEnoughCurrency);
 
 	PurchaseItemResult result;
-	result.Items.push_back(caller.Give(*item));
+	result.Items.push_back(caller.Give(*item, shards));
 	if (item->Bundle) {
 		for (const auto& content : item->Bundle->Items) result.Items.push_back(caller.Give(*call.title.Item(content)));
 		for (const auto& [code, amount] : item->Bundle->Currencies)

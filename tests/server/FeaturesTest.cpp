@@ -1,3 +1,5 @@
+#include "engine/net/Base64.h"
+#include "engine/render/Image.h"
 #include "rules/Messages.h"
 #include "rules/Results.h"
 #include "rules/Tables.h"
@@ -267,9 +269,15 @@ TEST(Pictures, AreStoredByTheirPlayerAndSeenByAll) {
 	Guest nora(test, "device");
 	Guest sami(test, "device-2");
 	const auto address = nora.Run<AvatarUploadUrlResult>("GetProfileAvatarUploadUrl", Nothing());
-	const std::string photo = "/9j/4AAQ";
+	const auto jpeg = [](int width, int height) {
+		const auto bytes = engine::Image(width, height, engine::Colour::White()).ToJpeg(80);
+		return engine::ToBase64({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+	};
+	const std::string photo = jpeg(256, 256);
 	EXPECT_NE(sami.Refused(protocol::UploadPicture{address.uploadUrl, photo}), protocol::ErrorCode{});
-	EXPECT_NE(nora.Refused(protocol::UploadPicture{address.uploadUrl, "bm90IGE="}), protocol::ErrorCode{});
+	for (const std::string& other : {std::string("bm90IGE="), std::string("/9j/4AAQ"), photo.substr(0, 400),
+									 jpeg(1100, 8), std::string(800000, 'A')})
+		EXPECT_EQ(nora.Refused(protocol::UploadPicture{address.uploadUrl, other}), protocol::ErrorCode::BadRequest);
 	nora.Ask(protocol::UploadPicture{address.uploadUrl, photo});
 	EXPECT_EQ(sami.Ask(protocol::GetPicture{address.finalUrl + "?v=17"}).data, photo);
 	EXPECT_EQ(nora.Refused(protocol::GetPicture{"pictures/nobody"}), protocol::ErrorCode::NotFound);

@@ -78,6 +78,17 @@ TEST(Shop, TellsTheGameWhatItExpectsOfATitle) {
 		EXPECT_FALSE(guest.Ask(GetStoreItems{store, "VTE_CatalogV1"}).items.empty()) << store;
 }
 
+TEST(Shop, SellsClothesWholeAndOnce) {
+	TestServer test;
+	Guest guest(test, "device");
+	Enrich(test, "MN", 20000);
+	EXPECT_EQ(guest.Ask(Order("Cap", "MN", 250)).Items.at(0).RemainingUses, 3) << "all of its shards";
+	EXPECT_EQ(guest.Refused(Order("Cap", "MN", 250)), ErrorCode::Refused) << "nobody needs two";
+	EXPECT_EQ(guest.Refused(Order("Crown", "MN", 8000)), ErrorCode::Refused) << "above the player's level";
+	EXPECT_EQ(guest.Refused(Order("StageSuit", "MN", 0)), ErrorCode::WrongPrice) << "not for sale";
+	EXPECT_EQ(guest.Balances().at("MN"), 19750);
+}
+
 TEST(Shop, NamesItsGoodsInEveryLanguage) {
 	const server::Title title("content/backend");
 	for (const char* file : {"content/text/GameStrings.en.json", "content/text/GameStrings.ar.json"}) {
