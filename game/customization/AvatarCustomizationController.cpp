@@ -22,6 +22,7 @@ engine::Object* AvatarCustomizationController::Worn(Slot slot) const {
 
 engine::Object* AvatarCustomizationController::PutOn(Slot slot, const Clothes& clothes) {
 	TakeOff(slot);
+	if (untilDressed_) untilDressed_->Destroy();
 	engine::Object* piece = &_wardrobe->ChangeClothesV2(clothes, Owner());
 	piece->SetLayer(std::max(engine::Layers::Number(ConstStrings::LayerStrings::PLAYER), 0));
 	const auto mask = customzaitionMask.find(slot);

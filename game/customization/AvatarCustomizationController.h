@@ -79,6 +79,7 @@ private:
 	void ApplyMasks();
 
 	engine::Ref<engine::MeshRenderer> _skinnedRenderer;  // the body
+	engine::Ref<engine::Object> untilDressed_;           // what it has on at first
 	engine::Ref<Wardrobe> _wardrobe;
 	Clothes shortHairWHat;  // what a hat leaves to be seen of the hair
 	Clothes longHairWHat;
@@ -94,7 +95,7 @@ private:
 	bool _isLongHair = false;
 
 	BOOST_DESCRIBE_CLASS(AvatarCustomizationController, (engine::Component), (), (),
-						 (_skinnedRenderer, _wardrobe, shortHairWHat, longHairWHat, currentHairColor))
+						 (_skinnedRenderer, untilDressed_, _wardrobe, shortHairWHat, longHairWHat, currentHairColor))
 };
 
 }  // namespace game

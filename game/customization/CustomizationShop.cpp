@@ -219,6 +219,8 @@ void CustomizationShop::PreviewItem(const ShopItem& item) {
 	PutOn(selectedItems, item, lastClash);
 	if (item.cusType == Slot::Hat) CustomizationController->SetHatHideFace(GetHatProperties(item.id));
 	if (item.cusType == Slot::Suit) CustomizationController->SetSuitProprties(GetSuitProperties(item.id));
+	if (const auto hair = _hairIslong.find(item.id); hair != _hairIslong.end())
+		CustomizationController->SetIslongHair(hair->second);
 	SetMask(item);
 	AvatarCustomizationLoad->LoadItem(item.cusType, item.id, *CustomizationController,
 									  [self = engine::Ref(this), &item] {
@@ -234,7 +236,7 @@ void CustomizationShop::ResolveItemPreviewClash(const ShopItem& item, Slot clash
 	if (Has(clash, Slot::Suit) && !TakesSuitOff(item)) {
 		for (const Slot slot : {Slot::Shoes, Slot::Hair, Slot::Hat, Slot::EyeWear})
 			if (!Has(clash, slot)) Refresh(slot, item);
-	} else if (Has(clash, Slot::Suit) && avatar.IsWearingSuit()) {
+	} else if (Has(clash, Slot::Suit)) {
 		progressForSuitClash = 0;
 		for (const Slot slot : {Slot::Bottom, Slot::Top, Slot::Shoes, Slot::EyeWear, Slot::Hair, Slot::Hat})
 			Refresh(slot, item, [this] { OnSuitStep(); });
@@ -333,24 +335,25 @@ AvatarCustomizationController::Masks CustomizationShop::GetEquippedMask(const Ou
 
 // Dressing a figure
 
-void CustomizationShop::LoadAvatarCurrentCustomization(AvatarCustomizationController& controller, const Outfit& outfit,
+void CustomizationShop::LoadAvatarCurrentCustomization(game::AvatarCustomizationLoad& loader,
+													   AvatarCustomizationController& controller, const Outfit& outfit,
 													   const std::string& suffix) const {
 	controller.SetMask(GetEquippedMask(outfit));
-	AvatarCustomizationLoad->LoadAvatarCustomization(outfit, GetSuitProperties(IdIn(outfit, Slot::Suit)),
-													 GetHatProperties(IdIn(outfit, Slot::Hat)), controller, suffix);
+	const auto hair = _hairIslong.find(IdIn(outfit, Slot::Hair));
+	controller.SetIslongHair(hair != _hairIslong.end() && hair->second);
+	loader.LoadAvatarCustomization(outfit, GetSuitProperties(IdIn(outfit, Slot::Suit)),
+								   GetHatProperties(IdIn(outfit, Slot::Hat)), controller, suffix);
 }
 
 void CustomizationShop::LoadAvatarCurrentCustomization(AvatarCustomizationController& controller,
 													   const std::string& suffix) const {
-	LoadAvatarCurrentCustomization(controller, playerdataProxy->equippedCustomization, suffix);
+	LoadAvatarCurrentCustomization(*AvatarCustomizationLoad, controller, suffix);
 }
 
 void CustomizationShop::LoadAvatarCurrentCustomization(game::AvatarCustomizationLoad& loader,
 													   AvatarCustomizationController& controller,
 													   const std::string& suffix) const {
-	const Outfit& outfit = playerdataProxy->equippedCustomization;
-	controller.SetMask(GetEquippedMask(outfit));
-	loader.LoadAvatarCustomization(outfit, CurrentSuitProperties(), CurrentHatProperties(), controller, suffix);
+	LoadAvatarCurrentCustomization(loader, controller, playerdataProxy->equippedCustomization, suffix);
 }
 
 }  // namespace game

@@ -71,8 +71,9 @@ public:
 	HatProperties CurrentHatProperties() const;
 	AvatarCustomizationController::Masks GetEquippedMask(const Outfit& outfit) const;
 
-	// --- dressing a figure: in an outfit, or as the player is dressed
-	void LoadAvatarCurrentCustomization(AvatarCustomizationController& controller, const Outfit& outfit,
+	// --- dressing a figure, in an outfit or as the player is dressed
+	void LoadAvatarCurrentCustomization(game::AvatarCustomizationLoad& loader,
+										AvatarCustomizationController& controller, const Outfit& outfit,
 										const std::string& suffix = {}) const;
 	void LoadAvatarCurrentCustomization(AvatarCustomizationController& controller,
 										const std::string& suffix = {}) const;

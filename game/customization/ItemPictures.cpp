@@ -39,15 +39,22 @@ Json PortraitOf(const rules::CatalogItem& item) {
 	return {{"models", {{{"model", model}, {"colour", isHair ? "hairbrown" : "white"}}}}};
 }
 
+void Put(const std::string& address, Json sprite) {
+	engine::Content::Put(engine::AssetKind<engine::Sprite>::Name, address, std::move(sprite));
+}
+
 }  // namespace
 
 void ItemPictures::Provide(const std::vector<rules::CatalogItem>& catalogue) {
 	for (const rules::CatalogItem& item : catalogue) {
 		const std::string address = "items/" + item.ItemId;
 		if (engine::Content::Has<engine::Sprite>(address)) continue;
+		if (item.ItemId.starts_with("None")) {
+			Put(address, {{"glyph", "block-helper"}, {"colour", "mist"}, {"size", 0.7}});
+			continue;
+		}
 		const Json portrait = PortraitOf(item);
-		if (!portrait.is_null())
-			engine::Content::Put(engine::AssetKind<engine::Sprite>::Name, address, {{"portrait", portrait}});
+		if (!portrait.is_null()) Put(address, {{"portrait", portrait}});
 	}
 }
 

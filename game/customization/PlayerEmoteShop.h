@@ -25,6 +25,8 @@ public:
 	bool CheckIfItemOwned(const ShopEmoteItem& item) const { return item.shards >= item.shardsRequired; }
 	bool CheckIfItemEquipped(const ShopEmoteItem& item) const { return CheckIfItemEquipped(item.id); }
 	bool CheckIfItemEquipped(std::string_view id) const;
+	// It is the one being tried out in the first place.
+	bool IsShown(std::string_view id) const { return !selectedItem.empty() && selectedItem.front() == id; }
 	const std::vector<std::string>& EquippedItems() const { return equippedItems; }
 
 	void PreviewItem(const ShopEmoteItem& item, int index);

@@ -1,14 +1,37 @@
 #include "game/player/AvatarManager.h"
 
+#include <charconv>
+
 #include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
+#include "engine/base/StoredSettings.h"
 #include "engine/camera/VirtualCamera.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Canvas.h"
+#include "game/career/PlayerAvatarHandler.h"
+#include "game/customization/AvatarCustomizationController.h"
 
 namespace game {
 
 REGISTER_COMPONENT(AvatarManager);
+
+namespace {
+
+constexpr const char* k_uploadDateKey = "AUP";
+
+// In steps of 100 nanoseconds since 1601.
+using FileTime = int64_t;
+constexpr FileTime Second = 10'000'000;
+
+FileTime Now() {
+	constexpr int64_t SecondsTo1970 = 11'644'473'600;
+	const auto time = engine::Clock::UtcNow().time_since_epoch();
+	return (std::chrono::duration_cast<std::chrono::seconds>(time).count() + SecondsTo1970) * Second;
+}
+
+}  // namespace
 
 void AvatarManager::Initilize() {
 	Show(false, true);
@@ -43,17 +66,28 @@ AvatarManager& AvatarManager::ActiveCamera(bool active) {
 }
 
 AvatarManager& AvatarManager::SetPosition(const glm::vec3& position) {
-	avatar_->SetPosition(position);
+	avatarCustomizationController->Owner().SetPosition(position);
 	return *this;
 }
 
 AvatarManager& AvatarManager::SetEulerAngles(const glm::vec3& eulerAngles) {
-	avatar_->SetRotation(engine::FromEuler(eulerAngles));
+	avatarCustomizationController->Owner().SetRotation(engine::FromEuler(eulerAngles));
 	return *this;
 }
 
-engine::Animator* AvatarManager::AvatarAnimator() const {
-	return avatar_->Get<engine::Animator>();
+void AvatarManager::UploadAvatarSprite(const std::shared_ptr<const engine::Sprite>& sprite) {
+	if (!sprite) return;
+	const std::string stored = engine::StoredSettings::GetText(k_uploadDateKey, "0");
+	FileTime allowed = 0;
+	std::from_chars(stored.data(), stored.data() + stored.size(), allowed);
+	if (allowed >= Now()) return;
+	PlayerAvatarHandler::UploadAvatar(sprite->texture->Picture());
+	SaveNextAllowed();
+}
+
+void AvatarManager::SaveNextAllowed() {
+	const int minutes = 1 << std::min(++uploadPhototries, 20);
+	engine::StoredSettings::SetText(k_uploadDateKey, std::to_string(Now() + minutes * 60 * Second));
 }
 
 }  // namespace game

@@ -2,17 +2,23 @@
 
 #include <glm/glm.hpp>
 
+#include <memory>
+
 #include "engine/scene/Component.h"
 
 namespace engine {
 class Animator;
 class Canvas;
 class VirtualCamera;
+struct Sprite;
 }  // namespace engine
 
 namespace game {
 
+class AvatarCustomizationController;
+
 // A second figure of the player with a camera of its own: for trying things on, and for having its picture taken.
+// The picture goes to the backend, so that others know the player by it, but not more often than it is worth.
 class AvatarManager : public engine::Component {
 public:
 	void Initilize();
@@ -24,19 +30,26 @@ public:
 	AvatarManager& SetPosition(const glm::vec3& position);
 	AvatarManager& SetEulerAngles(const glm::vec3& eulerAngles);
 
-	engine::Object* Avatar() const { return avatar_; }
-	engine::Animator* AvatarAnimator() const;
+	AvatarCustomizationController* Avatar() const { return avatarCustomizationController; }
+	engine::Animator* AvatarAnimator() const { return avatarAnimator; }
 	engine::VirtualCamera* Camera() const { return vCamera; }
 
 	bool IsReady = true;  // nobody uses it
 
+	// Nothing happens before the time that the last upload set: first two minutes, then twice as long each time.
+	void UploadAvatarSprite(const std::shared_ptr<const engine::Sprite>& sprite);
+
 private:
 	void Show(bool rig, bool view);
+	void SaveNextAllowed();
 
-	engine::Ref<engine::Object> avatar_;
+	engine::Ref<AvatarCustomizationController> avatarCustomizationController;
+	engine::Ref<engine::Animator> avatarAnimator;
 	engine::Ref<engine::VirtualCamera> vCamera;
 	engine::Ref<engine::Canvas> canvas;
-	BOOST_DESCRIBE_CLASS(AvatarManager, (engine::Component), (), (), (avatar_, vCamera, canvas))
+	int uploadPhototries = 0;
+	BOOST_DESCRIBE_CLASS(AvatarManager, (engine::Component), (), (),
+						 (avatarCustomizationController, avatarAnimator, vCamera, canvas))
 };
 
 }  // namespace game

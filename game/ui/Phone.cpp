@@ -11,6 +11,7 @@
 #include "game/core/IApplication.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
+#include "game/world/WorldManager.h"
 
 namespace game {
 
@@ -57,6 +58,10 @@ engine::Component* Phone::ScreenOf(AppType app) {
 }
 
 void Phone::OpenApplication(AppType app) {
+	if (app == AppType::Profile && WorldManager::Instance) {
+		ClosePhoneMenu();  // the figure beside the profile would stand behind it
+		return WorldManager::Instance->OpenProfilePanel();
+	}
 	if (engine::Component* screen = ScreenOf(app)) screen->Owner().SetActive(true);
 }
 

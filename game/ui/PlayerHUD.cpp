@@ -14,6 +14,7 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
+#include "game/world/WorldManager.h"
 
 namespace game {
 
@@ -70,6 +71,10 @@ void PlayerHUD::OpenMap() {
 
 void PlayerHUD::OpenPhoneMenu() {
 	_phone->OpenPhoneMenu();
+}
+
+void PlayerHUD::OpenEmoteShop() {
+	if (WorldManager::Instance) WorldManager::Instance->OpenProfilePanel();
 }
 
 // --- who the player is

@@ -29,7 +29,7 @@ public:
 	void OpenMap();
 	void OpenPhoneMenu();
 	void OpenHouseUpgrade() {}
-	void OpenEmoteShop() {}
+	void OpenEmoteShop();  // within the player's profile
 	void OpenMail() {}
 	void OpenExtraEnergyMenu() {}
 	void OpenDailyLogin() {}

@@ -210,8 +210,10 @@ void UIManager::ShowUI() {
 }
 
 void UIManager::ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic) {
-	PlayerHUD->PlayerImage->SetSprite(pic);
-	PlayerHUD->PlayerImage_Phone->SetSprite(pic);
+	for (const auto& image : {PlayerHUD->PlayerImage, PlayerHUD->PlayerImage_Phone}) {
+		image->SetSprite(pic);
+		image->SetColour(engine::Colour::White());  // the sign that was there had one
+	}
 }
 
 // --- controls for fingers

@@ -8,10 +8,16 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/vehicle/Car.h"
+#include "game/career/ProfilePanel.h"
 #include "game/core/CameraEventSO.h"
 #include "game/core/FollowLocation.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/customization/AvatarCustomizationLoad.h"
+#include "game/customization/CustomizationReader.h"
+#include "game/customization/CustomizationShop.h"
+#include "game/customization/PlayerEmoteShop.h"
+#include "game/customization/ShopMenuV2.h"
 #include "game/npc/follower/NpcFollower.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CallCar.h"
@@ -57,12 +63,14 @@ const WorldManager::Answer WorldManager::Answers[] = {
 	{GEvent::HouseCustomizationShopOpened, &WorldManager::OnShopOpened},
 	{GEvent::VideoEditorOpened, &WorldManager::OnShopOpened},
 	{GEvent::EmoteShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::FinishedAvatarCustomization, &WorldManager::CallApplyAvatarCustomziations},
 };
 
 void WorldManager::Started() {
 	engine::Console::Add("UIC", "Activate UI control", this, &WorldManager::ActivateUIControls);
 	engine::Console::Add("HideUI", "Hide UI", this, &WorldManager::HideUI);
 	engine::Console::Add("ShowUI", "Show UI", this, &WorldManager::ShowUI);
+	engine::Console::Add("Capature", "Capature Player Photo", this, &WorldManager::CapaturePhoto);
 	engine::Console::Add("KC", "Activate Keyboard control", this, &WorldManager::ActivateKeyboardControl);
 	engine::Console::Add("Go", "Go to a place: x z", this, &WorldManager::Go);
 	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
@@ -72,7 +80,7 @@ void WorldManager::Started() {
 }
 
 void WorldManager::Disabled() {
-	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC", "Go"}) engine::Console::Remove(command);
+	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC", "Go", "Capature"}) engine::Console::Remove(command);
 	if (!GlobalEventSystem::Instance) return;
 	for (const Answer& answer : Answers)
 		GlobalEventSystem::Instance->RemoveListener(answer.event, this, answer.handler);

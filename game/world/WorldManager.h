@@ -2,12 +2,14 @@
 
 #include <glm/glm.hpp>
 
+#include <map>
 #include <string>
 #include <vector>
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/player/CameraIDs.h"
+#include "rules/Customization.h"
 
 namespace engine {
 class AudioListener;
@@ -17,10 +19,13 @@ class Car;
 
 namespace game {
 
+class AvatarCustomizationLoad;
 class AvatarManager;
 class BlackScreen;
 class CallCar;
 class CarShop;
+class CustomizationReader;
+class CustomizationShop;
 class FadeBlockingObject;
 class FollowLocation;
 class GameObjectPool;
@@ -32,6 +37,9 @@ class NavigationManager;
 class NpcFollower;
 class PlayerControllor;
 class PlayerData;
+class PlayerEmoteShop;
+class ProfilePanel;
+class ShopMenuV2;
 class UIManager;
 class WorldBuilding;
 
@@ -65,6 +73,18 @@ public:
 	void OnCarChange(const std::string& carAddress, const glm::vec3& position, const glm::quat& rotation);
 	void OnCarActive(bool isActive);
 	game::CallCar* CallCar() const { return _callCar; }
+
+	// --- how the player looks; the first two do nothing while somebody else needs the player's second figure
+	void OpenCustomizationShop();
+	void OpenProfilePanel(const std::string& playFabId = {});  // the player's own without an id
+	// A new picture for everybody who looks at the player's name.
+	void CapaturePhoto();
+	void ApplyAvatarCustomziations(const std::map<rules::Customization, std::string>& equipped);  // as another player
+	void ApplyResetCustomizations();
+	void ReleaseOtherAvatar();
+	void LoadAvatarEmote(const std::string& id);
+	void CallApplyAvatarCustomziations();
+	CustomizationShop* AvatarShop() const { return _customizationshop; }
 
 	// --- houses
 	void OnHouseEnter(int spotIndex, WorldBuilding& building);
@@ -107,6 +127,11 @@ private:
 	void BeginServices();
 	void SpawnAvatar();
 	void SpawnPlayer();
+	void DressPlayer();
+	void SpawnCustomizationShopUI();
+	void SetupEmotes();
+	void SpawnProfilePanel();
+	engine::Task<> TakePhoto();
 	void PlaceCamera();
 	void SpawnNpcFollower();
 	void SpawnCar();
@@ -150,6 +175,11 @@ private:
 	engine::Ref<FollowLocation> audioListenerFollow;
 	engine::Ref<game::House> House;
 	engine::Ref<HouseCustomizationShop> _houseCustomizationShop;
+	engine::Ref<CustomizationReader> _customizationReader;
+	engine::Ref<CustomizationShop> _customizationshop;
+	engine::Ref<PlayerEmoteShop> playerEmoteShop;
+	engine::Ref<AvatarCustomizationLoad> avatarCustomziationLoader;             // for the player's character
+	engine::Ref<AvatarCustomizationLoad> otherPlayerAvatarCustomziationLoader;  // for whoever's profile is open
 	engine::Ref<engine::Camera> cam;
 	engine::Ref<engine::Object> playerSpawnPoint;
 	engine::Ref<engine::Object> fakeLoading;
@@ -165,6 +195,10 @@ private:
 	// What the start makes of its templates.
 	engine::Asset<engine::Template> avatarManager;
 	engine::Ref<AvatarManager> avatarManager_;
+	engine::Asset<engine::Template> customizationShopUI;
+	engine::Ref<ShopMenuV2> customizationShopUI_;
+	engine::Asset<engine::Template> profilePanel;
+	engine::Ref<ProfilePanel> profilePanel_;
 	engine::Asset<engine::Template> playerControllorPrefab;
 	engine::Asset<engine::Template> npcFollowerPrefab;
 	engine::Ref<NpcFollower> _npcFollower;
@@ -178,11 +212,13 @@ private:
 	std::string carAddress_;  // of the car that is there
 	engine::AssetHandle<engine::Template> carLoad_;
 
-	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component), (DisablePlayerMovement, EnablePlayerMovement), (),
+	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component),
+						 (DisablePlayerMovement, EnablePlayerMovement, OpenCustomizationShop, OpenProfilePanel), (),
 						 (_uiManager, _blackScreen, _navigationManager, _fadeBlockingObject, audioListenerFollow, cam,
 						  playerSpawnPoint, fakeLoading, carsShop, _callCar, _garageStatusOutHouse,
 						  _garageStatusInHouse, pools, cameraOffset, transitionTime, fadeTime, avatarManager,
-						  playerControllorPrefab, npcFollowerPrefab))
+						  playerControllorPrefab, npcFollowerPrefab, customizationShopUI, profilePanel,
+						  avatarCustomziationLoader, otherPlayerAvatarCustomziationLoader))
 };
 
 }  // namespace game

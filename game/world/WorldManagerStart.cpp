@@ -8,8 +8,11 @@
 #include "game/core/FollowLocation.h"
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/customization/CustomizationReader.h"
+#include "game/customization/CustomizationShop.h"
 #include "game/customization/House.h"
 #include "game/customization/HouseCustomizationShop.h"
+#include "game/customization/PlayerEmoteShop.h"
 #include "game/npc/NpcItemsData.h"
 #include "game/npc/NpcsManager.h"
 #include "game/npc/PatrolManager.h"
@@ -52,6 +55,9 @@ void WorldManager::FindParts() {
 	LookFor(_fadeBlockingObject);
 	LookFor(audioListenerFollow);
 	LookFor(_houseCustomizationShop);
+	LookFor(_customizationReader);
+	LookFor(_customizationshop);
+	LookFor(playerEmoteShop);
 	if (!cam) cam = CameraManager::Instance()->Eye();
 }
 
@@ -64,6 +70,7 @@ engine::Routine WorldManager::SetupGame() {
 	SpawnPlayer();
 	co_await engine::EndOfFrame();
 	PlaceCamera();
+	DressPlayer();
 	co_await engine::Seconds(1);
 
 	SpawnNpcFollower();
@@ -80,9 +87,15 @@ engine::Routine WorldManager::SetupGame() {
 	InitializeCarShop();
 	EnableOnScreenControls();
 	co_await engine::EndOfFrame();
+	SpawnCustomizationShopUI();
+	co_await engine::EndOfFrame();
 	FurnishHouse();
 	co_await engine::EndOfFrame();
 	SetupNavigation();
+	co_await engine::EndOfFrame();
+	SetupEmotes();
+	co_await engine::EndOfFrame();
+	SpawnProfilePanel();
 	co_await engine::EndOfFrame();
 	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
 	_uiManager->ActivatePlayerHud();
@@ -97,6 +110,7 @@ engine::Routine WorldManager::SetupGame() {
 	_blackScreen->FadeOut(2);
 	co_await engine::EndOfFrame();
 	RemoveFakeLoading();
+	CapaturePhoto();
 	OnWorldInitialized();
 	isInitialized_ = true;
 }
@@ -111,6 +125,7 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	co_await engine::EndOfFrame();
 	SpawnPlayer();
 	PlaceCamera();
+	DressPlayer();
 	co_await engine::EndOfFrame();
 	FurnishHouse();
 	co_await engine::Seconds(1);
@@ -127,7 +142,13 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	SetupPlayerUI();
 	InitializeCarShop();
 	co_await engine::EndOfFrame();
+	SpawnCustomizationShopUI();
+	co_await engine::EndOfFrame();
 	SetupNavigation();
+	co_await engine::EndOfFrame();
+	SetupEmotes();
+	co_await engine::EndOfFrame();
+	SpawnProfilePanel();
 	co_await engine::EndOfFrame();
 	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
 	if (phase != OnBoardingPhase::CutScene) {
@@ -142,6 +163,7 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	InitializeSounds();
 	InitializeHaptics();
 	co_await engine::EndOfFrame();
+	CapaturePhoto();
 	isInitialized_ = true;
 	OnWorldInitialized();
 }

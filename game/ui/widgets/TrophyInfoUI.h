@@ -9,6 +9,8 @@ namespace game {
 class TrophyInfoUI : public engine::Component {
 public:
 	void SetData(std::string_view localizationKey) { trophyTitle->SetKey(localizationKey); }
+	// With a picture of its own, where there is one.
+	void SetData(std::string_view localizationKey, std::string_view sprite);
 
 private:
 	engine::Ref<engine::Picture> trophyImage;

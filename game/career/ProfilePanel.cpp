@@ -1,0 +1,169 @@
+#include "game/career/ProfilePanel.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/text/Markup.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/window/Clipboard.h"
+#include "game/backend/DataContainer.h"
+#include "game/backend/PlayFabBridge.h"
+#include "game/backend/PlayFabController.h"
+#include "game/backend/PlayFabLogin.h"
+#include "game/career/LeaderBoardCountry.h"
+#include "game/career/LeaderBoardManager.h"
+#include "game/career/LeaderBoardPlayerData.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/StringUtilities.h"
+#include "game/customization/EmoteShopMenu.h"
+#include "game/services/FirebaseAnalyticsClient.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/widgets/TrophyInfoUI.h"
+#include "game/world/WorldManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ProfilePanel);
+
+namespace {
+
+const std::vector<rules::LevelRewardData>& Levels() {
+	return GameManager::Instance->levelAwardContainer.awards;
+}
+
+}  // namespace
+
+void ProfilePanel::Created() {
+	GameManager::Instance->TitleChanged.Add(this, &ProfilePanel::SetTitleText);
+	GameManager::Instance->NameChanged.Add(this, &ProfilePanel::SetNameText);
+	editButton->OnClick.Add(this, &ProfilePanel::OpenEditNameDialog);
+	copyButton->OnClick.Add(this, &ProfilePanel::CopyId);
+}
+
+// Opening
+
+void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerData* leaderBoardPlayerData) {
+	Owner().SetActive(true);
+	SetNameText(player.playerName);
+	followersText->SetText(player.InfluencePoint.ToString());
+	levelText->SetText(std::to_string(player.playerLevel));
+	SetTitleText(player.playerTitleIndex);
+	ShowTrophies(player.playerTitleIndex);
+	const bool isOther = leaderBoardPlayerData != nullptr;
+	for (engine::Object* own : {money.Get(), gems.Get(), &emoteShopMenu->EmoteButton().Owner(), &editButton->Owner()})
+		own->SetActive(!isOther);
+	if (isOther)
+		ShowOther(player, *leaderBoardPlayerData);
+	else
+		ShowOwn();
+	emptyAchievements->SetActive(trophyInfoUIs.empty());
+	if (!player.equippedEmote.empty()) WorldManager::Instance->LoadAvatarEmote(player.equippedEmote.front());
+	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopOpened);
+}
+
+void ProfilePanel::ShowOther(const PlayerData& player, const LeaderBoardPlayerData& place) {
+	SetLeaderBoardData(place.LeaderBoardCountry, place.PlayerPlacementPosition);
+	if (place.leaderBoardPlacement.value_or(LeaderBoardPlacement::Other) != LeaderBoardPlacement::Other)
+		CreateTrophyInfo(std::string(engine::EnumName(*place.leaderBoardPlacement)));
+	idText->SetText("ID : " + shortCodeId);
+	WorldManager::Instance->ApplyAvatarCustomziations(player.equippedCustomization);
+}
+
+void ProfilePanel::ShowOwn() {
+	const auto& login = PlayFabLogin::LoggedInPlayer;
+	const LeaderBoardManager& boards = LeaderBoardManager::Instance();
+	const auto board = boards.LeaderBoardData.find(LeaderBoardType::Regional);
+	SetLeaderBoardData(login && login->Location ? login->Location->countryCode : "",
+					   board == boards.LeaderBoardData.end() ? -1 : board->second.playerPlacementPosition);
+	if (boards.InLeaderBoard && boards.playerPlacement >= 1 && boards.playerPlacement <= 3)
+		CreateTrophyInfo(std::string(engine::EnumName(static_cast<LeaderBoardPlacement>(boards.playerPlacement - 1))));
+	idText->SetText("ID : " + DataContainer::shortCodeId);
+	WorldManager::Instance->ApplyResetCustomizations();
+}
+
+void ProfilePanel::SetLeaderBoardData(const std::string& countryCode, int position) {
+	leaderBoardTxt->SetText(position < 0 ? "-" : fmt::format("#{}", position + 1));
+	const auto country = engine::EnumFromName<LeaderBoardCountry>(countryCode).value_or(LeaderBoardCountry::Others);
+	flagTxt->SetText(StringUtilities::GetSpriteHTML(engine::EnumName(country)));
+}
+
+engine::Task<> ProfilePanel::LoadOtherPlayerProfile(std::string playFabID) {
+	UIManager::Instance->OpenLoadingScreen();
+	const PlayFabController::Profile profile = co_await PlayFabController::GetPlayerProfileInfo(playFabID);
+	UIManager::Instance->CloseLoadingScreen();
+	if (!profile.player) {
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
+		co_return;
+	}
+	shortCodeId = profile.player->shortCodeId;
+	OpenPanel(*profile.player, profile.leaderBoard.get());
+	FirebaseAnalyticsClient::LogEvent(EventName::Viewed_User_Profile, {{"Viewed_User_ID", playFabID}}, true);
+}
+
+engine::Task<> ProfilePanel::OpenPanelShortCode(std::string shortCode) {
+	try {
+		const rules::protocol::FindPlayerByShortCode request{shortCode};
+		const rules::protocol::PlayerIdResult found = co_await PlayFabBridge::AsyncPlayFabMethod(request);
+		co_await LoadOtherPlayerProfile(found.playFabId);
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+}
+
+// What stands on it
+
+void ProfilePanel::SetNameText(const std::string& name) {
+	usernameText->SetText(engine::WithoutMarkup(name));
+}
+
+void ProfilePanel::SetTitleText(int playerTitleIndex) {
+	const bool hasTitle = playerTitleIndex >= 0 && playerTitleIndex < static_cast<int>(Levels().size());
+	if (hasTitle) return playerTitle->SetKey(Levels()[static_cast<std::size_t>(playerTitleIndex)].award.stringValue);
+	playerTitle->Clear();
+	playerTitle->Get<engine::Label>()->SetText(playerTitleIndex < 0 ? "-" : "");
+}
+
+void ProfilePanel::ShowTrophies(int playerTitleIndex) {
+	for (const auto& row : trophyInfoUIs)
+		if (row) row->Destroy();
+	trophyInfoUIs.clear();
+	const auto add = [this](const rules::Award& award) {
+		if (award.awardType == rules::AwardType::PlayerTitle) CreateTrophyInfo(award.stringValue);
+	};
+	for (int level = 0; level <= playerTitleIndex && level < static_cast<int>(Levels().size()); ++level) {
+		const rules::LevelRewardData& reward = Levels()[static_cast<std::size_t>(level)];
+		add(reward.award);
+		for (const rules::Award& award : reward.extraAwardData) add(award);
+	}
+}
+
+void ProfilePanel::CreateTrophyInfo(const std::string& id) {
+	auto& trophy = trophyInfoPrefab->Spawn<TrophyInfoUI>(achievements);
+	trophy.SetData(id, id);
+	trophyInfoUIs.emplace_back(&trophy.Owner());
+}
+
+void ProfilePanel::CopyId() {
+	engine::Clipboard::Set(shortCodeId.empty() ? DataContainer::shortCodeId : shortCodeId);
+}
+
+void ProfilePanel::OpenEditNameDialog() {
+	GameManager::Instance->SetName();
+}
+
+// Closing
+
+void ProfilePanel::Disabled() {
+	if (!GlobalEventSystem::Instance || !WorldManager::Instance) return;  // the game ends
+	shortCodeId.clear();
+	emoteShopMenu->CloseMenu();
+	ShowTrophies(-1);
+	WorldManager::Instance->ReleaseOtherAvatar();
+	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopClosed);
+}
+
+}  // namespace game

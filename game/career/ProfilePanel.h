@@ -1,0 +1,71 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/content/Template.h"
+#include "game/core/IApplication.h"
+
+namespace engine {
+class Button;
+class Label;
+class LocalizedText;
+}  // namespace engine
+
+namespace game {
+
+class EmoteShopMenu;
+class PlayerData;
+struct LeaderBoardPlayerData;
+
+// The card of a player, the one at home or another one: name, fame, level and title, and the figure beside it as that
+// player dresses.
+class ProfilePanel : public engine::Component, public IApplication {
+public:
+	// The player's own, without a place on the boards.
+	void OpenPanel(const PlayerData& player, const LeaderBoardPlayerData* leaderBoardPlayerData = nullptr);
+	engine::Task<> LoadOtherPlayerProfile(std::string playFabID);
+	engine::Task<> OpenPanelShortCode(std::string shortCode);
+	void ClosePanel() { Owner().SetActive(false); }
+
+	void CopyId();
+	void OpenEditNameDialog();
+	void SetTitleText(int playerTitleIndex);
+	void SetNameText(const std::string& name);
+
+	engine::Ref<EmoteShopMenu> emoteShopMenu;
+
+protected:
+	void Created() override;
+	void Disabled() override;
+
+private:
+	void ShowTrophies(int playerTitleIndex);
+	void ShowOther(const PlayerData& player, const LeaderBoardPlayerData& place);
+	void ShowOwn();
+	void SetLeaderBoardData(const std::string& countryCode, int position);
+	void CreateTrophyInfo(const std::string& id);
+
+	engine::Ref<engine::Label> usernameText;
+	engine::Ref<engine::Label> idText;
+	engine::Ref<engine::Label> followersText;
+	engine::Ref<engine::Label> levelText;
+	engine::Ref<engine::LocalizedText> playerTitle;
+	engine::Ref<engine::Object> money;
+	engine::Ref<engine::Object> gems;
+	engine::Ref<engine::Label> leaderBoardTxt;
+	engine::Ref<engine::Label> flagTxt;
+	engine::Ref<engine::Object> achievements;
+	engine::Ref<engine::Object> emptyAchievements;
+	engine::Ref<engine::Button> editButton;
+	engine::Ref<engine::Button> copyButton;
+	engine::Asset<engine::Template> trophyInfoPrefab;
+	std::vector<engine::Ref<engine::Object>> trophyInfoUIs;
+	std::string shortCodeId;  // of the other player shown
+
+	BOOST_DESCRIBE_CLASS(ProfilePanel, (engine::Component), (emoteShopMenu, ClosePanel), (),
+						 (usernameText, idText, followersText, levelText, playerTitle, money, gems, leaderBoardTxt,
+						  flagTxt, achievements, emptyAchievements, editButton, copyButton, trophyInfoPrefab))
+};
+
+}  // namespace game

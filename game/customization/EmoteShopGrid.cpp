@@ -1,0 +1,45 @@
+#include "game/customization/EmoteShopGrid.h"
+
+#include <tuple>
+
+#include "engine/scene/ClassInfo.h"
+#include "game/customization/PlayerEmoteShop.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(EmoteShopGrid);
+
+void EmoteShopGrid::Initialize(PlayerEmoteShop& shop, Emotes items,
+							   std::function<void(const ShopEmoteItem&)> onPreview) {
+	_shop = &shop;
+	_shopItems = std::move(items);
+	_onPreview = std::move(onPreview);
+	isInitialized = true;
+}
+
+bool EmoteShopGrid::IsEquipped(const ShopItemBase& item) const {
+	return _shop->CheckIfItemEquipped(item.id);
+}
+
+ShopItemCell2::Text EmoteShopGrid::GetButtonTextInfo(const ShopItemBase& item) const {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	return {IsEquipped(item) ? keys.Equipped : item.shards < item.shardsRequired ? keys.Lock : keys.Owned, ""};
+}
+
+// What the player has, then what is soonest collected.
+void EmoteShopGrid::Sort() {
+	std::ranges::stable_sort(_shopItems, {}, [](const std::shared_ptr<ShopEmoteItem>& emote) {
+		const bool owned = emote->shards >= emote->shardsRequired;
+		return std::tuple(!owned, owned ? 0 : emote->shardsRequired);
+	});
+}
+
+void EmoteShopGrid::OnTapped(int i) {
+	if (i != _currentPreview || !_shop->IsShown(Emote(i).id)) _shop->PreviewItem(Emote(i), 0);
+	_onPreview(Emote(i));
+	if (ShopItemCell2* cell = GetSpecifyItem(Emote(i).id)) cell->SetNew(false);
+	MarkPreview(i);
+}
+
+}  // namespace game

@@ -1,0 +1,112 @@
+#include "game/customization/EmoteShopMenu.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/backend/DataContainer.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/NotifcationEntity.h"
+#include "game/core/NotificationMaster.h"
+#include "game/customization/EmoteShopGrid.h"
+#include "game/customization/PlayerEmoteShop.h"
+#include "game/economy/ItemTypeUI.h"
+#include "game/player/AvatarManager.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(EmoteShopMenu);
+
+void EmoteShopMenu::SetupShop(PlayerEmoteShop& emoteShop, AvatarManager& avatarManager) {
+	shop = &emoteShop;
+	_avatarManager = &avatarManager;
+	_emoteShopGrid->Initialize(emoteShop, emoteShop.Items, [this](const ShopEmoteItem& item) { ItemSelected(item); });
+	GlobalEventSystem::Instance->Listen(GEvent::NewCustomizationOpened, this, &EmoteShopMenu::OnShardsChanged);
+	shop->EquipNewItem.Add(this, &EmoteShopMenu::CheckNotifications);
+	_initialized = true;
+}
+
+void EmoteShopMenu::Created() {
+	emoteButton->OnClick.Add(this, &EmoteShopMenu::OpenEmotes);
+	closeEmoteButton->OnClick.Add(this, &EmoteShopMenu::CloseEmotes);
+	SetNotifications();
+	CheckNotifications();
+}
+
+void EmoteShopMenu::Enabled() {
+	HideItemData();
+	_sidePanel->SetActive(false);
+	if (_initialized) _avatarManager->Open();
+}
+
+void EmoteShopMenu::OpenEmotes() {
+	_sidePanel->SetActive(true);
+	emoteButton->Owner().SetActive(false);
+}
+
+void EmoteShopMenu::CloseEmotes() {
+	HideItemData();
+	shop->ResetEmote(0);
+	_sidePanel->SetActive(false);
+	emoteButton->Owner().SetActive(true);
+}
+
+void EmoteShopMenu::ItemSelected(const ShopEmoteItem& emote) {
+	DataContainer::Inventory.RemoveNewCustomizationsData(emote.id);
+	_clothName->SetKey(emote.name);
+	_itemTypeUI->SetData(emote.customizationCategory);
+	_clothName->Owner().SetActive(true);
+	_itemTypeUI->Owner().SetActive(true);
+	const bool owned = shop->CheckIfItemOwned(emote);
+	_lootBoxUI->SetActive(!owned);
+	if (owned) {
+		shop->EquipItem(emote, 0);
+		_emoteShopGrid->ReHighlightButtons();
+	}
+	CheckNotifications();
+}
+
+void EmoteShopMenu::OnShardsChanged(const EventData& data) {
+	const auto found = std::ranges::find(shop->Items, data.stringData, &ShopEmoteItem::id);
+	if (found != shop->Items.end()) _emoteShopGrid->ChangeShopItemShards(**found);
+}
+
+void EmoteShopMenu::HideItemData() {
+	_clothName->Owner().SetActive(false);
+	_itemTypeUI->Owner().SetActive(false);
+	_lootBoxUI->SetActive(false);
+}
+
+void EmoteShopMenu::CloseMenu() {
+	if (!_initialized) return;
+	HideItemData();
+	emoteButton->Owner().SetActive(true);
+	_sidePanel->SetActive(false);
+	_emoteShopGrid->ClearButtons();
+	shop->ResetEmote(0);
+	_avatarManager->Close();
+	shop->SaveCustomData();
+}
+
+// Badges
+
+std::string EmoteShopMenu::GetName() const {
+	return Owner().Name();
+}
+
+void EmoteShopMenu::SetNotifications() {
+	auto* badge = emoteButton->Get<NotifcationEntity>();
+	if (!badge) return;
+	badge->AddApplication(_emoteShopGrid.Get());
+	if (UIManager::Instance) UIManager::Instance->notificationMaster->Add(badge);
+}
+
+void EmoteShopMenu::CheckNotifications() {
+	if (auto* badge = emoteButton->Get<NotifcationEntity>()) badge->CheckNotifications();
+	if (!UIManager::Instance || !UIManager::Instance->PlayerHUD) return;
+	if (auto* badge = UIManager::Instance->PlayerHUD->b_PlayerImage->Get<NotifcationEntity>())
+		badge->CheckNotifications();
+}
+
+}  // namespace game

@@ -1,0 +1,105 @@
+#include "game/customization/ItemGrid.h"
+
+#include "game/backend/DataContainer.h"
+#include "game/customization/ShopItems.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+void ItemGrid::Enabled() {
+	if (!isInitialized) return;
+	if (_buttons.empty())
+		DrawButtons();
+	else
+		ReHighlightButtons();
+}
+
+void ItemGrid::DrawButtons() {
+	Sort();
+	for (int i = 0; i < Count(); ++i) {
+		const ShopItemBase& item = Item(i);
+		auto& cell = _shopButton->Spawn<ShopItemCell2>(container);
+		cell.SetData(item, LookOf(i), [this, i] { OnTapped(i); });
+		cell.SetButtonText(GetButtonTextInfo(item));
+		cell.Owner().SetActive(!IsHidden(item));
+		_buttons.push_back(&cell);
+	}
+	_currentEquipped = _currentPreview = -1;
+	ReHighlightButtons();
+}
+
+ShopItemCell2::Look ItemGrid::LookOf(int i) const {
+	const ShopItemBase& item = Item(i);
+	ShopItemCell2::Look look;
+	look.index = i;
+	look.owned = item.shards >= item.shardsRequired;
+	look.isNew = DataContainer::Inventory.CheckIfNewCustomizations(item.id);
+	return look;
+}
+
+void ItemGrid::ClearButtons() {
+	for (const auto& cell : _buttons)
+		if (cell) cell->Owner().Destroy();
+	_buttons.clear();
+	_currentEquipped = _currentPreview = -1;
+}
+
+ShopItemCell2* ItemGrid::Cell(int i) const {
+	return i < 0 || i >= static_cast<int>(_buttons.size()) ? nullptr : _buttons[static_cast<std::size_t>(i)].Get();
+}
+
+int ItemGrid::Find(bool (ItemGrid::*is)(const ShopItemBase&) const) const {
+	for (int i = 0; i < Count(); ++i)
+		if ((this->*is)(Item(i))) return i;
+	return -1;
+}
+
+void ItemGrid::HighlightEquipped() {
+	_currentEquipped = Find(&ItemGrid::IsEquipped);
+	ShopItemCell2* cell = Cell(_currentEquipped);
+	if (!cell) return;
+	cell->SetButtonText({LocalizationKeys::Instance().Equipped, ""});
+	cell->SetEquipped();
+}
+
+void ItemGrid::UnequipCurrent() {
+	if (ShopItemCell2* cell = Cell(_currentEquipped)) cell->ItemUnequipped(LocalizationKeys::Instance().Owned);
+	_currentEquipped = -1;
+}
+
+void ItemGrid::ReHighlightButtons() {
+	if (_buttons.empty()) return;
+	UnequipCurrent();
+	HighlightEquipped();
+	MarkPreview(Find(&ItemGrid::IsTriedOn));
+}
+
+void ItemGrid::MarkPreview(int i) {
+	if (ShopItemCell2* last = Cell(_currentPreview)) last->SetPreviewed(false);
+	_currentPreview = i;
+	if (ShopItemCell2* cell = Cell(i)) cell->SetPreviewed(true);
+}
+
+void ItemGrid::ChangeShopItemShards(const ShopItemBase& item) {
+	ShopItemCell2* cell = GetSpecifyItem(item.id);
+	if (!cell) return;
+	cell->SetShards(item.shards, item.shardsRequired);
+	if (item.shards < item.shardsRequired) return;
+	cell->SetButtonText(GetButtonTextInfo(item));
+	cell->SetOwnedColor();
+	cell->Owner().SetActive(true);
+	cell->SetNew(DataContainer::Inventory.CheckIfNewCustomizations(item.id));
+}
+
+ShopItemCell2* ItemGrid::GetSpecifyItem(std::string_view id) const {
+	const auto found = std::ranges::find_if(_buttons, [id](const auto& cell) { return cell && cell->ItemId() == id; });
+	return found == _buttons.end() ? nullptr : found->Get();
+}
+
+bool ItemGrid::HasNotifcation() {
+	for (int i = 0; i < Count(); ++i)
+		if (DataContainer::Inventory.CheckIfNewCustomizations(Item(i).id)) return true;
+	return false;
+}
+
+}  // namespace game

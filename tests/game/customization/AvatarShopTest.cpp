@@ -1,0 +1,231 @@
+#include "engine/render/MeshRenderer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/ScrollView.h"
+#include "game/customization/AvatarCustomizationLoad.h"
+#include "game/customization/CustomizationReader.h"
+#include "game/customization/CustomizationShop.h"
+#include "game/customization/PlayerEmoteShop.h"
+#include "game/customization/Player_Emote.h"
+#include "game/customization/ShopGrid.h"
+#include "game/customization/ShopMenuV2.h"
+#include "game/player/AvatarManager.h"
+#include "server/Database.h"
+#include "tests/game/backend/GameOnDevice.h"
+
+namespace game {
+namespace {
+
+using Slot = rules::Customization;
+using Outfit = std::map<Slot, std::string>;
+
+// A newcomer in front of their mirror.
+class AtTheMirror : public GameOnDevice {
+protected:
+	AtTheMirror() { SignIn(); }
+
+	void SignIn() {
+		StartProgram();
+		engine::Scenes::Get().Load("TitleScreen");
+		device->Wait(4);
+		device->Tap("continue");
+		for (int i = 0; i < 40 && !engine::Scenes::Get().IsLoaded("Town"); ++i) device->Wait(0.5);
+		device->Wait(1);
+		engine::Content::Load<engine::Template>("player/Cameras").Spawn();
+		auto& services = engine::Content::Load<engine::Template>("AvatarServices").Spawn();
+		services.Get<CustomizationReader>()->InitializeShopData();
+		shop = services.Get<CustomizationShop>();
+		shop->SetPlayerDataProxy(Player());
+		avatar = &engine::Content::Load<engine::Template>("player/Avatar").Spawn<AvatarManager>();
+		avatar->Initilize();
+		engine::Object& sheet = device->world.Create("Screens");
+		sheet.Add<engine::Canvas>();
+		menu = &engine::Content::Load<engine::Template>("customization/ShopMenu").Spawn<ShopMenuV2>(&sheet);
+		menu->SetupShop(*shop, *avatar);
+	}
+	void Earn(int money) {
+		server.GetDatabase().Do("UPDATE accounts SET MN = ?", money);
+		Player().SetMoney(money);
+	}
+	void Open(std::string_view tab) {
+		menu->OpenShopMenu();
+		device->Wait(0.5);
+		ASSERT_TRUE(device->Tap(tab)) << tab;
+		device->Wait(1);
+	}
+	void TapItem(std::string_view id) {
+		for (ShopGrid* grid : device->world.FindAll<ShopGrid>()) {
+			ShopItemCell2* cell = grid->GetSpecifyItem(id);
+			if (!cell) continue;
+			auto& rect = *engine::RectTransform::Of(cell->Owner());
+			cell->Owner().GetInParents<engine::ScrollView>()->Reveal(rect);
+			device->Frames(3);
+			ASSERT_TRUE(engine::Pointers::Current().Tap(cell->Owner())) << id;
+			device->Wait(0.6);
+			return;
+		}
+		FAIL() << id << " isn't to be seen";
+	}
+	void Leave() {
+		ASSERT_TRUE(device->Tap("exit"));
+		device->Wait(0.5);
+	}
+	std::string Chosen(Slot slot) { return shop->EquippedItems().at(slot); }
+	bool Wears(Slot slot) { return avatar->Avatar()->Worn(slot); }
+
+	engine::Ref<CustomizationShop> shop;
+	engine::Ref<AvatarManager> avatar;
+	engine::Ref<ShopMenuV2> menu;
+};
+
+TEST_F(AtTheMirror, ANewcomerIsDressed) {
+	for (const Slot slot : {Slot::Top, Slot::Bottom, Slot::Shoes, Slot::Hair}) {
+		const ShopItem* item = shop->FindItem(slot, Player().equippedCustomization.at(slot));
+		ASSERT_TRUE(item) << engine::EnumName(slot);
+		EXPECT_EQ(item->id.find("None"), std::string::npos);
+		EXPECT_TRUE(shop->CheckIfItemOwned(*item)) << item->id;
+	}
+}
+
+TEST_F(AtTheMirror, WhatIsBoughtIsWornAndKept) {
+	Earn(1000);
+	Open("hatTab");
+	TapItem("Cap");
+	EXPECT_TRUE(Wears(Slot::Hat)) << "it is tried on";
+	EXPECT_EQ(Chosen(Slot::Hat), "NoneHat") << "but not the player's";
+	ASSERT_TRUE(device->Tap("buy"));
+	device->Wait(0.5);
+	EXPECT_EQ(Chosen(Slot::Hat), "Cap");
+	EXPECT_EQ(Player().Money(), 750);
+	Leave();
+
+	SignIn();
+	EXPECT_EQ(Player().equippedCustomization.at(Slot::Hat), "Cap");
+	EXPECT_EQ(Player().Money(), 750);
+	EXPECT_TRUE(shop->CheckIfItemOwned(*shop->FindItem(Slot::Hat, "Cap")));
+}
+
+TEST_F(AtTheMirror, NothingIsWornThatIsNotThePlayers) {
+	Earn(100);
+	Open("hatTab");
+	TapItem("Cap");
+	EXPECT_FALSE(device->Sees("notEnoughMoney"));
+	device->Tap("buy");
+	EXPECT_EQ(device->TextOf("notEnoughMoney"), "You need 150 more coins");
+
+	Earn(100000);
+	TapItem("Crown");
+	EXPECT_TRUE(device->Sees("levelRequirement"));
+	device->Tap("buy");
+	device->Wait(0.3);
+	server.trouble.refusals = 1;
+	TapItem("Beanie");
+	device->Tap("buy");
+	device->Wait(0.5);
+	EXPECT_TRUE(device->Tap("ok")) << "a refusal is told";
+	EXPECT_EQ(Player().Money(), 100000);
+	Leave();
+	EXPECT_EQ(Player().equippedCustomization.at(Slot::Hat), "NoneHat");
+}
+
+TEST_F(AtTheMirror, QuickBrowsingTriesOnTheLastOnly) {
+	Open("clothesTab");
+	auto* grid = device->world.FindAll<ShopGrid>().front();
+	for (const char* id : {"PlainTee", "SunnyTee"}) {
+		engine::Pointers::Current().Tap(grid->GetSpecifyItem(id)->Owner());
+		device->Wait(0.1);
+	}
+	EXPECT_EQ(Chosen(Slot::Top), "CityHoodie") << "nothing yet";
+	device->Wait(0.5);
+	EXPECT_EQ(Chosen(Slot::Top), "SunnyTee");
+	EXPECT_EQ(avatar->Avatar()->Worn(Slot::Top)->Name(), "SunnyTee");
+}
+
+TEST_F(AtTheMirror, SuitsAndSeparatePiecesMakeRoomForEachOther) {
+	Player().equippedCustomization[Slot::Hat] = "Cap";
+	Player().equippedCustomization[Slot::EyeWear] = "RoundGlasses";
+	shop->ResetSelectedItems();
+	menu->OpenShopMenu();
+	device->Wait(0.5);
+	const auto tryOn = [&](Slot slot, const char* id) {
+		const ShopItem& item = *shop->FindItem(slot, id);
+		shop->PreviewItem(item);
+		device->Frames(5);
+		shop->EquipItem(item);
+	};
+	struct Step {
+		Slot slot;
+		const char* id;
+		Outfit then;
+	};
+	const Step steps[]{
+		{Slot::Suit,
+		 "Tuxedo",
+		 {{Slot::Top, "NoneTop"}, {Slot::Bottom, "NoneBottom"}, {Slot::Shoes, "Sneakers"}, {Slot::Hat, "Cap"}}},
+		{Slot::Suit,
+		 "SpaceSuit",
+		 {{Slot::Shoes, "NoneShoes"},
+		  {Slot::Hat, "NoneHat"},
+		  {Slot::Hair, "NoneHair"},
+		  {Slot::EyeWear, "NoneGlasses"}}},
+		{Slot::Suit,
+		 "Thobe",
+		 {{Slot::Top, "NoneTop"}, {Slot::Shoes, "Sneakers"}, {Slot::Hat, "Cap"}, {Slot::Hair, "Ponytail"}}},
+		{Slot::Shoes, "Sandals", {{Slot::Suit, "Thobe"}}},
+		{Slot::Top, "SunnyTee", {{Slot::Suit, "NoneSuit"}, {Slot::Bottom, "BlueJeans"}}},
+		{Slot::Suit, "Abaya", {{Slot::Top, "NoneTop"}}},
+		{Slot::Suit, "NoneSuit", {{Slot::Top, "CityHoodie"}, {Slot::Bottom, "BlueJeans"}, {Slot::Shoes, "Sneakers"}}},
+	};
+	for (const Step& step : steps) {
+		SCOPED_TRACE(step.id);
+		tryOn(step.slot, step.id);
+		EXPECT_EQ(Chosen(step.slot), step.id);
+		for (const auto& [slot, id] : step.then) EXPECT_EQ(Chosen(slot), id);
+		for (const auto& [slot, id] : shop->EquippedItems()) {
+			EXPECT_EQ(shop->GetSelectedItemId(slot), id) << "what is tried on is what is chosen";
+			if (slot == Slot::Skin || slot == Slot::HairColor) continue;
+			EXPECT_EQ(Wears(slot), id.find("None") == std::string::npos) << engine::EnumName(slot);
+		}
+	}
+}
+
+TEST_F(AtTheMirror, NoSkinShowsThroughClothes) {
+	const auto* body = avatar->Avatar()->Owner().Find("Body")->Get<engine::MeshRenderer>();
+	const auto shows = [&](const char* part) { return body->SharedMaterials().front()->values.Float(part) != 0; };
+	avatar->Open();
+	device->Wait(0.3);
+	EXPECT_FALSE(shows("_T1")) << "long sleeves";
+	EXPECT_FALSE(shows("_B1"));
+	shop->PreviewItem(*shop->FindItem(Slot::Top, "PlainTee"));
+	shop->PreviewItem(*shop->FindItem(Slot::Skin, "Skin_6"));
+	device->Frames(5);
+	EXPECT_TRUE(shows("_T1")) << "bare arms";
+	EXPECT_FALSE(shows("_T3")) << "also with another skin";
+	shop->PreviewItem(*shop->FindItem(Slot::Top, "NoneTop"));
+	device->Frames(5);
+	EXPECT_TRUE(shows("_T3"));
+}
+
+TEST_F(AtTheMirror, EmotesAreShownChosenAndKept) {
+	auto* emotes = device->world.Find<PlayerEmoteShop>();
+	auto* figure = avatar->Avatar()->Get<Player_Emote>();
+	avatar->Open();
+	emotes->SetPlayerDataProxy(Player(), figure);
+	ASSERT_GE(emotes->Items.size(), 2u);
+	emotes->PreviewItem(*emotes->Items[0], 0);
+	emotes->PreviewItem(*emotes->Items[1], 0);
+	device->Frames(4);
+	EXPECT_TRUE(figure->IsPlaying());
+	emotes->ResetEmote(0);
+	EXPECT_FALSE(figure->IsPlaying()) << "none was chosen";
+	emotes->EquipItem(*emotes->Items[1], 0);
+	emotes->EquipItem(*emotes->Items[0], 0);
+	emotes->SaveCustomData();
+	device->Wait(0.3);
+	const std::vector<std::string> chosen{emotes->Items[0]->id};
+
+	SignIn();
+	EXPECT_EQ(Player().equippedEmote, chosen);
+}
+
+}  // namespace
+}  // namespace game
