@@ -44,8 +44,8 @@ void EntityEmoji::Initialize() {
 		Pool().pop_back();
 	}
 	if (!currentEmoji) currentEmoji = &CreateEmoji();
+	// It stays apart from the head over which it floats: whoever turns or goes would take it along.
 	currentEmoji->SetActive(false);
-	currentEmoji->SetParent(&Owner(), false);
 	_skeletonGraphic = currentEmoji->GetInChildren<engine::Puppet>(true);
 	auto* follows = currentEmoji->GetInChildren<FollowLocation>(true);
 	follows->Target = emojiAnchor ? emojiAnchor.Get() : &Owner();
@@ -69,6 +69,7 @@ void EntityEmoji::HideEmoji() {
 }
 
 void EntityEmoji::ReleaseEmoji() {
+	HideEmoji();
 	isInitialized = false;
 	if (currentEmoji) Pool().push_back(currentEmoji);
 	currentEmoji = nullptr;

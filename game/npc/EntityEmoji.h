@@ -29,6 +29,10 @@ public:
 	static void CleanPool() { Pool().clear(); }
 	static const char* GetRelaventEmojiId(Emotion emotion);
 
+protected:
+	void Disabled() override { HideEmoji(); }
+	void Destroyed() override { ReleaseEmoji(); }
+
 private:
 	static std::vector<engine::Ref<engine::Object>>& Pool();
 	static engine::Object& CreateEmoji();

@@ -51,7 +51,9 @@ protected:
 	}
 	void Run(float seconds) {
 		for (; seconds > 0.001f; seconds -= 1 / 60.f) {
-			for (const auto& npc : people) npc->UpdateNPC();
+			for (const auto& npc : people) {
+				if (npc) npc->UpdateNPC();
+			}
 			world.Step(1.0 / 60);
 		}
 	}
@@ -198,18 +200,19 @@ TEST_F(People, ShareTheBubblesInWhichTheirMoodsShow) {
 	EntityEmoji::CleanPool();
 	auto& first = *Person({0, 0, 5}).Get<EntityEmoji>();
 	auto& second = *Person({2, 0, 5}).Get<EntityEmoji>();
-	EXPECT_FALSE(first.Owner().GetInChildren<Puppet>(true)) << "nobody has one before showing something";
+	EXPECT_FALSE(world.Find<Puppet>()) << "nobody has one before showing something";
 	first.ShowEmoji(Emotion::Cool);
-	auto* bubble = first.Owner().GetInChildren<Puppet>();
+	auto* bubble = world.Find<Puppet>();
 	ASSERT_TRUE(bubble);
 	EXPECT_EQ(bubble->Current(), "Angry-Emoji");
 	first.ShowEmoji(Emotion::Sad);
 	EXPECT_EQ(bubble->Current(), "Crying-Emoji");
-	first.HideEmoji();
+	first.Owner().SetActive(false);
 	EXPECT_FALSE(bubble->Owner().IsActive());
-	first.ReleaseEmoji();
+	first.Owner().Destroy();
+	Run(0.05f);
 	second.ShowEmoji(Emotion::Happy);
-	EXPECT_EQ(second.Owner().GetInChildren<Puppet>(), bubble);
+	EXPECT_EQ(world.FindAll<Puppet>().size(), 1u) << "the bubble outlives its first owner";
 }
 
 TEST_F(People, WhoComesFromThePoolHasForgottenTheLastLife) {
