@@ -1,0 +1,193 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/base/Random.h"
+#include "engine/camera/Onlookers.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/navigation/NavRegion.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/render/Camera.h"
+#include "game/npc/LocationManager.h"
+#include "game/npc/NPC_Placer.h"
+#include "game/npc/NpcController.h"
+#include "game/npc/NpcsManager.h"
+#include "game/npc/PatrolManager.h"
+#include "tests/game/core/CoreFixture.h"
+
+namespace {
+
+using namespace engine;
+using namespace game;
+
+// The city's people on bare ground, with somebody who goes about among them and is looked at from above.
+class Crowd : public CoreFixture {
+protected:
+	Crowd() {
+		Random::Seed(5);
+		Object& ground = world.Create("ground");
+		ground.Add<BoxCollider>().SetSize({240, 1, 240});
+		ground.SetPosition({0, -0.35f, 0});
+		world.Create("paths").Add<NavRegion>().SetSize({230, 8, 230});
+		player = &world.Create("player");
+		eye = &world.Create("eye").Add<Camera>();
+		eye->fieldOfView = 25;
+		MoveTo({2, 0.2f, 2});
+		Content::Load<Template>("npc/Crowd").Spawn();
+		world.Step(0);
+		NavMesh::Current().Finish();
+		people = NpcsManager::Instance();
+		people->Init(*player);
+		Run(1);
+	}
+	void MoveTo(const glm::vec3& place) {
+		player->SetPosition(place);
+		eye->Owner().SetPosition(place + glm::vec3(0, 18, -25));
+		eye->Owner().LookAt(place);
+	}
+	void Run(float seconds) {
+		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);
+	}
+	Location& At(Area area) { return *LocationManager::instance->GetAreaLocation(area); }
+	void Fill(Location& location) {
+		location.RandomCapacity();
+		people->currentLocation = &location;
+		people->FillLocation(location);
+		Run(2);
+	}
+
+	Object* player;
+	Camera* eye;
+	NpcsManager* people;
+};
+
+TEST_F(Crowd, ComesUnseenAndGoesWhenThePlayerHasLeft) {
+	PatrolManager& streets = *world.Find<PatrolManager>();
+	streets.Initialize(*player);
+	std::set<const NpcController*> known;
+	std::size_t most = 0;
+	for (int step = 0; step < 60 * 40; ++step) {
+		MoveTo({2, 0.2f, 2 + std::min(step / 60 * 2.f, 60.f)});
+		world.Step(1.0 / 60);
+		std::set<const NpcController*> now;
+		for (const auto& npc : people->Npcs()) {
+			now.insert(npc);
+			const glm::vec3 place = npc->Owner().Position();
+			if (known.contains(npc)) continue;
+			EXPECT_GT(glm::distance(place, player->Position()), 10.5f) << "somebody appeared beside the player";
+			EXPECT_FALSE(Onlookers().See({place, place + glm::vec3(0.1f, 1.7f, 0.1f)})) << "somebody appeared in view";
+		}
+		known = now;
+		most = std::max(most, now.size());
+	}
+	EXPECT_GT(most, 12u);
+	EXPECT_LE(most, 48u);
+	EXPECT_EQ(streets.GetCellName(), streets.grid.GetCellIndex(player->Position())->cellName);
+
+	MoveTo({0, 0, -5000});
+	Run(6);
+	EXPECT_TRUE(people->Npcs().empty()) << people->Npcs().size() << " are still out where nobody is";
+}
+
+TEST_F(Crowd, GivesEverybodyInALocationAPlaceOfTheirOwn) {
+	Location& park = At(Area::Park);
+	MoveTo({100, 0, 100});  // nobody sees the park
+	const int free = park.FreeSlots();
+	for (int visit = 0; visit < 3; ++visit) {
+		Fill(park);
+		EXPECT_GE(static_cast<int>(people->PeopleOf(park).size()), (park.capacity - park.lockedCapacity) * 3 / 4);
+		std::set<const NPCSlot*> slots;
+		for (const auto& slot : park.Slots) {
+			if (!slot->taken) continue;
+			ASSERT_TRUE(slot->npcController);
+			EXPECT_LT(glm::distance(slot->npcController->Owner().Position(), slot->Position()), 0.5f);
+			EXPECT_EQ(slot->npcController->IsSitting, slot->ShouldSit);
+		}
+		people->EmptyLocation(park);
+		Run(3);
+		EXPECT_TRUE(people->PeopleOf(park).empty());
+		EXPECT_EQ(park.FreeSlots(), free);
+	}
+}
+
+TEST_F(Crowd, MakesRoomForAMission) {
+	Location& park = At(Area::Park);
+	MoveTo({100, 0, 100});
+	Fill(park);
+	const auto taken = std::find_if(park.Slots.begin(), park.Slots.end(), [](const auto& slot) { return slot->taken; });
+	ASSERT_NE(taken, park.Slots.end());
+	NPCSlot& slot = **taken;
+	NpcController& before = *slot.npcController;
+	park.GetSpecificSlot(slot.id);
+	EXPECT_TRUE(slot.taken);
+	EXPECT_FALSE(slot.npcController);
+	EXPECT_NE(before.slot, slot.id);
+	EXPECT_EQ(park.Slots[static_cast<std::size_t>(before.slot)]->npcController, &before);
+
+	const int free = park.FreeSlots();
+	before.Release();
+	Run(3);
+	EXPECT_EQ(park.FreeSlots(), free + 1) << "the place that the person went to is not free again";
+	EXPECT_TRUE(slot.taken) << "the mission's place is somebody else's";
+}
+
+TEST_F(Crowd, LeavesRoomInThePoolForTheLocationThatThePlayerIsIn) {
+	EXPECT_EQ(people->GetCellDensity(10), 3);
+	people->currentLocation = &At(Area::Park);
+	for (const auto& [capacity, cells, density] : {std::tuple{10, 9, 3}, {30, 10, 1}, {28, 10, 2}, {48, 9, 1}}) {
+		people->currentLocation->capacity = capacity;
+		EXPECT_EQ(people->GetCellDensity(cells), density) << capacity << " in the location";
+	}
+}
+
+TEST_F(Crowd, IsAsLargeAsAMissionWants) {
+	Location& shops = At(Area::ShoppingStreet);
+	shops.RandomCapacity();
+	const int before = shops.capacity;
+	for (const auto& [wanted, capacity] : {std::pair{7, before}, {0, 22}, {1, 11}, {2, 18}}) {
+		shops.SetCapacity(wanted);
+		shops.RandomCapacity();
+		EXPECT_EQ(shops.capacity, capacity) << "asked for " << wanted;
+	}
+}
+
+TEST(CityGrid, KnowsCellsAndTheirNeighbours) {
+	Grid grid(10, 8, 45);
+	ASSERT_EQ(grid.cellsInGrid.size(), 80u);
+	EXPECT_EQ(grid.cellsInGrid.back().cellName, "cell_80");
+	for (const auto& [x, z, name] : {std::tuple{-222.5f, -182.5f, "cell_1"},
+									 {-177.5f, -182.5f, "cell_9"},
+									 {-178.f, -137.5f, "cell_2"},
+									 {227.f, 177.f, "cell_80"}}) {
+		const Cell* cell = grid.GetCellIndex({x, 0, z});
+		ASSERT_TRUE(cell) << name;
+		EXPECT_EQ(cell->cellName, name);
+	}
+	EXPECT_FALSE(grid.GetCellIndex({227.5f, 0, 0}));
+	EXPECT_FALSE(grid.GetCellIndex({0, 0, -183}));
+}
+
+TEST(CityGrid, CutsPathsAtTheBordersOfCells) {
+	const Grid grid(3, 3, 45);  // the middle cell: x -177.5 to -132.5, z -137.5 to -92.5
+	const Cell& middle = grid.cellsInGrid[4];
+	using Way = std::vector<glm::vec3>;
+	const struct {
+		const char* name;
+		Way way;
+		Way piece;
+	} cases[] = {
+		{"all within",
+		 {{-170, 0, -130}, {-140, 0, -130}, {-140, 0, -100}},
+		 {{-170, 0, -130}, {-140, 0, -130}, {-140, 0, -100}}},
+		{"one point within",
+		 {{-200, 0, -120}, {-150, 0, -120}, {-100, 0, -110}},
+		 {{-177.5f, 0, -120}, {-150, 0, -120}, {-132.5f, 0, -110}}},
+		{"straight through",
+		 {{-200, 0, -120}, {-100, 0, -120}, {-100, 0, -60}, {-200, 0, -60}},
+		 {{-177.5f, 0, -120}, {-132.5f, 0, -120}}},
+		{"elsewhere", {{-200, 0, -150}, {-190, 0, -150}}, {}},
+	};
+	for (const auto& [name, way, piece] : cases) EXPECT_EQ(NPC_Placer::PieceIn(grid, middle, way), piece) << name;
+}
+
+}  // namespace

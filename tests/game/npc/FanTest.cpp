@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include "engine/physics/BoxCollider.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/npc/follower/FollowerInteractable.h"
+#include "game/npc/follower/NpcFollower.h"
+#include "game/player/PlayerControllor.h"
+#include "tests/game/core/CoreFixture.h"
+
+namespace {
+
+using namespace engine;
+using namespace game;
+
+// The player and the fan on an open square.
+class Fan : public CoreFixture {
+protected:
+	Fan() {
+		Object& floor = world.Create("floor");
+		floor.SetPosition({0, -0.5f, 0});
+		floor.Add<BoxCollider>().SetSize({300, 1, 300});
+		player = Content::Load<Template>("player/Player").Spawn().Get<PlayerControllor>();
+		fan = Content::Load<Template>("npc/Fan").Spawn({0, 0, -2}, {1, 0, 0, 0}).Get<NpcFollower>();
+		fan->Player = player;
+		fan->Initialize();
+		Run(1.5f);
+	}
+	void Run(float seconds) {
+		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);
+	}
+	void PlayerGoesTo(const glm::vec3& place) { player->Owner().SetPosition(place); }
+	float Distance() const { return fan->GetPlayerDistance(); }
+
+	PlayerControllor* player;
+	NpcFollower* fan;
+};
+
+TEST_F(Fan, ComesAfterThePlayerAndStopsNearby) {
+	PlayerGoesTo({0, 0, 9});
+	Run(0.5f);
+	EXPECT_LT(Distance(), 11);
+	Run(4);
+	EXPECT_LT(Distance(), 3.2f);
+	EXPECT_GT(Distance(), 2);
+
+	PlayerGoesTo({80, 0, 9});
+	Run(20);
+	EXPECT_LT(Distance(), 3.2f) << "who is left far behind catches up";
+}
+
+TEST_F(Fan, GetsUpAgainAfterABlow) {
+	fan->Damage(player->Owner());
+	PlayerGoesTo({0, 0, 8});
+	Run(5);
+	EXPECT_TRUE(fan->IsKnocked());
+	EXPECT_GT(Distance(), 9) << "it walks while it lies on the ground";
+	Run(6);
+	EXPECT_FALSE(fan->IsKnocked());
+	EXPECT_LT(Distance(), 3.2f);
+}
+
+TEST_F(Fan, WantsAHighFiveAfterAMission) {
+	for (const bool accepts : {true, false}) {
+		PlayerGoesTo(fan->Owner().Position() + glm::vec3(0, 0, 6));
+		Run(0.1f);
+		MissionsHandler::MissionEnded(nullptr, 10);
+		Run(2.5f);
+		ASSERT_TRUE(fan->followerInteractable->Owner().IsActive()) << "no hand is up";
+		if (accepts) fan->followerInteractable->Interact(player->Owner());
+		Run(accepts ? 2.5f : 8.f);
+		EXPECT_FALSE(fan->missionEnded) << (accepts ? "the hand was taken" : "it waits for ever");
+		EXPECT_FALSE(fan->followerInteractable->Owner().IsActive());
+	}
+}
+
+TEST_F(Fan, IsAtHomeUntilThePlayerLeaves) {
+	fan->SetInHouseInteractable(&world.Create("sofa"));
+	fan->OnPlayerEnteredHouse();
+	Run(1);
+	PlayerGoesTo({0, 0, 10});
+	Run(3);
+	EXPECT_GT(Distance(), 7) << "it has left the house alone";
+	fan->OnPlayerLeftHouse({30, 0, 0});
+	PlayerGoesTo({32, 0, 0});
+	Run(0.1f);
+	EXPECT_LT(Distance(), 3);
+}
+
+}  // namespace
