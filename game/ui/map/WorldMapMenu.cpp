@@ -2,6 +2,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -13,6 +14,7 @@
 #include "game/missions/MissionTask.h"
 #include "game/missions/MissionTrackingUI.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/npc/PatrolManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/WorldMap.h"
@@ -52,6 +54,7 @@ void WorldMapMenu::Enabled() {
 	ConnectToMap();
 	if (WorldMap::Instance) WorldMap::Instance->HighlightMissionIcon(currentSelectedMissionIndex);
 	Run(FindPlayer());
+	ShowLocationName();
 }
 
 void WorldMapMenu::Disabled() {
@@ -67,8 +70,9 @@ void WorldMapMenu::Close() {
 	Owner().SetActive(false);
 }
 
-void WorldMapMenu::ShowLocationName(const std::string& name) {
-	_locationText->SetText(name);
+void WorldMapMenu::ShowLocationName() {
+	const std::string cell = PatrolManager::instance ? PatrolManager::instance->GetCellName() : std::string();
+	_locationText->SetText(cell.empty() ? cell : engine::Localization::Get().Text("CityStrings", cell));
 }
 
 bool WorldMapMenu::HasNotifcation() {

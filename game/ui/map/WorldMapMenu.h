@@ -36,7 +36,8 @@ public:
 	// Gives the map its screen; icons that were waiting for it are drawn.
 	void ConnectToMap();
 	void Close();
-	void ShowLocationName(const std::string& name);
+	// Of the part of the city where the player is.
+	void ShowLocationName();
 	bool HasNotifcation() override;
 
 	// --- what is to be seen
