@@ -23,6 +23,7 @@
 #include "game/player/Car_Exit.h"
 #include "game/player/InputManager.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/Ride.h"
 #include "game/services/HapticFeedback.h"
 #include "game/ui/BlackScreen.h"
 #include "game/ui/UIManager.h"
@@ -237,6 +238,10 @@ void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& a
 	engine::Object& root = car.Spawn(position, rotation);
 	_carController = root.GetInChildren<engine::Car>(true);
 	carAddress_ = address;
+	if (auto* traffic = TrafficManager::Instance()) {
+		traffic->ride = root.GetInChildren<Ride>(true);
+		traffic->Car = &root;
+	}
 	_fadeBlockingObject->SetCar(&_carController->Owner());
 	CameraManager::Instance()->SetTarget(&_carController->Owner(), CameraIDs::Car);
 	if (isInitialized_) {
