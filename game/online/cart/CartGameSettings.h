@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class InputField;
+}
+
+namespace game::CartMiniGame {
+
+// What those who race together must have agreed on.
+struct CartGameSettingsData {
+	int maxSpeed = 10;
+	int numberOfLaps = 2;
+	int rotationSpeed = 80;  // degrees a second
+	int accelerationSpeed = 2;
+	int playerCount = 2;
+};
+BOOST_DESCRIBE_STRUCT(CartGameSettingsData, (), (maxSpeed, numberOfLaps, rotationSpeed, accelerationSpeed, playerCount))
+
+// Where the player sets the rules of a race. Each time it begins with the usual ones.
+class CartGameSettings : public engine::Component {
+public:
+	void OnBackButtonPressed();  // keeps them, if all are numbers
+	CartGameSettingsData CartSettings;
+
+protected:
+	void Enabled() override;
+
+private:
+	std::array<engine::InputField*, 5> Fields() const;
+
+	engine::Ref<engine::InputField> maxSpeedField;
+	engine::Ref<engine::InputField> numberOfLapsField;
+	engine::Ref<engine::InputField> rotationSpeedField;
+	engine::Ref<engine::InputField> accelerationSpeedField;
+	engine::Ref<engine::InputField> playerCountField;
+
+	BOOST_DESCRIBE_CLASS(CartGameSettings, (engine::Component), (OnBackButtonPressed), (),
+						 (maxSpeedField, numberOfLapsField, rotationSpeedField, accelerationSpeedField,
+						  playerCountField))
+};
+
+}  // namespace game::CartMiniGame

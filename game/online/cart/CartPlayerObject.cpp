@@ -1,0 +1,104 @@
+#include "game/online/cart/CartPlayerObject.h"
+
+#include "engine/base/Maths.h"
+#include "engine/camera/VirtualCamera.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/session/NetworkObject.h"
+#include "engine/session/Session.h"
+#include "game/online/cart/CartCheckPointManager.h"
+#include "game/online/cart/CartGameSettings.h"
+#include "game/online/cart/CartSceneManager.h"
+#include "game/online/cart/CartThrowable.h"
+#include "game/online/cart/CartUIManager.h"
+#include "game/player/CameraManager.h"
+
+namespace game::CartMiniGame {
+
+REGISTER_COMPONENT(CartPlayerObject);
+
+constexpr float ArrowSeconds = 3;
+
+int CartPlayerObject::Player() const {
+	return Network().InputAuthority();
+}
+
+void CartPlayerObject::Spawned() {
+	_rb = Get<engine::RigidBody>();
+	if (!HasStateAuthority()) return _rb->SetKinematic(true);
+	const auto rules = engine::ParseJson<CartGameSettingsData>(engine::JsonText(Session().Properties()));
+	maxSpeed = static_cast<float>(rules.maxSpeed);
+	steeringAmount = static_cast<float>(rules.rotationSpeed);
+	forceAmount = static_cast<float>(rules.accelerationSpeed);
+	if (CameraManager* cameras = CameraManager::Instance()) {
+		cameras->SetTarget(&Owner(), CameraIDs::PlayerOut);
+		cameras->GetCam(CameraIDs::PlayerOut)->Snap();
+	}
+	arrowGO->SetActive(true);
+	Later(ArrowSeconds, [this] { arrowGO->SetActive(false); });
+}
+
+void CartPlayerObject::SetCanvas(CartUIManager& screen) {
+	cartUiManager = &screen;
+	PlayerState = PlayerState::Ready;
+	CartSceneManager::instance->CallOn(Peers::All, "RPC_TryStartGame", Player());
+}
+
+void CartPlayerObject::StartTimer() {
+	if (cartUiManager) cartUiManager->StartTimer();
+}
+
+// --- driving
+
+void CartPlayerObject::Tick(float seconds) {
+	if (PlayerState != PlayerState::Tick) return;
+	Move(seconds);
+	Turn(seconds);
+	slowed_ = std::max(0.f, slowed_ - seconds);
+	_rb->SetVelocity(Limited(_rb->Velocity(), slowed_ > 0 ? std::min(maxSpeed, maxSpeedAfterSlow) : maxSpeed));
+}
+
+void CartPlayerObject::Move(float seconds) {
+	const glm::vec3 velocity = _rb->Velocity();
+	if (isBraking) return _rb->SetVelocity(velocity * (1 - std::min(1.f, seconds * brakingSpeed)));
+	if (glm::dot(velocity, velocity) < 1e-5f) return;  // it takes a push to begin with
+	const glm::vec3 wanted = (Owner().Forward() + velocity) * deAccelerateAmount;
+	_rb->SetVelocity(glm::mix(velocity, {wanted.x, velocity.y, wanted.z}, std::min(1.f, seconds)));
+}
+
+void CartPlayerObject::Turn(float seconds) {
+	if (steering_ != 0)
+		_rb->MoveRotation(Owner().Rotation() * engine::FromEuler({0, steering_ * steeringAmount * seconds, 0}));
+}
+
+glm::vec3 CartPlayerObject::Limited(const glm::vec3& velocity, float limit) {
+	return {std::clamp(velocity.x, -limit, limit), velocity.y, std::clamp(velocity.z, -limit, limit)};
+}
+
+void CartPlayerObject::Accelerate() {
+	if (PlayerState == PlayerState::Tick)
+		_rb->AddForce(Owner().Forward() * forceAmount, engine::ForceMode::VelocityChange);
+}
+
+void CartPlayerObject::ApplySlowEffect(float effectDuration) {
+	slowed_ = effectDuration;
+}
+
+void CartPlayerObject::Throw() {
+	if (PlayerState != PlayerState::Tick) return;
+	const float speed = glm::length(_rb->Velocity());
+	engine::NetworkObject& item = Session().Spawn(throwable_, throwTransform->Position(), {1, 0, 0, 0}, Player());
+	item.Get<CartThrowable>()->Throw(throwTransform->Forward() * speed);
+}
+
+// --- laps
+
+void CartPlayerObject::HandleLapEnd() {
+	if (!HasInputAuthority()) return;
+	OnPlayerFinishedLap();
+	CartCheckPointManager::instance->CallOn(Peers::All, "RPC_ResetCheckPoints", Player());
+	if (cartUiManager && cartUiManager->IncrementCurrentLap()) Steer(0);
+}
+
+}  // namespace game::CartMiniGame

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/session/NetworkBehaviour.h"
+
+namespace engine {
+class RigidBody;
+}
+
+namespace game::CartMiniGame {
+
+class CartUIManager;
+
+enum class PlayerState { Loading, Ready, Tick };
+BOOST_DESCRIBE_ENUM(PlayerState, Loading, Ready, Tick)
+
+// A player's kart. Each press of the accelerator is a push; then it rolls where it looks.
+class CartPlayerObject : public engine::NetworkBehaviour {
+public:
+	game::CartMiniGame::PlayerState PlayerState = PlayerState::Loading;
+	NETWORKED(PlayerState)
+	int Player() const;  // whose it is
+
+	void SetCanvas(CartUIManager& screen);	// and is ready to race
+	void StartTimer();
+	void SetState(game::CartMiniGame::PlayerState state) { PlayerState = state; }
+
+	// --- its controls
+	void Accelerate();
+	void SetBraking(bool braking) { isBraking = braking; }
+	void Steer(float way) { steering_ = way; }  // -1 left, 1 right
+	void Throw();
+
+	void ApplySlowEffect(float effectDuration);
+	// On its player's machine: one lap more.
+	void HandleLapEnd();
+	engine::Event<> OnPlayerFinishedLap;
+
+protected:
+	void Spawned() override;
+	void Tick(float seconds) override;
+
+private:
+	void Move(float seconds);
+	void Turn(float seconds);
+	static glm::vec3 Limited(const glm::vec3& velocity, float limit);
+
+	float deAccelerateAmount = 0.8f;
+	float maxSpeedAfterSlow = 5;  // m/s along each axis
+	float brakingSpeed = 3;
+	float maxSpeed = 15;        // m/s along each axis
+	float forceAmount = 2;      // m/s of a push
+	float steeringAmount = 80;  // degrees a second
+	std::string throwable_;     // its template
+	engine::Ref<engine::Object> throwTransform;
+	engine::Ref<engine::Object> arrowGO;
+
+	engine::Ref<engine::RigidBody> _rb;
+	engine::Ref<CartUIManager> cartUiManager;
+	bool isBraking = false;
+	float steering_ = 0;
+	float slowed_ = 0;  // seconds left
+
+	BOOST_DESCRIBE_CLASS(CartPlayerObject, (engine::NetworkBehaviour), (), (),
+						 (deAccelerateAmount, maxSpeedAfterSlow, brakingSpeed, throwable_, throwTransform, arrowGO))
+};
+
+}  // namespace game::CartMiniGame

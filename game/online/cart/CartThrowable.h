@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/session/NetworkBehaviour.h"
+
+namespace game::CartMiniGame {
+
+// Lies on the track and slows down whoever drives into it, again and again.
+class CartThrowable : public engine::NetworkBehaviour {
+public:
+	void Throw(const glm::vec3& velocity);
+
+protected:
+	void TriggerEntered(engine::Collider& other) override;
+	void Frame() override;
+
+private:
+	float effectDuration = 2;  // seconds
+	float forceMultiplier = 2;
+	float unarmed_ = 0.5f;  // seconds, for the one who throws it
+	BOOST_DESCRIBE_CLASS(CartThrowable, (engine::NetworkBehaviour), (), (), (effectDuration, forceMultiplier))
+};
+
+}  // namespace game::CartMiniGame

@@ -1,0 +1,86 @@
+#include "engine/physics/RigidBody.h"
+#include "engine/ui/Canvas.h"
+#include "game/core/LoadingManager.h"
+#include "game/online/RoomLine.h"
+#include "game/online/cart/CartCheckPointManager.h"
+#include "game/online/cart/CartFinishLine.h"
+#include "game/online/cart/CartGameSettings.h"
+#include "game/online/cart/CartPlayerObject.h"
+#include "game/online/cart/MatchMaker.h"
+#include "tests/game/backend/PlayingOnline.h"
+#include "tests/server/Guest.h"
+
+namespace game::CartMiniGame {
+namespace {
+
+class CartRace : public PlayingOnline {
+protected:
+	CartRace() {
+		engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
+		auto& sheet = device->world.Create("sheet");
+		sheet.Add<engine::Canvas>();
+		match = &engine::Content::Load<engine::Template>("ui/game/online/CartMatch").Spawn<MatchMaker>(&sheet);
+		match->Open();
+		device->Frames(2);
+	}
+	void FindMatch(int players) {
+		match->Owner().GetInChildren<CartGameSettings>(true)->CartSettings.playerCount = players;
+		match->FindMatch();
+		device->Frames(10);
+	}
+	CartPlayerObject& Cart() { return *device->world.Find<CartPlayerObject>(); }
+	void DriveThrough(const engine::Object& gate) {
+		Cart().Owner().SetPose(gate.Position() + glm::vec3(0, 0.2f, 0), gate.Rotation());
+		device->Frames(4);
+		Cart().Owner().SetPose({0, 0.2f, 8}, {1, 0, 0, 0});
+		device->Frames(4);
+	}
+	void DriveALap(int gates) {
+		for (const auto* gate : device->world.FindAll<CartCheckPoint>()) {
+			if (gate->Id < gates) DriveThrough(gate->Owner());
+		}
+		DriveThrough(CartFinishLine::Instance->Owner());
+	}
+
+	MatchMaker* match = nullptr;
+};
+
+TEST_F(CartRace, WaitsForThoseWhoWantTheSameRules) {
+	FindMatch(2);
+	EXPECT_EQ(device->TextOf("waitingCount"), "1/2");
+	Guest omar(server, "omars-device");
+	CartGameSettingsData rules;
+	rules.numberOfLaps = 5;
+	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{"CartRace", "", engine::ToJson(rules), 2}).player, 1);
+	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{"CartRace", "", engine::ToJson(CartGameSettingsData()), 2}).player,
+			  2);
+	device->Frames(30);
+	EXPECT_TRUE(engine::Scenes::Get().IsLoaded("MiniGameCart"));
+}
+
+TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
+	FindMatch(1);
+	device->Wait(6);
+	ASSERT_TRUE(engine::Scenes::Get().IsLoaded("MiniGameCart"));
+	ASSERT_EQ(Cart().PlayerState, PlayerState::Tick) << "the countdown is over";
+	Cart().Accelerate();
+	device->Wait(0.5);
+	EXPECT_GT(glm::length(Cart().Get<engine::RigidBody>()->Velocity()), 0.5f);
+
+	EXPECT_EQ(device->TextOf("lap"), "Lap 1/2");
+	DriveALap(4);
+	EXPECT_EQ(device->TextOf("lap"), "Lap 1/2") << "not through all gates";
+	DriveALap(6);
+	EXPECT_EQ(device->TextOf("lap"), "Lap 2/2");
+	DriveThrough(CartFinishLine::Instance->Owner());
+	EXPECT_FALSE(device->Sees("board"));
+	DriveALap(6);
+	ASSERT_TRUE(device->Sees("board"));
+	EXPECT_TRUE(device->TextOf("CartScore").starts_with("1. "));
+	EXPECT_TRUE(device->Tap("home"));
+	device->Frames(30);
+	EXPECT_TRUE(LevelLoading::LoadingManager::Instance().IsLoading()) << "back to the city";
+}
+
+}  // namespace
+}  // namespace game::CartMiniGame
