@@ -24,6 +24,7 @@ void MixingCamera::Step(float seconds) {
 		auto* part = Owner().Child(i)->Get<VirtualCamera>();
 		const float weight = Weight(i);
 		if (!part || !part->IsActive()) continue;
+		if (Follow()) part->SetFollow(Follow());
 		part->Step(seconds);  // one without weight follows too, so that it is in place when it gets some
 		if (weight <= 0) continue;
 		sum += weight;

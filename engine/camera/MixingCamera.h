@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// Looks from in between the virtual cameras on its child objects, each counting by its weight.
+// Looks from in between the virtual cameras on its child objects, each counting by its weight. They follow what it
+// follows.
 class MixingCamera : public VirtualCamera {
 public:
 	void SetWeight(int child, float weight);

@@ -119,6 +119,7 @@ void Car::PhysicsStep() {
 	owner->body_->TakePose();
 	if (!chassis_ || &chassis_->body != body) Assemble();
 
+	Anchor();
 	const bool idle = held_ || (horizontal_ == 0 && vertical_ == 0);
 	if (idle && !body->isActive()) return;
 	body->activate();
@@ -129,6 +130,19 @@ void Car::PhysicsStep() {
 	ReadEngine();
 	KeepUpright();
 	HelpTurn();
+}
+
+// Once it stands, it stands like a wall.
+void Car::Anchor() {
+	const bool stands = held_ && CurrentSpeed() < 0.1f &&
+						std::all_of(wheels_.begin(), wheels_.end(), [](const auto& w) { return w.IsGrounded(); });
+	if (stands == anchored_ || (anchored_ && held_)) return;
+	anchored_ = stands;
+	if (stands) {
+		Body().SetVelocity(glm::vec3(0));
+		Body().SetAngularVelocity(glm::vec3(0));
+	}
+	Body().Freeze({stands, false, stands}, {stands, stands, stands});
 }
 
 void Car::Assemble() {

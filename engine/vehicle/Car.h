@@ -34,7 +34,7 @@ public:
 
 	// Steering and throttle from -1 to 1, the handbrake on or off; they hold until the next call.
 	void UpdateControls(float horizontal, float vertical, bool brake);
-	// Holds the car where it is, until it is let go again.
+	// Stops the car and holds it where it is, until it is let go again. Nobody can push it away.
 	void ForceStop() { held_ = true; }
 	void NormalState() { held_ = false; }
 	bool IsHeld() const { return held_; }
@@ -71,6 +71,7 @@ private:
 	void Assemble();
 	void Drive();
 	void Steer();
+	void Anchor();
 	void KeepUpright();
 	void HelpTurn();
 	void ReadWheels();
@@ -81,6 +82,7 @@ private:
 	float vertical_ = 0;
 	bool brake_ = false;
 	bool held_ = false;
+	bool anchored_ = false;
 	float steering_ = 0;  // degrees
 	float rpm_ = 0;
 	int slipping_ = 0;

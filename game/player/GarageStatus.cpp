@@ -5,6 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/vehicle/Car.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/npc/follower/NpcFollower.h"
 #include "game/player/PlayerControllor.h"
 
 namespace game {
@@ -25,6 +26,8 @@ void GarageStatus::SetStatus(const engine::Collider& other, bool isIn) {
 		carInGarage = isIn;
 	else if (other.Get<PlayerControllor>())
 		playerInGarage = isIn;
+	else if (other.Get<NpcFollower>())
+		followerInGarage = isIn;
 }
 
 }  // namespace game

@@ -71,6 +71,7 @@ void WorldManager::Started() {
 	engine::Console::Add("HideUI", "Hide UI", this, &WorldManager::HideUI);
 	engine::Console::Add("ShowUI", "Show UI", this, &WorldManager::ShowUI);
 	engine::Console::Add("Capature", "Capature Player Photo", this, &WorldManager::CapaturePhoto);
+	engine::Console::Add("CarS", "Activate Car Shop", this, &WorldManager::OpenCarShop);
 	engine::Console::Add("KC", "Activate Keyboard control", this, &WorldManager::ActivateKeyboardControl);
 	engine::Console::Add("Go", "Go to a place: x z", this, &WorldManager::Go);
 	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
@@ -80,7 +81,8 @@ void WorldManager::Started() {
 }
 
 void WorldManager::Disabled() {
-	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC", "Go", "Capature"}) engine::Console::Remove(command);
+	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC", "Go", "Capature", "CarS"})
+		engine::Console::Remove(command);
 	if (!GlobalEventSystem::Instance) return;
 	for (const Answer& answer : Answers)
 		GlobalEventSystem::Instance->RemoveListener(answer.event, this, answer.handler);

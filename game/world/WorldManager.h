@@ -23,9 +23,11 @@ class AvatarCustomizationLoad;
 class AvatarManager;
 class BlackScreen;
 class CallCar;
+class CarSelectUI;
 class CarShop;
 class CustomizationReader;
 class CustomizationShop;
+class CarShopUI;
 class FadeBlockingObject;
 class FollowLocation;
 class GameObjectPool;
@@ -85,6 +87,9 @@ public:
 	void LoadAvatarEmote(const std::string& id);
 	void CallApplyAvatarCustomziations();
 	CustomizationShop* AvatarShop() const { return _customizationshop; }
+	// --- shops
+	void OpenCarShop();
+	void OpenCarSelectUI();
 
 	// --- houses
 	void OnHouseEnter(int spotIndex, WorldBuilding& building);
@@ -141,6 +146,8 @@ private:
 	void SetupPlayerUI();
 	void FurnishHouse();
 	void InitializeCarShop();
+	void SpawnCarShopUI();
+	void SpawnCarSelectUI();
 	void SetupNavigation();
 	void FollowPlayer();
 	void InitializeSounds();
@@ -204,6 +211,10 @@ private:
 	engine::Ref<NpcFollower> _npcFollower;
 	engine::Ref<PlayerControllor> _playerControllor;
 	engine::Ref<HapticFeedback> _haptic;
+	engine::Asset<engine::Template> _carDealerShipUI;
+	engine::Ref<CarShopUI> carDealerShipUI_;
+	engine::Asset<engine::Template> _carSelectUI;
+	engine::Ref<CarSelectUI> carSelectUI_;
 	engine::Ref<engine::Car> _carController;
 
 	engine::Ref<engine::Object> currentPlayerTransform;
@@ -213,11 +224,13 @@ private:
 	engine::AssetHandle<engine::Template> carLoad_;
 
 	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component),
-						 (DisablePlayerMovement, EnablePlayerMovement, OpenCustomizationShop, OpenProfilePanel), (),
+						 (DisablePlayerMovement, EnablePlayerMovement, OpenCustomizationShop, OpenProfilePanel,
+						  OpenCarShop, OpenCarSelectUI),
+						 (),
 						 (_uiManager, _blackScreen, _navigationManager, _fadeBlockingObject, audioListenerFollow, cam,
-						  playerSpawnPoint, fakeLoading, carsShop, _callCar, _garageStatusOutHouse,
-						  _garageStatusInHouse, pools, cameraOffset, transitionTime, fadeTime, avatarManager,
-						  playerControllorPrefab, npcFollowerPrefab, customizationShopUI, profilePanel,
+						  playerSpawnPoint, fakeLoading, carsShop, _carDealerShipUI, _carSelectUI, _callCar,
+						  _garageStatusOutHouse, _garageStatusInHouse, pools, cameraOffset, transitionTime, fadeTime,
+						  avatarManager, playerControllorPrefab, npcFollowerPrefab, customizationShopUI, profilePanel,
 						  avatarCustomziationLoader, otherPlayerAvatarCustomziationLoader))
 };
 

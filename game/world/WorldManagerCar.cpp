@@ -4,19 +4,34 @@
 #include "engine/scene/World.h"
 #include "engine/vehicle/Car.h"
 #include "game/core/GameManager.h"
+#include "game/npc/TrafficManager.h"
+#include "game/npc/follower/NpcFollower.h"
 #include "game/player/CallCar.h"
 #include "game/player/CarReset.h"
+#include "game/player/CarSelectUI.h"
 #include "game/player/CarShop.h"
+#include "game/player/CarShopUI.h"
 #include "game/player/Car_Input.h"
 #include "game/player/GarageStatus.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/Ride.h"
 #include "game/player/UserControl.h"
 #include "game/world/WorldManager.h"
 #include "game/world/effects/CarCameraBlend.h"
 
 namespace game {
 
+namespace {
+
+engine::Object* Follower() {
+	auto* follower = engine::World::Current().Find<NpcFollower>(true);
+	return follower ? &follower->Owner() : nullptr;
+}
+
+}  // namespace
+
 void WorldManager::SpawnCar() {
+	if (auto* blend = engine::World::Current().Find<CarCameraBlend>(true)) blend->Init();
 	const std::string& selected = GameManager::Instance->PlayerData.selectedCar;
 	if (selected.empty() || !_garageStatusInHouse) return;
 	LoadCar(selected, _garageStatusInHouse->carSpawnPosition->Position(), {1, 0, 0, 0});
@@ -24,7 +39,11 @@ void WorldManager::SpawnCar() {
 
 void WorldManager::PrepareCar() {
 	_carController->ForceStop();
-	if (_callCar) _callCar->Init(_playerControllor, nullptr, _carController);
+	if (_callCar) _callCar->Init(_playerControllor, Follower(), _carController);
+	if (auto* traffic = TrafficManager::Instance()) {
+		traffic->ride = _carController->Owner().GetInChildren<Ride>(true);
+		traffic->Car = &_carController->Owner();
+	}
 	if (auto* watch = _carController->Get<CarReset>()) watch->Init(_callCar);
 	if (auto* blend = engine::World::Current().Find<CarCameraBlend>(true)) blend->SetCar(&_carController->Body());
 	ChooseCarInput();
@@ -49,6 +68,26 @@ void WorldManager::InitializeCarShop() {
 	carsShop->PlayerDataProxy = &GameManager::Instance->PlayerData;
 	carsShop->OnCarChanged.Add(this, &WorldManager::OnCarChange);
 	carsShop->OnCarActive.Add(this, &WorldManager::OnCarActive);
+}
+
+void WorldManager::SpawnCarShopUI() {
+	if (!carsShop || !_carDealerShipUI) return;
+	carDealerShipUI_ = &_carDealerShipUI->Spawn<CarShopUI>();
+	carDealerShipUI_->SetCarShop(carsShop);
+}
+
+void WorldManager::SpawnCarSelectUI() {
+	if (!carsShop || !_carSelectUI) return;
+	carSelectUI_ = &_carSelectUI->Spawn<CarSelectUI>();
+	carSelectUI_->Init(carsShop, &_playerControllor->Owner(), Follower(), _garageStatusInHouse, _garageStatusOutHouse);
+}
+
+void WorldManager::OpenCarShop() {
+	if (carDealerShipUI_) carDealerShipUI_->OpenMenu();
+}
+
+void WorldManager::OpenCarSelectUI() {
+	if (carSelectUI_) carSelectUI_->OpenSelectUI(_playerControllor->inHouse);
 }
 
 }  // namespace game

@@ -92,11 +92,13 @@ engine::Routine WorldManager::SetupGame() {
 	co_await engine::EndOfFrame();
 	FurnishHouse();
 	co_await engine::EndOfFrame();
+	SpawnCarShopUI();
 	SetupNavigation();
 	co_await engine::EndOfFrame();
 	SetupEmotes();
 	co_await engine::EndOfFrame();
 	SpawnProfilePanel();
+	SpawnCarSelectUI();
 	co_await engine::EndOfFrame();
 	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
 	_uiManager->ActivatePlayerHud();
@@ -150,6 +152,9 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	SetupEmotes();
 	co_await engine::EndOfFrame();
 	SpawnProfilePanel();
+	co_await engine::EndOfFrame();
+	SpawnCarShopUI();
+	SpawnCarSelectUI();
 	co_await engine::EndOfFrame();
 	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
 	if (phase != OnBoardingPhase::CutScene) {
