@@ -117,6 +117,17 @@ struct ConstStrings {
 		static constexpr const char* End = "End";
 	};
 
+	// And of the player's alone.
+	struct PlayerAnimatorStrings {
+		static constexpr const char* Throw = "Throw";
+		static constexpr const char* Aiming = "Aiming";
+		static constexpr const char* Swing = "Swing";
+		static constexpr const char* Shoot = "Shoot";
+		static constexpr const char* Knockout = "Knockout";
+		static constexpr const char* Standing = "isStanding";
+		static constexpr const char* HighFiveLower = "HighFiveLower";
+	};
+
 	// Clips that the animators put others in place of, by role and emote.
 	struct ClipsNames {
 		static constexpr const char* Idle = "An_Idle_1";

@@ -10,6 +10,8 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/GlobalEventSystem.h"
+#include "game/player/IUsable.h"
+#include "game/player/MeleeWeapon.h"
 #include "game/world/VFXManager.h"
 #include "game/world/sound/SoundHandler.h"
 #include "game/world/sound/SoundInitializer.h"
@@ -20,6 +22,7 @@ REGISTER_COMPONENT(PlayerControllor);
 
 using engine::Clock;
 using Parameters = ConstStrings::AnimatorStrings;
+using Moves = ConstStrings::PlayerAnimatorStrings;
 
 namespace {
 
@@ -79,14 +82,14 @@ void PlayerControllor::BuildStates() {
 								 ActivePhone(false);
 								 onGround_ = true;
 								 _currentTime = 0;
-								 animator_->SetTrigger("Knockout");
+								 animator_->SetTrigger(Moves::Knockout);
 							 },
 						 .update = [this] { PlayerOnGround(); },
 						 .exit =
 							 [this] {
 								 onGround_ = false;
-								 animator_->ResetTrigger("Knockout");
-								 animator_->SetBool("isStanding", true);
+								 animator_->ResetTrigger(Moves::Knockout);
+								 animator_->SetBool(Moves::Standing, true);
 								 // From here on it can be hit again.
 								 if (_triggerCollider) _triggerCollider->SetEnabled(true);
 							 }});
@@ -180,6 +183,8 @@ void PlayerControllor::MoveToTarget() {
 }
 
 void PlayerControllor::Attack() {
+	if (HasWeapon && MeleeWeapon) return MeleeWeapon->Use(Owner());
+	if (usableItem) return usableItem->Use(Owner());
 	animator_->SetTrigger(Parameters::Attacking);
 	attackReset.Stop();
 	attackReset = Run(ResetAttack());
@@ -250,7 +255,7 @@ void PlayerControllor::PlayerOnGround() {
 }
 
 void PlayerControllor::Revive() {
-	if (animator_->GetBool("isStanding")) return;
+	if (animator_->GetBool(Moves::Standing)) return;
 	states_.Send("Recover");
 	if (headacheParticle) headacheParticle->SetActive(false);
 }
@@ -282,7 +287,7 @@ void PlayerControllor::PlayInteraction(engine::Object& target) {
 engine::Routine PlayerControllor::HighFive() {
 	animator_->SetTrigger("HighFive");
 	co_await engine::Seconds(1.95);
-	animator_->SetTrigger("HighFiveLower");
+	animator_->SetTrigger(Moves::HighFiveLower);
 	co_await engine::Seconds(2.2);
 	frozen_ = false;
 }
@@ -307,14 +312,16 @@ void PlayerControllor::ActivePhone(bool inHand) {
 	if (phone) phone->SetActive(inHand);
 }
 void PlayerControllor::ActivateDamageBox() {
+	if (HasWeapon && MeleeWeapon) return MeleeWeapon->ActivateHitBox();
 	if (_damageBox) _damageBox->SetActive(true);
 }
 void PlayerControllor::DeActivateDamgeBox() {
+	if (MeleeWeapon) MeleeWeapon->DecativeHitBox();
 	if (_damageBox) _damageBox->SetActive(false);
 }
 
 void PlayerControllor::ResetAnimParams() {
-	for (const char* parameter : {"isStanding", Parameters::Running, Parameters::Walking}) {
+	for (const char* parameter : {Moves::Standing, Parameters::Running, Parameters::Walking}) {
 		animator_->SetBool(parameter, false);
 	}
 	isRunning = isWalking = isMoving = false;

@@ -18,6 +18,9 @@ class ParticleEffect;
 
 namespace game {
 
+class IUsable;
+class MeleeWeapon;
+
 // The player's character on foot: walks and runs with a limited breath, punches, slips, falls and gets up again.
 // Others can freeze it, send it to a place, or let it pose.
 class PlayerControllor : public engine::Component, public ISlip, public ITarget, public ISoundEntity {
@@ -32,6 +35,7 @@ public:
 	bool inHouse = false;
 	bool switchSpeed = false;  // runs at `editSpeed`
 	bool switchInput = false;  // goes the other way
+	bool randomAim = false;    // throws anywhere
 	glm::vec3 desiredDirection{0, 0, 1};
 	bool Frozen() const { return frozen_; }
 	bool OnGround() const { return onGround_; }
@@ -39,6 +43,11 @@ public:
 	bool IsKnocked() override { return onGround_ || isSlipping_ || isKnocked; }
 	bool IsProtected() override;
 	float StaminaRatio() const { return _currentStamina / _maxStamina; }
+
+	// --- what it holds to strike with; otherwise its fists
+	engine::Ref<IUsable> usableItem;
+	engine::Ref<game::MeleeWeapon> MeleeWeapon;
+	bool HasWeapon = false;
 
 	// --- what happens to it
 	void Slip() override;
