@@ -188,6 +188,7 @@ public:
 	void EndEffect();
 	void SetSpeedEffect(float speed, float animationSpeed);
 	void StopSpeedEffect();
+	bool IsSlowedDown() const { return isSpeedEffect; }
 
 	// --- together with others; a blow at one of them stops them all, the last one back on its feet starts them again
 	engine::Ref<NPCEventSpawn> npcEvent;

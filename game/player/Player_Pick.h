@@ -4,8 +4,8 @@
 
 #include <vector>
 
-#include "engine/content/Content.h"
 #include "engine/scene/Component.h"
+#include "game/player/GameObjectPool.h"
 #include "game/player/IPickable.h"
 #include "game/player/IUsable.h"
 #include "game/player/PlayerInputData.h"
@@ -17,7 +17,6 @@ class Animator;
 
 namespace game {
 
-class GameObjectPool;
 class HighlightEffect;
 class PlayerControllor;
 class PlayerDetector;

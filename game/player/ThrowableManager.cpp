@@ -13,8 +13,9 @@ void ThrowableManager::AddThrowable(Throwable& throwable) {
 
 void ThrowableManager::RemoveThrowable(Throwable& throwable) {
 	// Those that were destroyed while they lay there read as empty by now.
-	const auto gone = std::find_if(throwablesInScene.begin(), throwablesInScene.end(),
-								   [&](const engine::Ref<Throwable>& other) { return !other || other.Get() == &throwable; });
+	const auto gone =
+		std::find_if(throwablesInScene.begin(), throwablesInScene.end(),
+					 [&](const engine::Ref<Throwable>& other) { return !other || other.Get() == &throwable; });
 	if (gone != throwablesInScene.end()) throwablesInScene.erase(gone);
 }
 

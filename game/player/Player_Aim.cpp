@@ -1,0 +1,80 @@
+#include "game/player/Player_Aim.h"
+
+#include "engine/base/Maths.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Pointers.h"
+#include "game/player/CameraManager.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/Player_Input.h"
+#include "game/player/Player_Pick.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Player_Aim);
+
+namespace {
+
+constexpr const char* Stick = "<Gamepad>/rightStick";
+constexpr int Source = -5;           // the mouse, as one that moves the stick
+constexpr float PushedFar = 0.3f;    // a stick that aims
+constexpr float NearlyLetGo = 0.2f;  // and one that throws
+
+}  // namespace
+
+void Player_Aim::Created() {
+	player_ = Get<PlayerControllor>();
+	input_ = Get<Player_Input>();
+	hands_ = Get<Player_Pick>();
+}
+
+void Player_Aim::Frame() {
+	if (!hands_->_isHolding || player_->Frozen()) {
+		if (std::exchange(aims_, false)) hands_->DisableAim();
+		AimWithMouse();
+		return;
+	}
+	// A thumb on the aiming stick of the screen is told to the hands by that stick.
+	if (!aims_ && input_->PlayerInput().aim) return;
+	const float pushed = glm::length(input_->PlayerInput().throwInput);
+	const bool aims = AimWithMouse() || pushed > (aims_ ? NearlyLetGo : PushedFar);
+	if (aims == aims_) return;
+	aims_ = aims;
+	input_->SetPlayerInputAimAndThrow(aims, !aims);
+}
+
+bool Player_Aim::AimWithMouse() {
+	auto& input = engine::Input::Current();
+	const bool pressed = input.IsPressed("<Mouse>/rightButton") || input.IsPressed("<Mouse>/leftButton");
+	const bool before = mouse_;
+	if (!pressed)
+		mouse_ = false;
+	else if (!held_)
+		mouse_ = hands_->_isHolding && !engine::Pointers::Current().IsOverInterface(input.MousePosition());
+	held_ = pressed;
+	if (!mouse_) {
+		if (before) input.Set(engine::Control(Stick), glm::vec2(0), Source);
+		return false;
+	}
+	const glm::vec3 way = WayToPointer();
+	input.Set(engine::Control(Stick), {way.x, way.z}, Source);
+	return true;
+}
+
+glm::vec3 Player_Aim::WayToPointer() const {
+	const CameraManager* cameras = CameraManager::Instance();
+	if (!cameras || !cameras->Eye()) return Owner().Forward();
+	const engine::Ray ray = cameras->Eye()->ScreenToRay(engine::Input::Current().MousePosition());
+	const glm::vec3 here = Owner().Position();
+	if (ray.direction.y > -0.01f) return Owner().Forward();
+	const glm::vec3 place = ray.origin + ray.direction * ((here.y - ray.origin.y) / ray.direction.y);
+	return engine::Normalised({place.x - here.x, 0, place.z - here.z});
+}
+
+void Player_Aim::Disabled() {
+	if (std::exchange(mouse_, false)) engine::Input::Current().Set(engine::Control(Stick), glm::vec2(0), Source);
+	aims_ = false;
+}
+
+}  // namespace game

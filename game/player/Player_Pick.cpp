@@ -1,0 +1,406 @@
+#include "game/player/Player_Pick.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Maths.h"
+#include "engine/base/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/core/ConstStrings.h"
+#include "game/player/GameObjectPool.h"
+#include "game/player/HighlightEffect.h"
+#include "game/player/MeleeWeapon.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/PlayerDetector.h"
+#include "game/player/Player_Input.h"
+#include "game/player/PooledGameObject.h"
+#include "game/player/ThrowTarget.h"
+#include "game/player/Throwable.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Player_Pick);
+
+using Moves = ConstStrings::PlayerAnimatorStrings;
+
+namespace {
+
+void Highlight(engine::Object* object, bool on) {
+	if (auto* highlight = object ? object->Get<HighlightEffect>() : nullptr) highlight->SetEnabled(on);
+}
+
+}  // namespace
+
+// --- its life
+
+void Player_Pick::Created() {
+	inverntory.assign(static_cast<std::size_t>(inventoryLength), ThrowableType::None);
+	_playerControllor = Get<PlayerControllor>();
+	_playerDetector = Get<PlayerDetector>();
+	_playerInput = Get<Player_Input>();
+	animator = Owner().GetInChildren<engine::Animator>(true);
+}
+
+void Player_Pick::Enabled() {
+	_playerControllor->PlayerKnocked.Add(this, &Player_Pick::Drop);
+	_playerControllor->PlayerSlipped.Add(this, &Player_Pick::Drop);
+	_playerDetector->DetectionUpdated.Add(this, &Player_Pick::CheckAvailablePickup);
+	if (_playerControllor->usableItem)
+		SetUsableAnimation(*_playerControllor->usableItem, true);
+	else
+		_playerControllor->PickedItem(_isHolding);
+	DisableAim();
+	_canPickUp = true;
+	// Whatever was to end the lock was cut short with the rest.
+	_playerControllor->lockRotation = false;
+}
+
+void Player_Pick::Disabled() {
+	_playerControllor->PlayerKnocked.Remove(this, &Player_Pick::Drop);
+	_playerControllor->PlayerSlipped.Remove(this, &Player_Pick::Drop);
+	_playerDetector->DetectionUpdated.Remove(this, &Player_Pick::CheckAvailablePickup);
+	DisableAim();
+}
+
+void Player_Pick::Frame() {
+	HandleWalkRunAnimation();
+	if (_playerControllor->IsKnocked()) return;
+	// The hands of somebody who waits for the next thing out of a box are not free either.
+	if (_playerInputData.pick && !_isHolding && !pickedItem && _canPickUp) return PickUp();
+	if (!_isHolding) return;
+	if (_playerInputData.drop) return Drop();
+	if (_playerInputData.aim) {
+		Aim();
+	} else if (isAiming && _playerInputData.Throw) {
+		_playerInputData.Throw = false;
+		animator->SetBool(Moves::Throw, true);
+		CallThrowAction();
+	}
+	if (_isHolding && isAiming) RotateAndMoveAim(_playerInputData.throwInput);
+}
+
+void Player_Pick::HandleWalkRunAnimation() {
+	const glm::vec3& way = _playerControllor->GetPlayerInput().moveInput;
+	const float pace = glm::dot(way, way) < 1e-10f ? 0.f : _playerControllor->isRunning ? 1.f : 0.5f;
+	animator->SetFloat(ConstStrings::AnimatorStrings::Speed, pace, 0.5f, engine::Clock::Delta());
+}
+
+// --- what is offered
+
+void Player_Pick::CheckAvailablePickup() {
+	if (pickedItem) return;
+	if (!_playerControllor->IsKnocked()) {
+		Highlight(_pickableTransform, false);
+		_pickableInRange = nullptr;
+		_pickableTransform = nullptr;
+		_isPickInRange = false;
+		for (const auto& collider : _playerDetector->DetectedItems()) {
+			if (!collider) continue;
+			engine::Object& object = collider->Owner();
+			auto* pickable = object.Get<IPickable>();
+			if (pickable && &object.Root() != &Owner().Root() && CheckIfInfrontOfPlayer(object))
+				return Offer(*pickable, object);
+		}
+		if (_highlightEffect) _highlightEffect->SetEnabled(false);
+		_highlightEffect = nullptr;
+	}
+	NoPickableFound();
+}
+
+void Player_Pick::Offer(IPickable& pickable, engine::Object& object) {
+	_isPickInRange = true;
+	_pickableInRange = &pickable;
+	_pickableTransform = &object;
+	if (auto* highlight = object.Get<HighlightEffect>()) {
+		_highlightEffect = highlight;
+		highlight->SetEnabled(true);
+	}
+	PickableFound();
+}
+
+bool Player_Pick::CheckIfInfrontOfPlayer(const engine::Object& target) const {
+	const glm::vec3 way = engine::Normalised(target.Position() - Owner().Position());
+	return glm::dot(Owner().Forward(), way) > detectRange;
+}
+
+// --- picking up
+
+void Player_Pick::PickUp(IPickable& pickable, engine::Object& pickableTransform) {
+	_isPickInRange = true;
+	_pickableInRange = &pickable;
+	_pickableTransform = &pickableTransform;
+	PickUp();
+}
+
+void Player_Pick::PickUp() {
+	if (!_isPickInRange || !_pickableInRange || !_pickableTransform) return;
+	if (!_usableTransform) _throwType = _pickableInRange->GetThrowTpe();
+	const engine::Object& remembered = _usableTransform ? *_usableTransform : *_pickableTransform;
+	if (const auto* item = remembered.Get<Throwable>())
+		inverntory[static_cast<std::size_t>(currentIndex)] = item->throwableType;
+
+	// A box puts one of its things into the hand while it is picked up, and what is in range is then that thing.
+	_pickableInRange->Pick(*AnchorFor(*_pickableInRange));
+	pickedItem = _pickableInRange;
+	_isHolding = true;
+	Highlight(_pickableTransform, false);
+	PickedItem();
+	if (auto* usable = _pickableTransform->Get<IUsable>()) {
+		_usableTransform = _pickableTransform;
+		UsableItemPicked(usable->GetInteractableSprite());
+		_playerControllor->usableItem = usable;
+		SetUsableAnimation(*usable, true);
+	} else {
+		_playerControllor->PickedItem(true);
+		NonUsablePicked();
+	}
+}
+
+void Player_Pick::HoldItem(IPickable& pickable) {
+	if (pickedItem) return;
+	pickable.Pick(*_holdPosition);
+	pickedItem = &pickable;
+	_isHolding = true;
+	_playerControllor->PickedItem(true);
+	PickedItem();
+}
+
+engine::Object* Player_Pick::AnchorFor(const IPickable& item) const {
+	return item.GetHand() == IPickable::Hand::Left ? _holdPositionLeft.Get() : _holdPosition.Get();
+}
+
+void Player_Pick::SetUsableAnimation(IUsable& usable, bool active) {
+	switch (usable.Type()) {
+		case IUsable::UsableType::PaintGun: return _playerControllor->GunPicked(active);
+		case IUsable::UsableType::Drum: return _playerControllor->BoomBoxPicked(active);
+		case IUsable::UsableType::BoxThrowable: return _playerControllor->PickedItem(active);
+		case IUsable::UsableType::MeleeWeapon:
+			if (auto* weapon = _usableTransform ? _usableTransform->Get<MeleeWeapon>() : nullptr) {
+				_playerControllor->MeleeWeapon = active ? weapon : nullptr;
+				if (!active) weapon->DecativeHitBox();  // in the middle of a blow
+			}
+			_playerControllor->HasWeapon = active;
+	}
+}
+
+void Player_Pick::EndPose() {
+	if (_playerControllor->usableItem)
+		SetUsableAnimation(*_playerControllor->usableItem, false);
+	else
+		_playerControllor->PickedItem(false);
+}
+
+Throwable* Player_Pick::GetCurrentThrowable() const {
+	if (!_isHolding) return nullptr;
+	const engine::Object* held = _usableTransform ? _usableTransform.Get() : _pickableTransform.Get();
+	return held ? held->Get<Throwable>() : nullptr;
+}
+
+// --- aiming
+
+void Player_Pick::Aim() {
+	isAiming = true;
+	animator->SetBool(Moves::Aiming, true);
+	if (!aimObject) return;
+	aimObject->SetParent(nullptr);
+	aimObject->SetActive(true);
+}
+
+void Player_Pick::RotateAndMoveAim(const glm::vec3& aimDir) {
+	if (!aimObject) return;
+	if (glm::dot(aimDir, aimDir) > _throwInputDeadzone) {
+		const float part = std::min(engine::Clock::Delta() * _rotSpeed, 1.f);
+		aimObject->SetRotation(glm::slerp(aimObject->Rotation(), engine::LookRotation(AimAssist(aimDir)), part));
+	}
+	aimObject->SetPosition(Owner().Position());
+}
+
+glm::vec3 Player_Pick::AimAssist(const glm::vec3& aimDir) const {
+	for (const auto& collider : _playerDetector->DetectedItems()) {
+		if (!collider || !collider->Owner().Get<ThrowTarget>()) continue;
+		glm::vec3 way = collider->Owner().Position() - Owner().Position();
+		way.y = 0;
+		if (engine::Angle(aimDir, way) < helperAngle) return way;
+	}
+	return aimDir;
+}
+
+void Player_Pick::DisableAim() {
+	if (_playerInput) _playerInput->SetPlayerInputAimAndThrow(false, false);
+	isAiming = false;
+	if (animator) animator->SetBool(Moves::Aiming, false);
+	if (!aimObject) return;
+	aimObject->SetActive(false);
+	if (IsGone()) return;
+	aimObject->SetParent(&Owner());
+	// The next aim begins where the player faces.
+	aimObject->SetLocalPosition(glm::vec3(0));
+	aimObject->SetLocalRotation({1, 0, 0, 0});
+}
+
+// --- letting go
+
+void Player_Pick::CallThrowAction() {
+	_playerControllor->OnSoundEmitted(Sounds::PlayerThrowSound);
+	LockRotation();
+	if (_playerControllor->randomAim)
+		Owner().SetRotation(engine::FromEuler({0, static_cast<float>(engine::Random::Inclusive(0, 359)), 0}));
+	else if (aimObject)
+		Owner().SetRotation(aimObject->Rotation());
+	_playerControllor->desiredDirection = engine::Normalised(Owner().Forward());
+	DisableAim();
+	_throwType == IPickable::ThrowType::Throw ? Throw() : WeakThrow();
+}
+
+void Player_Pick::Throw() {
+	if (!pickedItem) return;
+	inverntory[static_cast<std::size_t>(currentIndex)] = ThrowableType::None;
+	Release(velocity);
+	EndPose();
+	_playerControllor->usableItem = nullptr;
+	ThrowCooldown();
+	ItemThrown();
+}
+
+void Player_Pick::WeakThrow() {
+	if (!pickedItem) return;
+	Release(_dropVelocity);
+	_playerControllor->PickedItem(false);
+	ThrowCooldown();
+	ItemThrown();
+}
+
+void Player_Pick::Release(const glm::vec3& localVelocity) {
+	pickedItem->Throw(glm::mat3(Owner().Matrix()) * (localVelocity + accuracyFix));
+	pickedItem = nullptr;
+	_isHolding = false;
+}
+
+void Player_Pick::Drop() {
+	if (!pickedItem) return;
+	inverntory[static_cast<std::size_t>(currentIndex)] = ThrowableType::None;
+	PutAway();
+}
+
+void Player_Pick::PutAway() {
+	DisableAim();
+	pickedItem->Drop();
+	_isHolding = false;
+	countSupply = 0;
+	pickedItem = nullptr;
+	EndPose();
+	PickableDrop();
+	ThrowCooldown();
+	_playerControllor->usableItem = nullptr;
+}
+
+void Player_Pick::ThrowCooldown() {
+	// What lies on the ground now is no longer the thing to use.
+	_usableTransform = nullptr;
+	_canPickUp = false;
+	throwCooldownRoutine.Stop();
+	throwCooldownRoutine = Run(AllowPickUp());
+}
+
+engine::Routine Player_Pick::AllowPickUp() {
+	co_await engine::Seconds(_afterThrowCooldown);
+	_canPickUp = true;
+}
+
+void Player_Pick::LockRotation() {
+	_playerControllor->lockRotation = true;
+	unlockRoutine.Stop();
+	unlockRoutine = Run(UnlockRotation());
+}
+
+engine::Routine Player_Pick::UnlockRotation() {
+	co_await engine::Seconds(_lookRotationCooldown);
+	_playerControllor->lockRotation = false;
+}
+
+// --- while a screen is open
+
+void Player_Pick::DisableItem() {
+	DisableAim();
+	SetActiveItem(false);
+}
+
+void Player_Pick::EnableItem() {
+	SetActiveItem(true);
+}
+
+void Player_Pick::SetActiveItem(bool active) {
+	if (!_isHolding) return;
+	if (_playerControllor->usableItem) SetUsableAnimation(*_playerControllor->usableItem, active);
+	if (_usableTransform) _usableTransform->SetActive(active);
+	if (!_pickableTransform) return;
+	_pickableTransform->SetActive(active);
+	_playerControllor->PickedItem(active);
+}
+
+// --- the slots
+
+bool Player_Pick::IsEmptyInventory() const {
+	return std::all_of(inverntory.begin(), inverntory.end(),
+					   [](ThrowableType type) { return type == ThrowableType::None; });
+}
+
+engine::Object* Player_Pick::GetItem(ThrowableType type) const {
+	const auto entry = std::find_if(throwablePools.begin(), throwablePools.end(),
+									[type](const ThrowablePool& pool) { return pool.throwType == type; });
+	return entry != throwablePools.end() && entry->pool ? &entry->pool->Get() : nullptr;
+}
+
+void Player_Pick::SwitchObject() {
+	if (IsEmptyInventory()) return;
+	if (_pickableTransform || _usableTransform) {
+		if (!pickedItem) return;
+		const engine::Ref<engine::Object> usable = _usableTransform;
+		PutAway();
+		for (const auto& object : {_pickableTransform, usable}) {
+			if (!object || !object->IsSwitchedOn()) continue;
+			if (auto* pooled = object->Get<PooledGameObject>()) pooled->Release = true;
+			object->SetActive(false);
+		}
+		_pickableTransform = nullptr;
+	}
+	const auto slot = [this](int steps) { return (currentIndex + steps) % inventoryLength; };
+	const auto holds = [this](int index) { return inverntory[static_cast<std::size_t>(index)]; };
+	const bool skips = holds(currentIndex) == ThrowableType::None && holds(slot(1)) == ThrowableType::None;
+	currentIndex = slot(skips ? 2 : 1);
+	if (holds(currentIndex) == ThrowableType::None) return;
+	engine::Object* fresh = GetItem(holds(currentIndex));
+	auto* item = fresh ? fresh->Get<IPickable>() : nullptr;
+	if (!item) return;
+
+	_throwType = item->GetThrowTpe();
+	item->Pick(*AnchorFor(*item));
+	pickedItem = item;
+	_isHolding = true;
+	if (auto* usable = fresh->Get<IUsable>()) {
+		_usableTransform = fresh;
+		UsableItemPicked(usable->GetInteractableSprite());
+		_playerControllor->usableItem = usable;
+		SetUsableAnimation(*usable, true);
+	} else {
+		_pickableTransform = fresh;
+		_playerControllor->PickedItem(true);
+		NonUsablePicked();
+	}
+}
+
+// --- help for authors
+
+std::optional<float> Player_Pick::Angle_ToReachXY_InGravity_AtMagnitude(float x, float y, float g, float mag,
+																		bool preferSmall) {
+	const float square = mag * mag;
+	const float root = square * square - (g * x * x + 2 * y * square) * g;
+	if (root < 0) {
+		engine::Log::Error("No available angle at mag {}", mag);
+		return std::nullopt;
+	}
+	return glm::degrees(std::atan((square + (preferSmall ? -1.f : 1.f) * std::sqrt(root)) / (g * x)));
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "game/npc/IDamagable.h"
+#include "game/world/ISoundEntity.h"
+#include "game/world/props/InteractableType.h"
+
+namespace game {
+
+// A thing of the street that wants to be hit: it says so to the whole game, and each kind does something of its own.
+class InteractableProps : public engine::Component, public IDamagable, public ISoundEntity {
+public:
+	engine::Event<> OnInteractalbeHit;
+	InteractableType interactableType = InteractableType::TrashCan;
+
+	void Damage(engine::Object& attacker) override;
+
+protected:
+	void Enabled() override;
+	void Disabled() override;
+	virtual void OnInteractableHit() { PlayInteractableAudio(); }
+	void PlayInteractableAudio();
+
+private:
+	void Answer() { OnInteractableHit(); }
+
+	BOOST_DESCRIBE_CLASS(InteractableProps, (engine::Component), (interactableType), (), ())
+};
+
+}  // namespace game
