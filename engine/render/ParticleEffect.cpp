@@ -24,7 +24,11 @@ glm::vec3 Spread(const glm::vec3& direction, float degrees) {
 
 void ParticleEffect::Enabled() {
 	SpeckSource::Enabled();
-	if (playOnEnable_) Play();
+	if (!playOnEnable_) return;
+	playing_ = true;
+	time_ = 0;
+	// The burst comes with the next frame: who takes an effect out of a pool has put it in its place by then.
+	due_ = style_ ? static_cast<float>(style_->burst) : 0;
 }
 
 void ParticleEffect::Play() {

@@ -24,6 +24,8 @@ engine::Object& ObjectPool::Get() {
 		body->SetVelocity(glm::vec3(0));
 		body->SetAngularVelocity(glm::vec3(0));
 	}
+	// It may have come back in the hands of somebody who is away.
+	if (object->Parent() && !object->Parent()->IsActive()) object->SetParent(nullptr);
 	if (returns_ == Return::Always) object->Get<PooledGameObject>()->Release = true;
 	Taken(*object);
 	object->SetActive(true);

@@ -4,6 +4,7 @@
 #include "game/player/GameInput.h"
 #include "game/player/InputManager.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/Player_Pick.h"
 
 namespace game {
 
@@ -11,6 +12,7 @@ REGISTER_COMPONENT(Player_Input);
 
 void Player_Input::Created() {
 	_playerController = Get<PlayerControllor>();
+	_playerPick = Get<Player_Pick>();
 	if (autoEnableInput) InputManager::GInputMap().Player.map.Enable();
 }
 
@@ -39,6 +41,7 @@ void Player_Input::ReadInput() {
 	_playerInput.ride = actions.Ride.WasPerformedThisFrame();
 	_playerInput.interact = actions.Interact.WasPerformedThisFrame();
 	if (_playerController) _playerController->SetPlayerInput(_playerInput);
+	if (_playerPick) _playerPick->SetPlayerInput(_playerInput);
 }
 
 }  // namespace game

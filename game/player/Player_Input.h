@@ -6,8 +6,9 @@
 namespace game {
 
 class PlayerControllor;
+class Player_Pick;
 
-// Reads the player's controls each frame and hands them to the character.
+// Reads the player's controls each frame and hands them to the character and to its hands.
 class Player_Input : public engine::Component {
 public:
 	const PlayerInputData& PlayerInput() const { return _playerInput; }
@@ -23,6 +24,7 @@ private:
 	void ReadInput();
 
 	engine::Ref<PlayerControllor> _playerController;
+	engine::Ref<Player_Pick> _playerPick;
 	PlayerInputData _playerInput;
 	bool autoEnableInput = false;
 	BOOST_DESCRIBE_CLASS(Player_Input, (engine::Component), (), (), (autoEnableInput))

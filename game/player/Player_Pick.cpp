@@ -8,6 +8,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
+#include "game/core/GlobalEventSystem.h"
 #include "game/player/GameObjectPool.h"
 #include "game/player/HighlightEffect.h"
 #include "game/player/MeleeWeapon.h"
@@ -40,6 +41,10 @@ void Player_Pick::Created() {
 	_playerDetector = Get<PlayerDetector>();
 	_playerInput = Get<Player_Input>();
 	animator = Owner().GetInChildren<engine::Animator>(true);
+	if (!GlobalEventSystem::Instance) return;
+	GlobalEventSystem::Instance->Listen(GEvent::DisableUIControls, this, &Player_Pick::DisableItem);
+	GlobalEventSystem::Instance->Listen(GEvent::EnableUIControls, this, &Player_Pick::EnableItem);
+	GlobalEventSystem::Instance->Listen(GEvent::InterruptNpcSelfie, this, &Player_Pick::DisableAim);
 }
 
 void Player_Pick::Enabled() {

@@ -1,5 +1,7 @@
 #include "game/world/props/PhyscialEntity.h"
 
+#include "engine/base/Maths.h"
+#include "engine/physics/Collider.h"
 #include "engine/physics/Contact.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
@@ -18,9 +20,21 @@ void PhyscialEntity::Started() {
 void PhyscialEntity::Touched(const engine::Contact& contact) {
 	if (_hit || !HitByCar(contact)) return;
 	_hit = true;
+	if (!_rigidbody) ComeLoose(contact);
 	OnCollide();
 	engine::Run(collided_);
 	disableRoutine = Run(Vanish());
+}
+
+void PhyscialEntity::ComeLoose(const engine::Contact& contact) {
+	loose_ = true;
+	_rigidbody = &Owner().Add<engine::RigidBody>();
+	_rigidbody->SetMass(mass_);
+	const glm::vec3 blow = contact.relativeVelocity;
+	_rigidbody->SetVelocity(blow * 0.9f + engine::Up * (glm::length(blow) * 0.25f));
+	_rigidbody->SetAngularVelocity(glm::cross(engine::Up, blow) * 0.4f);
+	// It was no wall after all: the car goes on.
+	if (engine::RigidBody* car = contact.other.Body(); car && !car->IsKinematic()) car->SetVelocity(blow * 0.85f);
 }
 
 engine::Routine PhyscialEntity::Vanish() {
@@ -35,6 +49,7 @@ void PhyscialEntity::Apply() {
 void PhyscialEntity::ResetState() {
 	_hit = false;
 	disableRoutine.Stop();
+	if (std::exchange(loose_, false)) _rigidbody->Destroy();
 	Owner().SetPose(_originalposition, _originalRot);
 	if (_rigidbody) {
 		_rigidbody->SetAngularVelocity(glm::vec3(0));

@@ -12,10 +12,10 @@ class StinkEffect : public Effect {
 public:
 	std::vector<engine::Ref<NpcController>> npcsEffected;  // whom it holds
 	bool Holds(const NpcController* npc) const;
-	void Forget(const NpcController* npc);
+	void Forget(const NpcController* npc) override;
 
 	glm::vec3 GetPosition() const override { return Owner().Position(); }
-	bool IsActive() const override { return isActive; }
+	bool IsActive() const override { return isActive && Owner().IsActive(); }
 	void Startffect(NpcController* npc) override;
 	void EndEffect(NpcController* npc) override;
 	void EndAllEffect();
