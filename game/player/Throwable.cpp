@@ -80,6 +80,7 @@ void Throwable::InActive() {
 // --- in the hand and out of it
 
 void Throwable::Pick(engine::Object& owner) {
+	if (!Initialized) Init();  // given into the hand the moment it was made
 	_isGround = _isThrown = _playSound = false;
 	isPicked = true;
 	_delayRoutine.Stop();

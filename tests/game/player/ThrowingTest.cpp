@@ -261,11 +261,12 @@ TEST_F(Throwing, ThePaintGunShootsOnceASecond) {
 
 TEST_F(Throwing, AHammerHitsInThePlaceOfTheFist) {
 	Victim& victim = Stands({0, 0, 1.4f});
-	hands->PickUp(*Spawn("items/ToyHammer", {0, 0.1f, 0.4f}).Get<Throwable>(), *world.FindObject("ToyHammer"));
+	Object& hammer = Spawn("items/ToyHammer", {0, 0.1f, 0.4f});
+	hands->PickUp(*hammer.Get<Throwable>(), hammer);
 	Tap("<Keyboard>/space");
 	Run(1);
 	EXPECT_EQ(victim.hitBy.size(), 1u);
-	EXPECT_FALSE(world.FindObject("ToyHammer")->Find("Head")->IsActive());
+	EXPECT_FALSE(hammer.Find("Head")->IsActive());
 }
 
 TEST_F(Throwing, TheButtonsForFingersFollowTheHands) {
