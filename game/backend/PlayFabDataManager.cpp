@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/StoredSettings.h"
+#include "engine/window/Browser.h"
 #include "game/backend/ApplicationVersion.h"
 #include "game/backend/CatalogUtil.h"
 #include "game/backend/CloudFunctionsHandler.h"
@@ -20,6 +21,7 @@
 #include "game/economy/StoreSystem.h"
 #include "game/online/FriendsManager.h"
 #include "game/services/FirebaseAnalyticsClient.h"
+#include "game/services/PlatformServices.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 #include "rules/Results.h"
@@ -111,7 +113,11 @@ bool PlayFabDataManager::NeedsForceUpdate() {
 void PlayFabDataManager::AskForUpdate() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	// There is no way past this one: it comes back until the game is a newer one.
-	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.ForceUpdateTitle, keys.ForceUpdateDesc, &AskForUpdate);
+	const auto update = [] {
+		engine::Browser::Open(PlatformServices::Current().settings.pages.store);
+		AskForUpdate();
+	};
+	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.ForceUpdateTitle, keys.ForceUpdateDesc, update);
 }
 
 engine::Task<> PlayFabDataManager::InitStore() {

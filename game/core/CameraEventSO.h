@@ -1,17 +1,14 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "game/core/EventBaseSO.h"
 #include "game/player/CameraIDs.h"
 
 namespace game {
 
 // How the game asks for another view, or for a shake, without knowing the cameras. All speak through the one Channel.
-class CameraEventSO {
+class CameraEventSO : public EventBaseSO {
 public:
-	static CameraEventSO& Channel() {
-		static CameraEventSO channel;
-		return channel;
-	}
+	static CameraEventSO& Channel();
 
 	engine::Event<CameraIDs> EnableCameraEvent;
 	engine::Event<CameraIDs> DisableCameraEvent;
@@ -22,6 +19,9 @@ public:
 	void RaiseDisableCamera(CameraIDs camera) { DisableCameraEvent(camera); }
 	void RaiseDisableAllExcept(CameraIDs camera) { DisableAllExcept(camera); }
 	void RaiseGenerateImpulse(float force) { GenerateImpulseEvent(force); }
+
+	// Of an earlier game; cameras that live keep hearing.
+	void UnsibscribeAll();
 };
 
 }  // namespace game

@@ -1,6 +1,6 @@
 // What the GameManager asks of the player: patience, a name, a look at an advertisement.
+#include "engine/app/Program.h"
 #include "engine/base/Clock.h"
-#include "engine/window/Window.h"
 #include "game/backend/PlayFabController.h"
 #include "game/backend/PlayFabLogin.h"
 #include "game/core/ConnectionValidator.h"
@@ -60,7 +60,7 @@ engine::Routine GameManager::WaitUntilConnected(std::function<void()> callback) 
 }
 
 void GameManager::ExitGame() {
-	if (engine::Window* window = engine::Window::Current()) window->AskToClose();
+	engine::Program::Quit();
 }
 
 void GameManager::HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog) {

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/net/WebRequest.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/services/PlatformServices.h"
 
 namespace game {
 
@@ -17,7 +18,8 @@ void RealDateTime::Created() {
 		Instance = this;
 		Owner().KeepAcrossScenes();
 	}
-	if (!timeService_.empty()) GetRealDateTime();
+	const std::string& service = PlatformServices::Current().settings.timeService;
+	if (!service.empty()) GetRealDateTime(service);
 }
 
 engine::Utc RealDateTime::GetCurrentDateTime() const {
@@ -25,10 +27,10 @@ engine::Utc RealDateTime::GetCurrentDateTime() const {
 	return _currentDateTime + std::chrono::duration_cast<engine::Utc::duration>(since);
 }
 
-engine::Task<> RealDateTime::GetRealDateTime() {
+engine::Task<> RealDateTime::GetRealDateTime(std::string service) {
 	engine::Log::Info("getting real datetime...");
 	try {
-		const engine::WebAnswer answer = co_await engine::WebGet(timeService_ + API_URL);
+		const engine::WebAnswer answer = co_await engine::WebGet(service + API_URL);
 		if (answer.status != 200) throw std::runtime_error(fmt::format("the service answered {}", answer.status));
 		const auto now = ParseDateTime(engine::ParseJsonText(answer.body).at("datetime").get<std::string>());
 		if (!now) throw std::runtime_error("the service told no time");

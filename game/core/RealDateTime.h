@@ -25,14 +25,13 @@ private:
 	static constexpr const char* API_URL = "/api/ip";
 
 	void Created() override;
-	engine::Task<> GetRealDateTime();
+	engine::Task<> GetRealDateTime(std::string service);
 	void SetBase(engine::Utc now);
 
-	std::string timeService_;  // the service's address, up to the path; empty: none is asked
 	engine::Utc _currentDateTime;
 	double baseTaken_ = 0;  // real seconds of the clock
 
-	BOOST_DESCRIBE_CLASS(RealDateTime, (engine::Component), (), (), (timeService_))
+	BOOST_DESCRIBE_CLASS(RealDateTime, (engine::Component), (), (), ())
 };
 
 }  // namespace game

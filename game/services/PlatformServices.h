@@ -15,6 +15,14 @@ class PushMessaging;
 
 namespace game {
 
+// Where the game's own pages are: to get its newest version, and what players may want to read.
+struct ServicePages {
+	std::string store;
+	std::string terms;
+	std::string support;
+};
+BOOST_DESCRIBE_STRUCT(ServicePages, (), (store, terms, support))
+
 // Which services the game uses, and under which names it is known to them.
 struct ServiceSettings {
 	enum class Ads { None, Cards };
@@ -26,6 +34,9 @@ struct ServiceSettings {
 	Notifications notifications = Notifications::Desktop;
 	Haptics haptics = Haptics::Gamepad;
 	std::map<AdUnit, std::string> adUnitsIds;
+	ServicePages pages;
+	std::string timeService;      // tells the wall clock where the player lives; empty: the device's holds
+	std::string environmentFile;  // a page with a JSON text for developers; empty: there is none
 
 	const std::string& GetUnitId(AdUnit unit) const;
 };
@@ -33,7 +44,8 @@ BOOST_DESCRIBE_ENUM(ServiceSettings::Ads, None, Cards)
 BOOST_DESCRIBE_ENUM(ServiceSettings::Analytics, None, File)
 BOOST_DESCRIBE_ENUM(ServiceSettings::Notifications, None, Desktop)
 BOOST_DESCRIBE_ENUM(ServiceSettings::Haptics, None, Gamepad)
-BOOST_DESCRIBE_STRUCT(ServiceSettings, (), (ads, analytics, notifications, haptics, adUnitsIds))
+BOOST_DESCRIBE_STRUCT(ServiceSettings, (),
+					  (ads, analytics, notifications, haptics, adUnitsIds, pages, timeService, environmentFile))
 
 // What the platform offers beside the game itself, as "Platform.services.json" chooses it. What there isn't is null.
 class PlatformServices {

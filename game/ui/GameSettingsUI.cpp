@@ -8,6 +8,7 @@
 #include "engine/window/Browser.h"
 #include "game/core/GameManager.h"
 #include "game/core/GameSettings.h"
+#include "game/services/PlatformServices.h"
 
 namespace game {
 
@@ -86,11 +87,11 @@ void GameSettingsUI::LoadMainMenu() {
 }
 
 void GameSettingsUI::TermOfUses() {
-	engine::Browser::Open(termsPage);
+	engine::Browser::Open(PlatformServices::Current().settings.pages.terms);
 }
 
 void GameSettingsUI::ContactSupport() {
-	engine::Browser::Open(supportPage);
+	engine::Browser::Open(PlatformServices::Current().settings.pages.support);
 }
 
 void GameSettingsUI::DeleteAccount() {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
 #include "game/core/GameSettingsData.h"
@@ -48,8 +46,6 @@ private:
 	engine::Ref<engine::Toggle> arabicToggle;
 	engine::Ref<engine::Toggle> englishToggle;
 	engine::Asset<engine::Template> deleteAccountDialog;
-	std::string termsPage;
-	std::string supportPage;
 	bool isInitialize = false;
 
 	BOOST_DESCRIBE_CLASS(GameSettingsUI, (engine::Component),
@@ -57,7 +53,7 @@ private:
 						  DeleteAccount),
 						 (),
 						 (lowToggle, mediumToggle, highToggle, musicToggle, sfxToggle, vibrationToggle, arabicToggle,
-						  englishToggle, deleteAccountDialog, termsPage, supportPage))
+						  englishToggle, deleteAccountDialog))
 };
 
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "engine/net/Base64.h"
+#include "rules/Files.h"
 #include "server/Call.h"
 #include "server/Database.h"
 
@@ -51,6 +52,24 @@ Picture ShowPicture(Call& call, const GetPicture& request) {
 	return {row.Text(0)};
 }
 const Serves showPicture{ShowPicture};
+
+TitlePlayerAccount FindAccount(Call& call, const GetTitlePlayerAccount& request) {
+	auto row = call.database.Ask("SELECT player FROM accounts WHERE player = ?", request.playFabId);
+	if (!row.Next()) return {};
+	return {Entity{row.Text(0), "title_player_account"}};
+}
+const Serves findAccount{FindAccount};
+
+StoredFiles ListFiles(Call& call, const GetFiles& request) {
+	StoredFiles stored;
+	auto row = call.database.Ask(
+		"SELECT accounts.player FROM pictures JOIN accounts ON accounts.id = pictures.account WHERE accounts.player = "
+		"?",
+		request.entity.Id);
+	if (row.Next()) stored.files.push_back({"avatar.jpg", Folder + row.Text(0)});
+	return stored;
+}
+const Serves listFiles{ListFiles};
 
 }  // namespace
 

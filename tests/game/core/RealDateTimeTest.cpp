@@ -8,8 +8,9 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/MainThread.h"
-#include "engine/content/Template.h"
 #include "engine/scene/World.h"
+#include "game/core/Statics.h"
+#include "game/services/PlatformServices.h"
 
 namespace {
 
@@ -43,9 +44,8 @@ TEST(WorldTime, ComesFromTheServiceAndGoesOnByItself) {
 	engine::World world;
 	TimeService service(
 		"HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n{\"datetime\": \"2025-03-01T14:05:09.123456+03:00\"}");
-	engine::Content::Put("template", "Time",
-						 {{"name", "Time"}, {"RealDateTime", {{"timeService", service.Address()}}}});
-	const auto& time = engine::Content::Load<engine::Template>("Time").Spawn<game::RealDateTime>();
+	game::PlatformServices::Current().settings.timeService = service.Address();
+	const auto& time = world.Create("Time").Add<game::RealDateTime>();
 	for (int i = 0; i < 500 && !time.IsTimeLodaed; ++i) {
 		std::this_thread::sleep_for(std::chrono::milliseconds(10));
 		world.Step(0.01);
@@ -54,5 +54,5 @@ TEST(WorldTime, ComesFromTheServiceAndGoesOnByItself) {
 	EXPECT_EQ(time.GetCurrentDateTime(), engine::FromIso("2025-03-01T14:05:09Z"));
 	for (int i = 0; i < 2400; ++i) world.Step(36);
 	EXPECT_EQ(engine::ToIso(time.GetCurrentDateTime()).substr(0, 16), "2025-03-02T14:05");
-	engine::Content::Close();
+	game::Statics::NewGame();
 }
