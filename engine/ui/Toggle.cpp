@@ -28,7 +28,10 @@ void Toggle::SetOn(bool value) {
 			if (other != this && other->group == group) other->SetOn(false);
 		}
 	}
-	const Calls calls = changed;
+	Calls calls = changed;
+	for (AuthoredCall& call : calls) {
+		if (call.value.is_null()) call.value = on;
+	}
 	OnChanged(on);
 	engine::Run(calls);
 }

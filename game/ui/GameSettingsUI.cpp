@@ -9,6 +9,7 @@
 #include "game/core/GameManager.h"
 #include "game/core/GameSettings.h"
 #include "game/services/PlatformServices.h"
+#include "game/world/WorldManager.h"
 
 namespace game {
 
@@ -47,6 +48,14 @@ void GameSettingsUI::ShowSettings() {
 		case GraphicsSettings::Medium: mediumToggle->SetOn(true); break;
 		case GraphicsSettings::High: highToggle->SetOn(true); break;
 	}
+}
+
+void GameSettingsUI::Enabled() {
+	if (WorldManager::Instance) WorldManager::Instance->DisablePlayerMovement();
+}
+
+void GameSettingsUI::Disabled() {
+	if (WorldManager::Instance) WorldManager::Instance->EnablePlayerMovement();
 }
 
 void GameSettingsUI::ExitMenu() {

@@ -33,6 +33,11 @@ public:
 	void ContactSupport();
 	void DeleteAccount();
 
+protected:
+	// The player stands still behind it.
+	void Enabled() override;
+	void Disabled() override;
+
 private:
 	void BindToggles();
 	void ShowSettings();
