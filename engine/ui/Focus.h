@@ -29,10 +29,11 @@ public:
 
 	void BeginFrame() override;
 	void TouchedAt(Object* object);
+	// Whose controls are reached now; none while the player is out in the world.
+	FocusArea* Area() const;
 
 private:
 	friend class FocusArea;
-	FocusArea* Area() const;
 	std::vector<Selectable*> Reachable() const;
 	bool IsNew(std::string_view control);
 

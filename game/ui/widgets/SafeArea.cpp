@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
+#include "game/core/GameSettings.h"
 #include "game/ui/widgets/SafeAreaUtils.h"
 
 namespace game {
@@ -10,6 +11,7 @@ REGISTER_COMPONENT(SafeArea);
 
 void SafeArea::Created() {
 	SafeAreaUtils::OnUpdateSafeArea.Add(this, &SafeArea::FixSize);
+	if (GameSettings::Instance) GameSettings::Instance->OnLanguageUpdated.Add(this, &SafeArea::FixSize);
 	SafeAreaUtils::OnUpdateSafeArea();
 }
 
@@ -19,8 +21,9 @@ void SafeArea::FixSize() {
 
 engine::Routine SafeArea::Apply() {
 	co_await engine::NextFrame();
+	co_await engine::NextFrame();  // by now the canvas has turned round, if the language asked for it
 	engine::RectTransform& rect = *Get<engine::RectTransform>();
-	const SafeAreaSize size = SafeAreaUtils::GetSafeAreaSizeScaled(safeAreaSides, *rect.GetCanvas());
+	const SafeAreaSize size = SafeAreaUtils::GetSafeAreaSizeFor(safeAreaSides, rect);
 	rect.SetOffsets(size.offsetMin, size.offsetMax);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
+#include "game/core/GameSettings.h"
 
 namespace game {
 
@@ -9,6 +10,7 @@ REGISTER_COMPONENT(SafeAreaInvertor);
 
 void SafeAreaInvertor::Created() {
 	SafeAreaUtils::OnUpdateSafeArea.Add(this, &SafeAreaInvertor::FixSize);
+	if (GameSettings::Instance) GameSettings::Instance->OnLanguageUpdated.Add(this, &SafeAreaInvertor::FixSize);
 	SafeAreaUtils::OnUpdateSafeArea();
 }
 
@@ -20,8 +22,9 @@ void SafeAreaInvertor::FixSize() {
 
 engine::Routine SafeAreaInvertor::Apply() {
 	co_await engine::NextFrame();
+	co_await engine::NextFrame();  // by now the canvas has turned round, if the language asked for it
 	engine::RectTransform& rect = *Get<engine::RectTransform>();
-	const SafeAreaSize size = SafeAreaUtils::GetSafeAreaSizeScaled(safeAreaSides, *rect.GetCanvas());
+	const SafeAreaSize size = SafeAreaUtils::GetSafeAreaSizeFor(safeAreaSides, rect);
 	rect.SetOffsets(own_->offsetMin - size.offsetMin, own_->offsetMax - size.offsetMax);
 }
 

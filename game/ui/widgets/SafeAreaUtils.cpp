@@ -2,6 +2,7 @@
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/RectTransform.h"
 
 namespace game {
 
@@ -18,6 +19,14 @@ SafeAreaSize SafeAreaUtils::GetSafeAreaSize(SafeAreaSides sides) {
 
 SafeAreaSize SafeAreaUtils::GetSafeAreaSizeScaled(SafeAreaSides sides, const engine::Canvas& canvas) {
 	return GetSafeAreaSize(sides) / canvas.ScaleFactor();
+}
+
+// A notch stays where it is when a language turns the interface round.
+SafeAreaSize SafeAreaUtils::GetSafeAreaSizeFor(SafeAreaSides sides, const engine::RectTransform& rect) {
+	SafeAreaSize size = GetSafeAreaSizeScaled(sides, *rect.GetCanvas());
+	const engine::RectTransform* parent = rect.Parent();
+	if (!parent || !parent->IsMirrored()) return size;
+	return {{-size.offsetMin.x, size.offsetMax.y}, {-size.offsetMax.x, size.offsetMin.y}};
 }
 
 }  // namespace game

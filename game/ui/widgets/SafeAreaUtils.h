@@ -7,7 +7,8 @@
 
 namespace engine {
 class Canvas;
-}
+class RectTransform;
+}  // namespace engine
 
 namespace game {
 
@@ -30,6 +31,7 @@ public:
 	static SafeAreaSize GetSafeAreaSize(SafeAreaSides sides);  // pixels
 	// In the canvas's units, as offsets of a rectangle that stretches over it.
 	static SafeAreaSize GetSafeAreaSizeScaled(SafeAreaSides sides, const engine::Canvas& canvas);
+	static SafeAreaSize GetSafeAreaSizeFor(SafeAreaSides sides, const engine::RectTransform& rect);
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/sound/AudioSource.h"
+#include "game/backend/EnergySystem.h"
 #include "game/core/GameManager.h"
 #include "game/core/GameSettings.h"
 #include "game/core/GlobalEventSystem.h"
@@ -154,6 +155,77 @@ TEST_F(CityInterfaceTest, OneKeyPausesAndGoesOn) {
 		engine::Input::Current().Release("<Keyboard>/escape");
 		Frames(2);
 		EXPECT_EQ(Sees("resume"), open);
+	}
+}
+
+TEST_F(CityInterfaceTest, KeysAloneReachEverythingThatLiesOverTheCity) {
+	OpenCity();
+	const auto press = [this](const char* key) {
+		engine::Input::Current().Press(key);
+		Frames(3);
+		engine::Input::Current().Release(key);
+		Frames(3);
+	};
+	press("<Keyboard>/enter");
+	EXPECT_FALSE(Sees("studio")) << "whoever walks presses nothing on the screen";
+	press("<Keyboard>/tab");
+	press("<Keyboard>/enter");
+	EXPECT_TRUE(Sees("studio")) << "it begins at the phone";
+	press("<Keyboard>/escape");
+	EXPECT_FALSE(Sees("studio"));
+	press("<Keyboard>/enter");
+	EXPECT_FALSE(Sees("studio")) << "the player is back in the city";
+
+	press("<Gamepad>/select");
+	press("<Gamepad>/dpad/down");
+	press("<Gamepad>/buttonSouth");
+	EXPECT_TRUE(Sees("zoomIn"));
+	press("<Gamepad>/buttonEast");
+	EXPECT_FALSE(Sees("zoomIn"));
+	press("<Keyboard>/tab");
+	press("<Keyboard>/escape");
+	EXPECT_FALSE(Sees("resume")) << "one step back at a time";
+	press("<Keyboard>/escape");
+	EXPECT_TRUE(Sees("resume"));
+}
+
+TEST_F(CityInterfaceTest, EnergyTellsWhenItComesBack) {
+	EnergySystem::CreateInstance();
+	EnergySystem::Instance->Init(200, 24);
+	OpenCity();
+	Frames(2);
+	EXPECT_EQ(TextOf("timer"), "3m 19s");
+	EXPECT_TRUE(Tap("energy"));
+	EXPECT_EQ(TextOf("nextPoint"), "One more in 3m 19s");
+	EXPECT_EQ(TextOf("allPoints"), "All of it in 1h 03m");
+	engine::Input::Current().TouchBegan(1, {300, 700});
+	Frames(2);
+	engine::Input::Current().TouchEnded(1, {300, 700});
+	Frames(2);
+	EXPECT_FALSE(Sees("nextPoint")) << "a tap beside it closes it";
+
+	GameManager::Instance->PlayerData.energy = EnergySystem::maxEnergy;
+	GameManager::Instance->CallEnergyChange();
+	EXPECT_FALSE(Sees("timer"));
+}
+
+TEST_F(CityInterfaceTest, NothingHidesBehindTheNotchInEitherLanguage) {
+	engine::Interface::Current().SetScreen({2400, 1080});
+	engine::Interface::Current().SetSafeArea({{120, 0}, {2400, 1080}});  // at the left
+	OpenCity();
+	const auto sides = [this](const char* name) {
+		const engine::RectTransform& rect = *The(name).Get<engine::RectTransform>();
+		return glm::vec2(rect.ToScreen({0, 0}).x, rect.ToScreen(rect.Size()).x);
+	};
+	for (const int language : {1, 0}) {
+		GameSettings::Instance->SetLanguage(language, false);
+		Frames(5);
+		EXPECT_GE(std::min(sides("picture").x, sides("phoneButton").x), 120) << language;
+		EXPECT_GT(std::max(sides("picture").y, sides("pause").y), 2300) << "no room is lost on the other side";
+		ThePhone().OpenPhoneMenu();
+		Frames(5);
+		EXPECT_LE(sides("background").x, 0) << "the city is dimmed up to its edge";
+		ThePhone().ClosePhoneMenu();
 	}
 }
 

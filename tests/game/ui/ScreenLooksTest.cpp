@@ -8,6 +8,7 @@
 #include "engine/ui/Selectable.h"
 #include "engine/ui/SpriteAsset.h"
 #include "engine/window/Window.h"
+#include "game/backend/EnergySystem.h"
 #include "game/services/AdCard.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/map/WorldMap.h"
@@ -38,6 +39,17 @@ void ShowMap() {
 	}
 }
 
+void Press(const char* button) {
+	UIManager::Instance->PauseGame();
+	UIManager::Instance->Owner().FindDeep(button)->Get<engine::Button>()->Click();
+}
+
+void ShowEnergy() {
+	EnergySystem::CreateInstance();
+	EnergySystem::Instance->Init(200, 24);
+	UIManager::Instance->Owner().FindDeep("energy")->Get<engine::Button>()->Click();
+}
+
 // Every screen and popup as the game shows it.
 struct Look {
 	const char* name;
@@ -52,6 +64,9 @@ const Look Looks[] = {
 	{"phone", [] { UIManager::Instance->PlayerHUD->OpenPhoneMenu(); }},
 	{"map", ShowMap},
 	{"settings", [] { UIManager::Instance->PauseGame(); }},
+	{"settings-driving", [] { Press("toDriving"); }},
+	{"settings-account", [] { Press("toAccount"); }},
+	{"energy", ShowEnergy},
 	{"delete-account", [] { Show("DeleteAccountDialog"); }},
 	{"select-language", [] { Show("SelectLanguageDialog"); }},
 	{"notifications", [] { Show("NotificationPermissionDialog"); }},
@@ -90,6 +105,7 @@ protected:
 			EXPECT_TRUE(text.x <= room.x && text.y <= room.y * 1.1f) << PathOf(label->Owner()) << where;
 		}
 		for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
+			if (!control->IsReachedByKeys()) continue;  // a backdrop may be larger than the screen
 			const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
 			EXPECT_TRUE(rect.ToScreen({0, 0}).x >= -1 && rect.ToScreen(rect.Size()).x <= width + 1)
 				<< PathOf(control->Owner()) << where;
@@ -118,7 +134,7 @@ TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 			else
 				engine::Interface::Current().SetScreen(size);
 			engine::Localization::Get().Select(language);
-			Frames(65);
+			for (int i = 0; i < 8; ++i) world.Step(0.15);
 			const std::string where =
 				fmt::format(" on {} x {} in {}", size.x, size.y, engine::Localization::Get().Selected().code);
 			ExpectRoom(where, static_cast<float>(size.x));

@@ -1,0 +1,36 @@
+#include "game/ui/HudKeys.h"
+
+#include "engine/input/Input.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Focus.h"
+
+namespace game {
+
+REGISTER_COMPONENT(HudKeys);
+
+void HudKeys::Frame() {
+	const engine::Input& input = engine::Input::Current();
+	const bool held = input.IsPressed("<Keyboard>/tab") || input.IsPressed("<Gamepad>/select");
+	const bool asked = held && !held_;
+	held_ = held;
+
+	const engine::FocusArea* open = engine::Focus::Current().Area();
+	if (inside_ && (asked || open != area_.Get()))
+		Leave();
+	else if (asked && !open)
+		Enter();
+}
+
+void HudKeys::Enter() {
+	inside_ = true;
+	area_->SetEnabled(true);
+	engine::Focus::Current().Move({0, 0});  // shows where it begins
+}
+
+void HudKeys::Leave() {
+	if (!inside_) return;
+	inside_ = false;
+	if (area_) area_->SetEnabled(false);
+}
+
+}  // namespace game
