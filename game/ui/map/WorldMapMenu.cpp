@@ -19,6 +19,7 @@
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
+#include "game/world/WorldManager.h"
 
 namespace game {
 
@@ -251,6 +252,15 @@ void WorldMapMenu::EnableCustomTrack() {
 void WorldMapMenu::LeadTo(const glm::vec3& point) {
 	SetCustomPosition(point);
 	EnableCustomTrack();
+	CallTeleportPlayer(point);
+}
+
+void WorldMapMenu::CallTeleportPlayer(const glm::vec3& point) {
+	if (WorldManager::Instance) WorldManager::Instance->TeleportPlayer(point);
+}
+
+void WorldMapMenu::ToggleShouldTeleportPlayer(bool on) {
+	if (WorldManager::Instance) WorldManager::Instance->ShouldTeleportPlayer = on;
 }
 
 }  // namespace game

@@ -74,6 +74,9 @@ public:
 	void RemoveCustomMapMarker();
 	void SetCustomPosition(const glm::vec3& point);
 	void EnableCustomTrack();
+	// Developers get there at once.
+	void CallTeleportPlayer(const glm::vec3& point);
+	void ToggleShouldTeleportPlayer(bool on);
 
 	std::vector<engine::Ref<MissionCardInMap>> missionCards;
 	engine::Ref<engine::Button> currentSelectedMission;
@@ -107,7 +110,7 @@ private:
 
 	BOOST_DESCRIBE_CLASS(WorldMapMenu, (engine::Component),
 						 (exit, map, Close, FocusOnPlayer, FocusOnCustomPoint, RemoveCustomMapMarker, EnableCustomTrack,
-						  ToggleSelectedMissions, Initialize, RefreshUI),
+						  ToggleSelectedMissions, Initialize, RefreshUI, ToggleShouldTeleportPlayer),
 						 (),
 						 (cityGuide, _locationText, missionCard, missionContainer, customMarkerButton, customMarkerText,
 						  checkInText, checkInCount))

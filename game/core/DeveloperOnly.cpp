@@ -1,0 +1,9 @@
+#include "game/core/DeveloperOnly.h"
+
+#include "engine/scene/ClassInfo.h"
+
+namespace game {
+
+REGISTER_COMPONENT(DeveloperOnly);
+
+}  // namespace game
