@@ -28,14 +28,15 @@ int Play(engine::ProgramOptions options) {
 											  .developer = options.developer});
 	}
 	engine::Program program(options);
-	if (!options.scene.empty()) {
-		engine::Scenes::Get().Load(options.scene);
-		return program.Run();
-	}
 	game::BackendClient::Connect([&]() -> std::unique_ptr<engine::Link> {
 		if (backend) return std::make_unique<server::LocalLink>(*backend);
 		return std::make_unique<engine::WebSocketLink>(address);
 	});
+	if (!options.scene.empty()) {
+		game::Start::Prepare();
+		engine::Scenes::Get().Load(options.scene);
+		return program.Run();
+	}
 	const game::Start start;
 	return program.Run();
 }

@@ -5,7 +5,10 @@
 #include "engine/scene/Scenes.h"
 #include "game/backend/CloudFunctionsHandler.h"
 #include "game/backend/PlayFabLogin.h"
+#include "game/core/EntityFiles.h"
 #include "game/core/GameManager.h"
+#include "game/core/GameSettings.h"
+#include "game/core/GlobalEventSystem.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 #include "rules/Results.h"
@@ -15,6 +18,12 @@ namespace game {
 REGISTER_COMPONENT(CloudFunctionsTest);
 
 void CloudFunctionsTest::Created() {
+	if (!GlobalEventSystem::Instance) GlobalEventSystem::CreateInstance();
+	if (!GameSettings::Instance) {
+		GameSettings::CreateInstance();
+		GameSettings::Instance->Init();
+	}
+	if (!DialogMenuMaster::Instance) DialogMenuMaster::CreateInstance();
 	GameManager::CreateInstance();
 	GameManager::Instance->Init();
 	PlayFabLogin::Login();
@@ -27,7 +36,6 @@ engine::Task<> CloudFunctionsTest::Authenticate() {
 		co_return;
 	}
 	engine::Log::Info("Log in failed");
-	if (!DialogMenuMaster::Instance) DialogMenuMaster::CreateInstance();
 	const auto& keys = LocalizationKeys::Instance();
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed,
 													   [self = engine::Ref<CloudFunctionsTest>(this)] {
@@ -39,6 +47,14 @@ engine::Task<> CloudFunctionsTest::DeleteAccount() {
 	engine::Log::Info("Deleting account");
 	const auto result = co_await CloudFunctionsHandler::DeleteAccount();
 	if (result) engine::Log::Info("{}", result->message);
+}
+
+void CloudFunctionsTest::ListFiles() {
+	if (PlayFabLogin::LoggedInPlayer) EntityFiles::DownloadFromPlayFabId(PlayFabLogin::LoggedInPlayer->PlayFabId);
+}
+
+void CloudFunctionsTest::FetchEnvironment() {
+	EntityFiles::GetLocalEnvFileContent([] { engine::Log::Info("The environment was asked for"); });
 }
 
 void CloudFunctionsTest::LoadFirstScene() {

@@ -18,8 +18,11 @@ private:
 	void Created() override;
 	void Try() { Authenticate(); }
 	void Delete() { DeleteAccount(); }
+	void ListFiles();
+	void FetchEnvironment();
 
-	BOOST_DESCRIBE_CLASS(CloudFunctionsTest, (engine::Component), (LoadFirstScene), (), (Try, Delete))
+	BOOST_DESCRIBE_CLASS(CloudFunctionsTest, (engine::Component), (LoadFirstScene), (),
+						 (Try, Delete, ListFiles, FetchEnvironment))
 };
 
 }  // namespace game

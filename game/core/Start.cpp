@@ -10,10 +10,14 @@
 
 namespace game {
 
-Start::Start() {
+void Start::Prepare() {
 	Statics::NewGame();
 	const auto& layers = ConstStrings::LayerStrings::All;
 	engine::Layers::SetNames({layers.begin(), layers.end()});
+}
+
+Start::Start() {
+	Prepare();
 	engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
 	engine::Scenes& scenes = engine::Scenes::Get();
 	scenes.Loaded.Add(this, [this](const std::string& name, engine::Scenes::Mode) { SceneLoaded(name); });

@@ -7,8 +7,10 @@ namespace game {
 // The way into the game, whoever runs the program around it. The line to the backend must be there by then.
 class Start : public engine::Referable {
 public:
-	// Names the layers, and loads the first scene; the game's services are made as soon as it is in.
+	// Loads the first scene; the game's services are made as soon as it is in.
 	Start();
+	// Names the layers and forgets earlier games; enough for a scene that stands alone.
+	static void Prepare();
 
 private:
 	void SceneLoaded(const std::string& name);

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "game/backend/ApplicationVersion.h"
 #include "game/core/LoadingManager.h"
+#include "game/core/SaveDataManager.h"
 #include "game/npc/EntityEmoji.h"
 
 namespace game {
@@ -11,12 +12,21 @@ namespace game {
 REGISTER_COMPONENT(MainMenu);
 
 void MainMenu::Created() {
-	EntityEmoji::CleanPool();
 	_versionText->SetText(fmt::format("v{}", ApplicationVersion));
 }
 
-void MainMenu::LoadGame() {
-	LevelLoading::LoadingManager::Instance().LoadScenes(*levelsToLoad, LevelLoading::LoadingVisual::Icon);
+void MainMenu::Enabled() {
+	EntityEmoji::CleanPool();
+}
+
+void MainMenu::Load(const Group& scenes) {
+	LevelLoading::LoadingManager::Instance().LoadScenes(*scenes, LevelLoading::LoadingVisual::Icon);
+}
+
+void MainMenu::LoadFLow() {
+	if (SaveDataManager::Instance) SaveDataManager::Instance->DeleteData();
+	if (tutorialManager) tutorialManager->SetActive(true);
+	UI->SetActive(false);
 }
 
 }  // namespace game
