@@ -12,6 +12,7 @@ public:
 	void PlaySound(Sounds) { OnSoundEmitted(_soundToPlay); }
 
 protected:
+	void Created() override;
 	void Enabled() override;
 
 private:
