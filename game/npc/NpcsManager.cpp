@@ -20,6 +20,7 @@
 #include "game/npc/NpcRoleSpecific.h"
 #include "game/npc/NpcsUtilities.h"
 #include "game/npc/SwapRole.h"
+#include "game/world/props/IPaintable.h"
 #include "game/world/sound/SoundHandler.h"
 #include "game/world/sound/SoundInitializer.h"
 
@@ -89,6 +90,7 @@ void NpcsManager::OnReturnedToPool(engine::Object& object) {
 	object.Get<NpcItemHandler>()->Release();
 	std::erase(npcs, npc);
 	object.Get<EntityEmoji>()->ReleaseEmoji();
+	for (IPaintable* painted : object.GetAllInChildren<IPaintable>(true)) painted->RemovePaint();
 }
 
 void NpcsManager::AddNpc(NpcController& npc) {

@@ -3,6 +3,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/world/props/CustomizationPaint.h"
 
 namespace game {
 
@@ -11,6 +12,7 @@ REGISTER_COMPONENT(Wardrobe);
 engine::Object& Wardrobe::ChangeClothesV2(const engine::Template& clothing, engine::Object& avatar) {
 	engine::Object& worn = clothing.Spawn(&avatar);
 	worn.SetLayer(avatar.Layer(), true);
+	worn.GetOrAdd<CustomizationPaint>();
 	return worn;
 }
 
@@ -18,6 +20,7 @@ engine::Object& Wardrobe::ChangeClothesV2(const engine::Asset<engine::Model>& cl
 	engine::Object& worn = engine::World::Current().Create(clothing.Address(), &avatar);
 	worn.SetLayer(avatar.Layer());
 	worn.Add<engine::MeshRenderer>().SetModel(clothing);
+	worn.Add<CustomizationPaint>();
 	return worn;
 }
 
