@@ -15,9 +15,8 @@ protected:
 		stats = &object.Add<Stats>();
 		stats->SetField("_stats", {{{"stat", "Dance"}}, {{"stat", "Frustration"}}, {{"stat", "Annoyed"}}});
 		object.SetActive(true);
-		stats->OnStateActivationChange.Add(stats, [this](Stat stat, bool on) {
-			told += std::string(engine::EnumName(stat)) + (on ? "+ " : "- ");
-		});
+		stats->OnStateActivationChange.Add(
+			stats, [this](Stat stat, bool on) { told += std::string(engine::EnumName(stat)) + (on ? "+ " : "- "); });
 	}
 	void Last(double seconds) {
 		for (; seconds > 0.001; seconds -= 0.1) {
