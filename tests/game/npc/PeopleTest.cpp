@@ -36,8 +36,8 @@ protected:
 		Run(0.1f);
 		NavMesh::Current().Finish();
 	}
-	NpcController& Person(const glm::vec3& place, int aggressiveness = 5) {
-		NpcController& npc = Content::Load<Template>("npc/Person").Spawn<NpcController>();
+	NpcController& Person(const glm::vec3& place, int aggressiveness = 5, std::string_view who = "npc/Person") {
+		NpcController& npc = Content::Load<Template>(who).Spawn<NpcController>();
 		npc.SetPlayer(player);
 		npc.mainBehavior = NPCBehavior::Idle;
 		npc.activeAction = NpcAction::Idle;
@@ -230,4 +230,20 @@ TEST_F(People, WhoComesFromThePoolHasForgottenTheLastLife) {
 	EXPECT_EQ(npc.CurrentGoal, NPCGoal::None);
 	EXPECT_FALSE(npc.isKnocked);
 	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
+}
+
+TEST_F(People, ABouncerStandsFirmAndLooksAfterThoseOfNote) {
+	NpcController& bouncer = Person({8, 0, 8}, 9, "npc/roles/Bouncer");
+	NpcController& star = Person({9, 0, 9}, 1, "npc/roles/Rapper");
+	NpcController& passer = Person({7, 0, 9}, 1);
+	Run(0.5f);
+	passer.Damage(*player);
+	EXPECT_EQ(bouncer.CurrentGoal, NPCGoal::None);
+	star.Damage(*player);
+	EXPECT_EQ(bouncer.CurrentGoal, NPCGoal::Attack);
+	bouncer.IsAngry = false;
+	bouncer.EvaluateState();
+	bouncer.Damage(*player);
+	EXPECT_FALSE(bouncer.isKnocked);
+	EXPECT_EQ(bouncer.CurrentGoal, NPCGoal::Attack);
 }

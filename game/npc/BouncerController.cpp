@@ -1,0 +1,29 @@
+#include "game/npc/BouncerController.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/ThrowableStink.h"
+
+namespace game {
+
+REGISTER_COMPONENT(BouncerController);
+
+void BouncerController::Damage(engine::Object& attacker) {
+	if (attacker.Get<Throwable>()) {
+		// He has smelled worse.
+		if (!attacker.Get<ThrowableStink>()) AttackPlayer(&attacker);
+	} else if (attacker.Get<PlayerControllor>()) {
+		AttackPlayer(&attacker);
+	} else {
+		NpcController::Damage(attacker);
+	}
+}
+
+void BouncerController::AttackPlayer(engine::Object*) {
+	SetAggroState(true);
+	EvaluateState();
+	RevaluateState();
+}
+
+}  // namespace game
