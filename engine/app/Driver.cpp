@@ -167,6 +167,14 @@ void Driver::RunLine(const std::string& line) {
 		double seconds = 0;
 		values >> control >> seconds;
 		Hold(control, seconds);
+	} else if (step == "down" || step == "up") {
+		Input::Current().Set(Control(rest), {step == "down" ? 1 : 0, 0});
+		Wait(Program::FrameSeconds * 2);
+	} else if (step == "point") {
+		glm::vec2 place{0};
+		values >> place.x >> place.y;
+		Input::Current().MoveMouse(place * glm::vec2(program_.Options().size));
+		Wait(Program::FrameSeconds * 2);
 	} else if (step == "drag") {
 		glm::vec2 from{0}, by{0};
 		values >> from.x >> from.y >> by.x >> by.y;

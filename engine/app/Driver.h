@@ -23,6 +23,7 @@ public:
 //   wait 2            seconds of game          until play        that it is to be seen, for 60 s at the most
 //   press play        taps it                  type Mia          into the field that has the focus
 //   hold w 2          a key, for seconds       drag 0.5 0.5 0.2 0    of the screen: from, by
+//   down <Mouse>/rightButton    until "up"     point 0.5 0.3     the mouse, in parts of the screen from the lower left
 //   picture street    into pictures/street.png language ar       console Money1       text title      prints it
 class Driver {
 public:
