@@ -244,7 +244,10 @@ void Session::CallHere(int player, const Json& record) {
 	NetworkBehaviour& behaviour = *object->behaviours_[place];
 	const auto method = record.at("method").get<std::string>();
 	const bool isRemote = method.starts_with("Rpc") || method.starts_with("RPC");
-	if (isRemote && behaviour.Accepts(method, player)) behaviour.CallByName(method, record.at("value"));
+	if (!isRemote || !behaviour.Accepts(method, player)) return;
+	caller_ = player;
+	behaviour.CallByName(method, record.at("value"));
+	caller_ = 0;
 }
 
 // --- time

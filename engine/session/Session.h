@@ -72,6 +72,9 @@ public:
 	Task<> LoadScene(std::string name, Scenes::Mode mode);
 	Event<const std::string&> SceneLoaded;
 
+	// Whose remote call is being carried out.
+	int Caller() const { return caller_ ? caller_ : LocalPlayer(); }
+
 	// --- what the players of a hosted session want; the host hears it a moment later
 	std::function<Json()> ProvideInput;	 // asked before every tick
 	const Json& InputOf(int player) const;
@@ -125,6 +128,7 @@ private:
 	bool running_ = false;
 	bool hosted_ = false;
 	int spawned_ = 0;
+	int caller_ = 0;
 	float untilTick_ = 0;
 
 	BOOST_DESCRIBE_CLASS(Session, (Component), (), (), ())

@@ -1,6 +1,7 @@
 #include "game/online/OnlineCustomization.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/session/NetworkObject.h"
 #include "game/core/GameManager.h"
 #include "game/customization/AvatarCustomizationController.h"
 #include "game/customization/AvatarCustomizationLoad.h"
@@ -9,21 +10,31 @@ namespace game {
 
 REGISTER_COMPONENT(OnlineCustomization);
 
+OnlineLook OnlineLook::OfPlayer() {
+	const PlayerData& player = GameManager::Instance->PlayerData;
+	return {player.Nickname.empty() ? player.playerName : player.Nickname, player.equippedCustomization,
+			player.hatProperties, player.suitProprties};
+}
+
+// Where somebody else decides about the figure, its player tells them.
 void OnlineCustomization::Spawned() {
-	if (HasInputAuthority()) {
-		const PlayerData& player = GameManager::Instance->PlayerData;
-		Nickname = player.Nickname.empty() ? player.playerName : player.Nickname;
-		EquipedCustomization = player.equippedCustomization;
-		HatProperty = player.hatProperties;
-		CustomizationProperty = player.suitProprties;
-	}
+	if (HasInputAuthority()) CallOn(Peers::Authority, "RPC_SetLook", engine::ToJson(OnlineLook::OfPlayer()));
 	ApplyCustomization();
 }
 
+void OnlineCustomization::RPC_SetLook(const OnlineLook& look) {
+	Look = look;
+	ApplyCustomization();
+}
+
+bool OnlineCustomization::Accepts(std::string_view, int player) const {
+	return player == Network().InputAuthority();
+}
+
 void OnlineCustomization::ApplyCustomization() {
-	if (!EquipedCustomization.empty())
-		customizationLoad->LoadAvatarCustomization(EquipedCustomization, CustomizationProperty, HatProperty,
-												   *controller);
+	if (!Look.EquipedCustomization.empty())
+		customizationLoad->LoadAvatarCustomization(Look.EquipedCustomization, Look.CustomizationProperty,
+												   Look.HatProperty, *controller);
 }
 
 }  // namespace game

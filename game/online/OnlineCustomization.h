@@ -12,25 +12,34 @@ namespace game {
 class AvatarCustomizationController;
 class AvatarCustomizationLoad;
 
-// Dresses a player's figure for everybody the way the player is dressed.
-class OnlineCustomization : public engine::NetworkBehaviour {
-public:
+struct OnlineLook {
 	std::string Nickname;
 	std::map<rules::Customization, std::string> EquipedCustomization;
 	HatProperties HatProperty;
 	CustomizationProprty CustomizationProperty;
-	NETWORKED(Nickname, EquipedCustomization, HatProperty, CustomizationProperty)
+	static OnlineLook OfPlayer();
+};
+BOOST_DESCRIBE_STRUCT(OnlineLook, (), (Nickname, EquipedCustomization, HatProperty, CustomizationProperty))
+
+// Dresses a player's figure for everybody the way the player is dressed.
+class OnlineCustomization : public engine::NetworkBehaviour {
+public:
+	OnlineLook Look;
+	NETWORKED(Look)
+	void RPC_SetLook(const OnlineLook& look);
 
 protected:
 	void Spawned() override;
 	void StateChanged() override { ApplyCustomization(); }
+	bool Accepts(std::string_view method, int player) const override;
 
 private:
 	void ApplyCustomization();
 
 	engine::Ref<AvatarCustomizationController> controller;
 	engine::Ref<AvatarCustomizationLoad> customizationLoad;
-	BOOST_DESCRIBE_CLASS(OnlineCustomization, (engine::NetworkBehaviour), (), (), (controller, customizationLoad))
+	BOOST_DESCRIBE_CLASS(OnlineCustomization, (engine::NetworkBehaviour), (RPC_SetLook), (),
+						 (controller, customizationLoad))
 };
 
 }  // namespace game

@@ -86,7 +86,7 @@ void CartUIManager::ShowEndGameScoreBoard() {
 		const CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(finished[place]);
 		const auto* look = cart ? cart->Owner().GetInChildren<OnlineCustomization>() : nullptr;
 		scoreItem_->Spawn<engine::Label>(scores_).SetText(
-			fmt::format("{}. {}", place + 1, look && !look->Nickname.empty() ? look->Nickname : "Player"));
+			fmt::format("{}. {}", place + 1, look && !look->Look.Nickname.empty() ? look->Look.Nickname : "Player"));
 	}
 }
 

@@ -1,0 +1,70 @@
+#include "game/online/hide/HunterController.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/online/hide/HideController.h"
+#include "game/online/hide/PHGameManager.h"
+#include "game/online/hide/PlayerController.h"
+
+namespace game::PropHunt {
+
+REGISTER_COMPONENT(HunterController);
+
+namespace {
+
+std::vector<HideController*> HidersWithin(const glm::vec3& place, float metres) {
+	auto hiders = engine::World::Current().FindAll<HideController>();
+	std::erase_if(hiders, [&](const auto* hider) { return glm::distance(hider->Owner().Position(), place) > metres; });
+	return hiders;
+}
+
+}  // namespace
+
+void HunterController::Tick(float seconds) {
+	AttackSkill = std::max(0.f, AttackSkill - seconds);
+	RadarSkill = std::max(0.f, RadarSkill - seconds);
+	const HideNSeekInput input = Get<PlayerController>()->Input();
+	if (input.action && AttackSkill == 0) DetectPlayer();
+	if (input.secondAction && RadarSkill == 0) {
+		RadarSkill = radarCooldown;
+		CallOn(Peers::All, "RPCRadarVisuals");
+	}
+	PlayersFound = pulse_ >= 0 && (PlayersFound || !HidersWithin(Owner().Position(), RadarSize()).empty());
+}
+
+void HunterController::DetectPlayer() {
+	AttackSkill = attackCooldownSeconds;
+	CallOn(Peers::All, "RPC_PlayAttackAnimation");
+	const glm::vec3 reach = Owner().Position() + Owner().Forward() * 0.5f;
+	for (const HideController* hider : HidersWithin(reach, hurtSphereRaduis))
+		PHGameManager::Instance->PlayerFound(*hider->Get<PlayerController>());
+}
+
+void HunterController::RPC_PlayAttackAnimation() {
+	if (auto* animator = Owner().GetInChildren<engine::Animator>()) animator->SetTrigger("Attack");
+}
+
+void HunterController::RPCRadarVisuals() {
+	pulse_ = 0;
+	radarVisuals->SetActive(true);
+}
+
+float HunterController::RadarSize() const {
+	return radarMaxSize * std::min(1.f, pulse_ / duration);
+}
+
+void HunterController::Frame() {
+	if (pulse_ < 0) return;
+	pulse_ += engine::Clock::Delta();
+	radarVisuals->SetLocalScale(glm::vec3(RadarSize(), 1, RadarSize()));
+	radarVisuals->Get<engine::MeshRenderer>()->values.Set("_BaseColor",
+														  engine::Colour::From(PlayersFound ? "danger" : "mint"));
+	if (pulse_ < duration) return;
+	pulse_ = -1;
+	radarVisuals->SetActive(false);
+}
+
+}  // namespace game::PropHunt

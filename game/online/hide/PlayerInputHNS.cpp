@@ -1,0 +1,35 @@
+#include "game/online/hide/PlayerInputHNS.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/session/Session.h"
+#include "game/player/GameInput.h"
+#include "game/player/InputManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerInputHNS);
+
+void PlayerInputHNS::Started() {
+	InputManager::GInputMap().Player.map.Enable();
+	if (!engine::Session::Current()) return;
+	engine::Session::Current()->ProvideInput = [self = engine::Ref(this)] {
+		if (!self) return engine::Json();
+		const engine::Json input = engine::ToJson(self->inputData);
+		self->inputData.action = self->inputData.secondAction = false;
+		return input;
+	};
+}
+
+void PlayerInputHNS::Frame() {
+	const auto& controls = InputManager::GInputMap().Player;
+	inputData.direction = controls.Movement.Value();
+	inputData.thirdAbility = controls.Run.IsPressed();
+	inputData.action |= controls.Attack.WasPressedThisFrame();
+	inputData.secondAction |= controls.Interact.WasPressedThisFrame();
+}
+
+void PlayerInputHNS::Destroyed() {
+	if (engine::Session::Current()) engine::Session::Current()->ProvideInput = {};
+}
+
+}  // namespace game

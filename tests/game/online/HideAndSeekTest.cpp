@@ -1,0 +1,93 @@
+#include <numeric>
+
+#include "engine/ui/Canvas.h"
+#include "game/core/LoadingManager.h"
+#include "game/online/RoomLine.h"
+#include "game/online/hide/HideController.h"
+#include "game/online/hide/HunterController.h"
+#include "game/online/hide/LobbyUI.h"
+#include "game/online/hide/PHGameManager.h"
+#include "game/online/hide/PlayerController.h"
+#include "tests/game/backend/PlayingOnline.h"
+#include "tests/server/Guest.h"
+
+namespace game::PropHunt {
+namespace {
+
+// The player hosts, and Omar joins by hand.
+class HideAndSeek : public PlayingOnline {
+protected:
+	HideAndSeek() {
+		engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
+		auto& sheet = device->world.Create("sheet");
+		sheet.Add<engine::Canvas>();
+		engine::Content::Load<engine::Template>("ui/game/online/HideRoom").Spawn<LobbyUI>(&sheet).Open();
+		EXPECT_TRUE(device->Tap("hostGame"));
+		device->Frames(10);
+		EXPECT_TRUE(device->Tap("beginHide")) << "it can be touched, but nothing happens yet";
+		room = omar.Ask(::rules::protocol::EnterRoom{"PropHunt", "", nullptr, 6, true, false});
+		device->Frames(5);
+	}
+	void Begin() {
+		EXPECT_EQ(device->TextOf("roomCount"), "2/6");
+		EXPECT_TRUE(device->Tap("beginHide"));
+		device->Wait(6);
+		ASSERT_TRUE(engine::Scenes::Get().IsLoaded("HideNSeek"));
+	}
+	PHGameManager& Game() { return *PHGameManager::Instance; }
+	void Reach(GameStateFlag phase) {
+		for (int i = 0; i < 300 && Game().StateFlag != phase; ++i) device->Wait(0.5);
+		EXPECT_EQ(static_cast<int>(Game().StateFlag), static_cast<int>(phase));
+	}
+	template <class T>
+	PlayerController& The() {
+		return *device->world.Find<T>()->template Get<PlayerController>();
+	}
+
+	Guest omar{server, "omars-device"};
+	::rules::protocol::EnteredRoom room;
+};
+
+TEST_F(HideAndSeek, OneSeeksWhileTheOthersHideAsThings) {
+	EXPECT_EQ(room.player, 2);
+	Begin();
+	Reach(GameStateFlag::HidePhase);
+	ASSERT_TRUE(device->world.Find<HunterController>());
+	EXPECT_TRUE(The<HideController>().CanMove);
+	EXPECT_FALSE(The<HunterController>().CanMove);
+	EXPECT_EQ(Game().remainingPlayers, 1);
+	const auto& hider = *device->world.Find<HideController>();
+	device->Wait(15);
+	EXPECT_GT(hider.ScaredMeter, 10) << "who stands still gets afraid";
+
+	Reach(GameStateFlag::HuntPhase);
+	EXPECT_TRUE(The<HunterController>().CanMove);
+	const int hunter = Game().hunter;
+	Game().PlayerFound(The<HideController>());
+	EXPECT_EQ(Game().StateFlag, GameStateFlag::RoundFinish) << "nobody is left";
+	EXPECT_EQ(Game().PlayersScores.at(hunter), 1);
+	device->Frames(3);
+	EXPECT_FALSE(device->world.Find<HideController>());
+	Reach(GameStateFlag::RestTime);
+	EXPECT_TRUE(device->Sees("board"));
+	Reach(GameStateFlag::RoundStart);
+	EXPECT_EQ(Game().CurrentRounds, 2);
+}
+
+TEST_F(HideAndSeek, EndsForEverybodyAndLeadsBackToTheCity) {
+	Begin();
+	for (int round = 1; round <= 3; ++round) {
+		Reach(GameStateFlag::HuntPhase);
+		Game().FinishRound();
+		Reach(GameStateFlag::RestTime);
+	}
+	const auto& scores = Game().PlayersScores;
+	EXPECT_EQ(std::accumulate(scores.begin(), scores.end(), 0, [](int sum, const auto& s) { return sum + s.second; }), 3)
+		<< "one hider stayed free each time";
+	device->Wait(9);
+	EXPECT_FALSE(engine::Session::Current());
+	EXPECT_TRUE(LevelLoading::LoadingManager::Instance().IsLoading());
+}
+
+}  // namespace
+}  // namespace game::PropHunt
