@@ -82,10 +82,13 @@ void Driver::Type(std::string_view text) {
 }
 
 void Driver::Hold(std::string_view control, double seconds) {
-	const std::string path = control.starts_with('<') ? std::string(control) : fmt::format("<Keyboard>/{}", control);
-	Input::Current().Press(path);
+	std::vector<std::string> paths;
+	std::istringstream names{std::string(control)};
+	for (std::string name; std::getline(names, name, '+');)
+		paths.push_back(name.starts_with('<') ? name : fmt::format("<Keyboard>/{}", name));
+	for (const std::string& path : paths) Input::Current().Press(path);
 	Wait(seconds);
-	Input::Current().Release(path);
+	for (const std::string& path : paths) Input::Current().Release(path);
 	Wait(Program::FrameSeconds);
 }
 

@@ -37,7 +37,7 @@ public:
 	// Throws when it isn't there, is locked, or something lies over it.
 	void Press(std::string_view name);
 	void Type(std::string_view text);
-	// A key by its name ("w", "leftShift") or any control by its path.
+	// A key by its name ("w", "leftShift") or any control by its path; several at once with "+" between them.
 	void Hold(std::string_view control, double seconds);
 
 	Object* Find(std::string_view name) const;

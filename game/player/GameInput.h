@@ -29,6 +29,8 @@ public:
 	struct CarActions {
 		engine::ActionMap& map;
 		engine::Action& Movement = map["Movement"];
+		engine::Action& Gas = map["Gas"];
+		engine::Action& Reverse = map["Reverse"];
 		engine::Action& Exit = map["Exit"];
 		engine::Action& Brake = map["Brake"];
 		engine::ActionMap& Get() const { return map; }

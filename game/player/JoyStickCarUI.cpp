@@ -1,6 +1,9 @@
 #include "game/player/JoyStickCarUI.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/vehicle/Car.h"
+#include "game/player/CallCar.h"
+#include "game/player/CarReset.h"
 #include "game/player/Joystick.h"
 #include "game/player/PressableButton.h"
 
@@ -15,6 +18,10 @@ float JoyStickCarUI::HorizontalAxis() const {
 float JoyStickCarUI::VerticalAxis() const {
 	if (AccelerationButton->IsHeld()) return 1;
 	return DecelerationButton->IsHeld() ? -1.f : 0.f;
+}
+
+void JoyStickCarUI::ResetCar() {
+	if (auto* watch = ControlledCar ? ControlledCar->Get<CarReset>() : nullptr) watch->Reposition();
 }
 
 bool JoyStickCarUI::ExitCarPressed() const {

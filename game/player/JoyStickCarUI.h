@@ -15,13 +15,15 @@ public:
 	float VerticalAxis() const override;
 	bool Exit() const override { return ExitCarPressed(); }
 	bool ExitCarPressed() const;
+	// Back to the street.
+	void ResetCar();
 
 private:
 	engine::Ref<PressableButton> AccelerationButton;
 	engine::Ref<PressableButton> DecelerationButton;
 	engine::Ref<Joystick> _moveJoystick;
 	engine::Ref<PressableButton> ExitCar;
-	BOOST_DESCRIBE_CLASS(JoyStickCarUI, (ControlUI), (), (),
+	BOOST_DESCRIBE_CLASS(JoyStickCarUI, (ControlUI), (ResetCar), (),
 						 (AccelerationButton, DecelerationButton, _moveJoystick, ExitCar))
 };
 

@@ -15,9 +15,11 @@ public:
 	void PointerUp(const engine::PointerEvent& event) override;
 
 protected:
-	void Disabled() override { held_ = false; }
+	void Disabled() override { Hold(false); }
 
 private:
+	void Hold(bool down);
+
 	bool held_ = false;
 	engine::Calls pressed_;  // what happens when the finger comes down
 	BOOST_DESCRIBE_CLASS(PressableButton, (engine::Component), (), (), (pressed_))

@@ -3,8 +3,12 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/Car.h"
+#include "game/player/CallCar.h"
 #include "game/player/Car_Exit.h"
+#include "game/player/GameInput.h"
+#include "game/player/InputManager.h"
 #include "game/ui/ControlUI.h"
+#include "game/world/WorldManager.h"
 
 namespace game {
 
@@ -15,6 +19,9 @@ void UserControl::Created() {
 }
 
 void UserControl::Frame() {
+	// Whoever takes the keys again wants to drive with them.
+	const auto& keys = InputManager::GInputMap().Car;
+	if (keys.Movement.IsPressed() || keys.Gas.IsPressed()) return WorldManager::Instance->ActivateKeyboardControl();
 	Horizontal = Vertical = 0;
 	Brake = false;
 	if (const ControlUI* control = CurrentUIControl) {

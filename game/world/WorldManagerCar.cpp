@@ -16,6 +16,7 @@
 #include "game/player/PlayerControllor.h"
 #include "game/player/Ride.h"
 #include "game/player/UserControl.h"
+#include "game/ui/map/CarRecallHolder.h"
 #include "game/world/WorldManager.h"
 #include "game/world/effects/CarCameraBlend.h"
 
@@ -68,6 +69,7 @@ void WorldManager::InitializeCarShop() {
 	carsShop->PlayerDataProxy = &GameManager::Instance->PlayerData;
 	carsShop->OnCarChanged.Add(this, &WorldManager::OnCarChange);
 	carsShop->OnCarActive.Add(this, &WorldManager::OnCarActive);
+	if (auto* points = engine::World::Current().Find<CarRecallHolder>()) points->DrawRecallPoint();
 }
 
 void WorldManager::SpawnCarShopUI() {

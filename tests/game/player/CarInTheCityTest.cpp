@@ -1,0 +1,242 @@
+#include "engine/base/Random.h"
+#include "engine/camera/VirtualCamera.h"
+#include "engine/content/Template.h"
+#include "engine/input/Input.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/Pointers.h"
+#include "engine/vehicle/Car.h"
+#include "game/core/GameSettings.h"
+#include "game/npc/NpcController.h"
+#include "game/player/CallCar.h"
+#include "game/player/CameraManager.h"
+#include "game/player/CarBoost.h"
+#include "game/player/Car_Exit.h"
+#include "game/player/Car_Input.h"
+#include "game/player/GarageStatus.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/Player_Ride.h"
+#include "game/player/UserControl.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/navigation/NavigationManager.h"
+#include "game/world/WorldManager.h"
+#include "game/world/sound/SoundManager.h"
+#include "tests/game/core/CoreFixture.h"
+
+namespace {
+
+using namespace engine;
+using namespace game;
+
+// The whole city, and in it a player who owns a car.
+class CarInTheCity : public CoreFixture {
+protected:
+	void Open(const std::string& selected) {
+		Random::Seed(7);
+		Interface::Current().SetScreen({1280, 720});
+		Pointers::Current();
+		GameSettings::CreateInstance();
+		GameSettings::Instance->Init();
+		SoundManager::CreateInstance();
+		SoundManager::Instance->Init();
+		DialogMenuMaster::CreateInstance();
+		Player().onBoardingPhase = OnBoardingPhase::Ended;
+		Player().selectedCar = selected;
+		Scenes::Get().Load("City");
+		Run(0.1f);
+		city = WorldManager::Instance;
+		city->CallSetupGame();
+		for (int i = 0; i < 60 * 60 && !city->IsInitialized(); ++i) world.Step(1.0 / 60);
+		NavMesh::Current().Finish();
+		player = city->Player();
+		car = city->CarController();
+	}
+	void Run(float seconds) {
+		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);
+	}
+	void Hold(std::string_view key, float seconds) {
+		Input::Current().Press(key);
+		Run(seconds);
+		Input::Current().Release(key);
+		Run(0.04f);
+	}
+
+	// On foot in the street, on the left of the car and looking at it.
+	void StandBesideTheCar() {
+		player->inHouse = false;
+		player->Owner().SetPosition(car->Owner().ToWorld({-1.6f, 0.1f, 0}));
+		player->desiredDirection = car->Owner().Right();
+		Run(0.6f);
+	}
+	void ParkAt(const glm::vec3& place) {
+		car->Owner().SetPose(place, {1, 0, 0, 0});
+		Run(0.3f);
+	}
+
+	WorldManager* city = nullptr;
+	PlayerControllor* player = nullptr;
+	Car* car = nullptr;
+};
+
+// A car alone on a wide floor.
+class CarOnAFloor : public CoreFixture {
+protected:
+	CarOnAFloor() {
+		Block({0, -0.5f, 0}, {400, 1, 400});
+		car = Content::Load<Template>("SportsCar").Spawn().Get<Car>();
+		Run(0.5f);
+	}
+	Object& Block(const glm::vec3& place, const glm::vec3& size) {
+		Object& block = world.Create("Block");
+		block.SetPosition(place);
+		block.Add<BoxCollider>().SetSize(size);
+		return block;
+	}
+	void Run(float seconds) {
+		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);
+	}
+	Car* car = nullptr;
+};
+
+}  // namespace
+
+TEST_F(CarInTheCity, IsDrivenAndLeft) {
+	Open("Hatchback");
+	ASSERT_TRUE(car);
+	ParkAt({7.5f, 0.1f, -20});
+	StandBesideTheCar();
+	Hold("<Keyboard>/q", 0.1f);
+	ASSERT_TRUE(city->InCar());
+	EXPECT_FALSE(player->Owner().IsActive());
+	EXPECT_EQ(NavigationManager::Instance->_player.Get(), &car->Owner()) << "the arrows follow the car";
+	EXPECT_TRUE(CameraManager::Instance()->GetCam(CameraIDs::Car)->IsActive());
+	Hold("<Keyboard>/w", 2);
+	EXPECT_GT(car->CurrentSpeed(), 10);
+	EXPECT_GT(car->Owner().Position().z, -10);
+	Hold("<Keyboard>/space", 2.5f);
+	Hold("<Keyboard>/q", 0.1f);
+	EXPECT_FALSE(city->InCar());
+	EXPECT_TRUE(player->Owner().IsActive());
+	Run(2);
+	const float apart = glm::distance(player->Owner().Position(), car->Owner().Position());
+	EXPECT_GT(apart, 1.2f);
+	EXPECT_LT(apart, 3);
+	EXPECT_LT(player->Owner().Position().y, 0.3f) << "on the ground";
+	const glm::vec3 parked = car->Owner().Position();
+	Hold("<Keyboard>/d", 1.5f);
+	EXPECT_LT(glm::distance(parked, car->Owner().Position()), 0.05f) << "nobody pushes it away";
+}
+
+TEST_F(CarOnAFloor, LetsTheRiderOutWhereThereIsRoom) {
+	auto& exit = *car->Get<Car_Exit>();
+	const struct {
+		glm::vec3 wall, spot;
+	} steps[] = {{{0, 0, 50}, {-2, 0.5f, 0}},
+				 {{-2.5f, 1, 0}, {2, 0.5f, 0}},
+				 {{2.5f, 1, 0}, {0, 0.5f, 3}},
+				 {{0, 1, 2.9f}, {0, 0.5f, -3}},
+				 {{0, 1, -2.9f}, {0, 0.5f, 0}}};
+	for (const auto& step : steps) {
+		Block(step.wall, {0.2f, 3, 0.2f});
+		Run(0.1f);
+		EXPECT_LT(glm::distance(exit.CheckExits(), step.spot), 0.1f) << step.spot.x << " " << step.spot.z;
+	}
+	int left = 0;
+	GlobalEventSystem::Instance->Listen(GEvent::ExitCar, car, [&] { ++left; });
+	exit.EjectPlayer();
+	EXPECT_EQ(left, 0) << "nobody sat in it";
+}
+
+TEST_F(CarInTheCity, ComesWhenItIsCalled) {
+	Open("Hatchback");
+	player->inHouse = false;
+	struct {
+		const char* where;
+		glm::vec3 player;
+	} const places[] = {
+		{"on the pavement", {10.5f, 0.2f, 20}}, {"on the street", {2.5f, 0.1f, 2}}, {"in the park", {-42, 0.2f, 0}}};
+	for (const auto& place : places) {
+		ParkAt({-177, 0.1f, -100});
+		player->Owner().SetPosition(place.player);
+		Run(1);
+		city->CallCar()->StartCallCar();
+		const double due = Clock::RealNow() + 0.3;
+		while (Clock::RealNow() < due) world.Step(1.0 / 60);
+		Run(1);
+		const glm::vec3 there = car->Owner().Position();
+		const float away = glm::distance(there, player->Owner().Position());
+		EXPECT_GT(away, 1.5f) << place.where;
+		EXPECT_LT(away, 50) << place.where;
+		EXPECT_LT(there.y, 0.05f) << "with all wheels on the street, called " << place.where;
+		const glm::vec3 looks = car->Owner().Forward();
+		EXPECT_GT(std::max(std::abs(looks.x), std::abs(looks.z)), 0.99f) << "along the street, called " << place.where;
+	}
+	const glm::vec3 seen = car->Owner().Position();
+	player->Owner().SetPosition(seen + glm::vec3(4, 0.2f, 0));
+	Run(1);
+	city->CallCar()->StartCallCar();
+	Run(1);
+	EXPECT_LT(glm::distance(seen, car->Owner().Position()), 0.05f) << "it can be seen already";
+}
+
+TEST_F(CarInTheCity, IsReplacedWithoutLosingItsRider) {
+	Open("Hatchback");
+	ParkAt({7.5f, 0.1f, -20});
+	StandBesideTheCar();
+	Hold("<Keyboard>/q", 0.1f);
+	ASSERT_TRUE(city->InCar());
+	city->OnCarChange("Van", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
+	city->OnCarChange("SportsCar", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
+	Run(0.5f);
+	EXPECT_FALSE(city->InCar());
+	EXPECT_TRUE(player->Owner().IsActive());
+	EXPECT_EQ(city->CarController()->Owner().Name(), "SportsCar") << "the one asked for last";
+	EXPECT_EQ(world.FindAll<Car>(true).size(), 1u);
+	city->OnCarChange("Nonsense", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
+	Run(0.5f);
+	EXPECT_TRUE(city->CarController() && city->CarController()->Owner().IsActive()) << "better the old one than none";
+}
+
+TEST_F(CarOnAFloor, FliesFromABoostPadOnlyWhenItIsFastAndGoesForward) {
+	Object& pad = Block({0, 0, 0}, {4, 2, 2});
+	pad.Get<BoxCollider>()->SetTrigger(true);
+	pad.Add<CarBoost>();
+	const auto highest = [&](float speed) {
+		car->Owner().SetPose({0, 0.02f, speed > 0 ? -8 : 8}, {1, 0, 0, 0});
+		Run(0.1f);
+		car->Body().SetVelocity({0, 0, speed});
+		float top = 0;
+		for (int i = 0; i < 60; ++i) {
+			world.Step(1.0 / 60);
+			top = std::max(top, car->Owner().Position().y);
+		}
+		return top;
+	};
+	EXPECT_LT(highest(15), 0.1f);
+	EXPECT_LT(highest(-25), 0.1f);
+	EXPECT_GT(highest(25), 0.2f);
+}
+
+TEST_F(CarOnAFloor, WarnsPeopleOnlyWhileThePlayerDrivesIt) {
+	Object& person = Content::Load<Template>("npc/Person").Spawn();
+	auto& mind = *person.Get<NpcController>();
+	const auto meets = [&] {
+		person.SetPosition({0, 0.5f, 30});
+		person.SetActive(true);
+		Run(0.1f);
+		person.SetPosition({0, 0.5f, 5});
+		Run(0.1f);
+		return mind.CarIsNear && mind.CarToAvoid.Get() == &car->Owner();
+	};
+	EXPECT_FALSE(meets());
+	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
+	EXPECT_TRUE(meets());
+	person.SetPosition({0, 0.5f, 30});
+	Run(0.1f);
+	EXPECT_FALSE(mind.CarIsNear);
+	GlobalEventSystem::Instance->CallEvent(GEvent::ExitCar);
+	EXPECT_FALSE(meets());
+}
