@@ -14,6 +14,7 @@
 #include "game/npc/Stats.h"
 #include "game/player/PlayerControllor.h"
 #include "game/world/VFXManager.h"
+#include "game/world/props/Effect.h"
 #include "tests/game/core/CoreFixture.h"
 
 namespace {
@@ -246,4 +247,24 @@ TEST_F(People, ABouncerStandsFirmAndLooksAfterThoseOfNote) {
 	bouncer.Damage(*player);
 	EXPECT_FALSE(bouncer.isKnocked);
 	EXPECT_EQ(bouncer.CurrentGoal, NPCGoal::Attack);
+}
+
+TEST_F(People, DanceRoundABoomBoxAndHoldTheirNosesInABadSmell) {
+	Object& box = Content::Load<Template>("street/BoomBox").Spawn({10, 0, 0}, {1, 0, 0, 0});
+	NpcController& dancer = Person({11.5f, 0, 1});
+	Run(1.2f);
+	box.Get<IDamagable>()->Damage(*player);
+	EXPECT_TRUE(Within(3, [&] { return dancer.CurrentAction() == NpcAction::Dancing; }));
+	EXPECT_TRUE(Within(12, [&] { return dancer.CurrentAction() == NpcAction::Idle; }));
+
+	NpcController& nose = Person({-10, 0, 0});
+	Run(1.2f);
+	auto& smell = Content::Load<Template>("items/Smell").Spawn<Effect>();
+	smell.Owner().SetPosition({-10, 0, 1});
+	smell.isActive = true;
+	EXPECT_TRUE(Within(1, [&] { return nose.CurrentAction() == NpcAction::BadSmell; }));
+	EXPECT_TRUE(Within(7, [&] { return nose.inSpecialOverride; }));
+	smell.isActive = false;
+	EXPECT_TRUE(Within(3, [&] { return !nose.inSpecialOverride; }));
+	EXPECT_TRUE(Within(6, [&] { return nose.CurrentGoal == NPCGoal::None && Distance(nose, {-10, 0, 0}) < 0.5f; }));
 }
