@@ -5,6 +5,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/render/MeshRenderer.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/Stats.h"
 #include "game/player/Drum.h"
 #include "game/player/PooledGameObject.h"
 #include "game/player/Throwable.h"
@@ -32,7 +33,7 @@ protected:
 		floor.SetLocalScale({80, 1, 80});
 		floor.Add<BoxCollider>();
 		for (const GEvent event : {GEvent::InteractableHit, GEvent::NpcEffectedByInteractable, GEvent::NpcDance,
-								   GEvent::NpcHitByThrowable}) {
+								   GEvent::NpcHitByThrowable, GEvent::ThrowTrashToTrashCan}) {
 			GlobalEventSystem::Instance->Listen(event, floor.Get<BoxCollider>(), [this, event] { ++told[event]; });
 		}
 	}
@@ -171,4 +172,42 @@ TEST_F(Props, AnInvincibleOneIsHitWithoutCounting) {
 	npc.Invincible = true;
 	ThrowAt(Put("items/Apple", {0, 1, 0}), {2, 0.8f, 0});
 	EXPECT_EQ(told[GEvent::NpcHitByThrowable], 0);
+}
+
+TEST_F(Props, WhoWasHitByAStinkingBagStinksForAWhile) {
+	NpcController& npc = Person({2, 0, 0});
+	Object& bag = Put("items/StinkBag", {0, 1, 0});
+	ThrowAt(bag, {2, 0.8f, 0});
+	npc.isKnocked = false;
+	Run(0.5f);
+	const auto smell = [&] { return npc.Owner().Find("Smell"); };
+	ASSERT_TRUE(smell());
+	Run(8);
+	EXPECT_FALSE(smell());
+
+	Run(2);
+	bag.SetPosition({0, 1, 0});
+	ThrowAt(bag, {2, 0.8f, 0});
+	npc.isKnocked = false;
+	Run(0.5f);
+	EXPECT_TRUE(smell());
+	bag.SetActive(false);
+	EXPECT_FALSE(smell()) << "the bag takes its smell along";
+}
+
+TEST_F(Props, TrashBelongsInTheCan) {
+	Put("trash-can", {2, 0, 0});
+	Object& trash = Put("items/Trash", {0, 1, 0});
+	ThrowAt(trash, {2, 0.6f, 0});
+	EXPECT_EQ(told[GEvent::ThrowTrashToTrashCan], 1);
+	EXPECT_FALSE(trash.IsActive());
+}
+
+TEST_F(Props, ATuneOutOfAGunMakesPeopleDance) {
+	NpcController& npc = Person({0, 0, 3});
+	Put("items/DanceBullet", {0, 1, 0});
+	Run(1);
+	bool dances = false;
+	EXPECT_TRUE(npc.StatsCtrl->CheckIfStateIsActive(Stat::Dance, dances));
+	EXPECT_TRUE(dances);
 }
