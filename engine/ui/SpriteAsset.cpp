@@ -15,6 +15,7 @@ void AssetKind<Sprite>::Read(const Json& json, Sprite& sprite) {
 		sprite.texture = std::make_shared<Texture>(portrait.Draw());
 		return;
 	}
+	if (json.contains("use")) return void(sprite = Content::Load<Sprite>(json["use"].get_ref<const std::string&>()));
 	auto drawing = std::make_shared<Drawing>();
 	// A drawing of one layer needs no list.
 	if (json.contains("layers"))

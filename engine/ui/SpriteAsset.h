@@ -7,6 +7,7 @@
 namespace engine {
 
 // "money.sprite.json" tells a drawing (see Drawing.h) or a Portrait; its address is "money".
+// {"use": "money"} gives the same picture another address.
 template <>
 struct AssetKind<Sprite> {
 	static constexpr const char* Name = "sprite";

@@ -10,6 +10,7 @@
 #include "game/backend/PlayFabLogin.h"
 #include "game/core/GameManager.h"
 #include "game/core/NotificationMaster.h"
+#include "game/economy/DailyRewardMenu.h"
 #include "game/economy/ICurrency.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
@@ -75,6 +76,10 @@ void PlayerHUD::OpenPhoneMenu() {
 
 void PlayerHUD::OpenEmoteShop() {
 	if (WorldManager::Instance) WorldManager::Instance->OpenProfilePanel();
+}
+
+void PlayerHUD::OpenDailyLogin() {
+	dailyRewardMenu->OpenMenu();
 }
 
 // --- who the player is

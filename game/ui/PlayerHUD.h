@@ -12,6 +12,7 @@ class Picture;
 
 namespace game {
 
+class DailyRewardMenu;
 class GameManager;
 class Phone;
 class PhoneBuzz;
@@ -32,7 +33,7 @@ public:
 	void OpenEmoteShop();  // within the player's profile
 	void OpenMail() {}
 	void OpenExtraEnergyMenu() {}
-	void OpenDailyLogin() {}
+	void OpenDailyLogin();
 
 	void UpdateTitleText(int playerTitleIndex);
 	void UpdatePlayerName(const std::string& name);
@@ -64,11 +65,12 @@ private:
 	engine::Ref<engine::Object> buttonsContainer;
 	engine::Ref<game::PhoneBuzz> phoneBuzz;
 	engine::Ref<game::Phone> _phone;
+	engine::Ref<DailyRewardMenu> dailyRewardMenu;
 
 	BOOST_DESCRIBE_CLASS(PlayerHUD, (engine::Component),
 						 (b_Mail, b_Map, b_Map_Phone, b_Phone, b_UpgradeHome, b_PlayerImage, PlayerImage,
 						  PlayerImage_Phone, mapButton, boostersObject, currencyBanner, OpenMap, OpenPhoneMenu),
-						 (), (playerName, _playerTitle, profileContainer, buttonsContainer, phoneBuzz, _phone))
+						 (), (playerName, _playerTitle, profileContainer, buttonsContainer, phoneBuzz, _phone, dailyRewardMenu))
 };
 
 }  // namespace game

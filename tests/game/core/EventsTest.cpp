@@ -1,9 +1,10 @@
 #include "engine/base/Log.h"
+#include "engine/ui/Button.h"
 #include "game/core/IncreaseXpCommand.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/NotificationMaster.h"
 #include "game/core/ShowRewardsCommand.h"
-#include "game/economy/AwardSystem.h"
+#include "game/economy/RewardsFeatureUI.h"
 #include "tests/game/core/CoreFixture.h"
 
 using namespace game;
@@ -57,10 +58,10 @@ TEST_F(EventsTest, ReachWhoeverListensAndThenThoseWhoHearAll) {
 }
 
 TEST_F(EventsTest, ExperienceWaitsBehindTheRewardScreen) {
-	auto& awards = world.Create("Awards").Add<AwardSystem>();
+	auto& awards = engine::Content::Load<engine::Template>("economy/Rewards").Spawn<AwardSystem>();
 	auto& queue = *EventQueue::Instance;
-	int shown = 0;
-	awards.OnShowRewards.Add(&awards, [&] { ++shown; });
+	const auto& screen = *RewardsFeatureUI::Instance;
+	Pass(0.1);
 	Player().playerLevel = 3;
 
 	rules::Award money;
@@ -69,9 +70,11 @@ TEST_F(EventsTest, ExperienceWaitsBehindTheRewardScreen) {
 	queue.FireEvent(std::make_unique<ShowRewardsCommand>(), false)
 		.FireEvent(std::make_unique<IncreaseXpCommand>(50, 3), true);
 	Pass(5);
-	EXPECT_EQ(shown, 1);
+	EXPECT_TRUE(screen.IsBusy());
 	EXPECT_EQ(Player().xp, 0) << "the rewards are still being looked at";
-	queue.Unlock().CheckQueue();  // as the screen does when it closes
+	screen.Owner().FindDeep("tapToContinue")->Get<engine::Button>()->Click();
+	EXPECT_FALSE(screen.IsBusy());
+	Pass(1.1);
 	EXPECT_EQ(Player().xp, 50);
 	EXPECT_FALSE(queue.IsLocked());
 
