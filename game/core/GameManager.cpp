@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
-#include "engine/base/Files.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/backend/CurrencyData.h"
@@ -11,6 +10,7 @@
 #include "game/backend/EnergySystem.h"
 #include "game/backend/PlayFabController.h"
 #include "game/backend/PlayFabDataManager.h"
+#include "game/core/BackendTable.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/DefaultHouseData.h"
 #include "game/core/GlobalEventSystem.h"
@@ -24,15 +24,6 @@ namespace {
 
 constexpr const char* CatalogVersionKey = "CatalogVersion";
 constexpr const char* CatalogSubVersionKey = "CatalogSubVersion";
-
-// The backend grants by the same tables.
-template <class T>
-T ReadBackendTable(const char* name) {
-	const auto file = engine::Content::Folder() / "backend" / name;
-	const auto text = engine::Files::Read(file);
-	if (!text) throw engine::ContentError(fmt::format("there is no \"{}\"", file.string()));
-	return engine::ParseJson<T>(*text, {.strict = true});
-}
 
 }  // namespace
 

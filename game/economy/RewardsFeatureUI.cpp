@@ -34,6 +34,7 @@ void RewardsFeatureUI::Created() {
 	backdrop->OnClick.Add(this, &RewardsFeatureUI::Tap);
 	tapToContinue->OnClick.Add(this, &RewardsFeatureUI::Tap);
 	DisableUI();
+	HideEffects();
 	panel->SetActive(false);
 }
 

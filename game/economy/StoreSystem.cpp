@@ -38,9 +38,9 @@ engine::Task<> StoreSystem::InitStore() {
 	};
 	std::vector<Load> loads{{&StoreSystem::skipits, GetStoreItem("VTE_Skipit_Store", RealMoney)},
 							{&StoreSystem::gemsStore, GetStoreItem("VTE_Gem_Store", RealMoney)},
-							{&StoreSystem::moneyStore, GetStoreItem("VTE_MN_Store", Gems)},
+							{&StoreSystem::moneyStore, GetStoreItem(moneyStoreId, Gems)},
 							{&StoreSystem::lootBoxStore, GetStoreItem("VTE_Lootbox", Gems)},
-							{&StoreSystem::boostersStore, GetStoreItem("VTE_Boosters_Store", Gems)},
+							{&StoreSystem::boostersStore, GetStoreItem(boostersStoreId, Gems)},
 							{&StoreSystem::dailyGiftStore, GetStoreItem("VTE_DailyGift", Gems)}};
 
 	const auto& offers = currentRS.at(TitleDataKeys::OfferRotationStore).storesId;

@@ -8,14 +8,21 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Task.h"
+#include "game/core/INotifier.h"
 #include "game/economy/PlayFabStore.h"
+#include "rules/Catalogue.h"
 
 namespace game {
 
 class PlayerData;
 
-// What the game's stores offer: their rows, and which stores of a rotation have their turn.
-class StoreSystem : public engine::Referable {
+// What a daily gift can be.
+enum class DailyGiftTypes { vte_dailygift_energy, vte_dailygift_gem, Common };
+BOOST_DESCRIBE_ENUM(DailyGiftTypes, vte_dailygift_energy, vte_dailygift_gem, Common)
+
+// What the game's stores offer, and the way to buy it or to get it free. The backend sells and grants; the profile
+// changes only when it did, and a refusal is told to the player.
+class StoreSystem : public engine::Referable, public INotifier {
 public:
 	static std::unique_ptr<StoreSystem> Instance;
 	static void CreateInstance();
@@ -33,6 +40,21 @@ public:
 	std::vector<StoreItemData> dailyGiftStore;
 	std::vector<StoreItemData> offerStore;
 	std::vector<StoreItemData> skinsStore;
+
+	// --- for gems, by the row's place in its store
+	engine::Task<> PurchaseMoney(int id);
+	engine::Task<> PurchaseBoost(int id);
+	engine::Task<> PurchaseLootboxItem(int id);
+
+	// --- free, every day
+	static constexpr std::size_t GiftsADay = 3;
+	// Nothing when there was none to get.
+	engine::Task<std::optional<DailyGiftTypes>> ClaimDaily();
+	engine::Task<bool> TryClaimDailyEnergy();
+	// A gift or the free energy waits.
+	bool HasNotifcation() override;
+	// Yesterday's claims don't count any more.
+	static void BeginDay();
 
 	// -1 when the rotation is over.
 	int GetActiveStoreIndex(const std::string& key) const;
@@ -56,9 +78,16 @@ public:
 	static bool IsCriticalException(const std::exception& ex) { return dynamic_cast<const std::logic_error*>(&ex); }
 
 private:
+	// Nothing when the backend refused.
+	engine::Task<std::optional<rules::ItemInstance>> TryBuyStoreItem(std::string itemId, std::string storeId,
+																	 int price) const;
+	engine::Task<std::optional<rules::ItemInstance>> PurchaseGemItem(StoreItemData& row, std::string storeId);
+	static void DecreaseGemValue(int amount);
 	engine::Task<std::vector<StoreItemData>> GetStoreItem(std::string storeId, std::string currency) const;
 	int PeriodOf(const rules::RotationStores& rotation) const;
 
+	static constexpr const char* moneyStoreId = "VTE_MN_Store";
+	static constexpr const char* boostersStoreId = "VTE_Boosters_Store";
 	std::map<std::string, rules::RotationStores> currentRS;
 };
 

@@ -57,6 +57,8 @@ public:
 	void CallSetupGameOnBoarding() { Run(SetupGameOnBoarding()); }
 	engine::Event<> OnWorldInitialized;
 	bool IsInitialized() const { return isInitialized_; }
+	void InitializeDailyObjectives();
+	void InitializeLevelUpReward();
 	void RemoveFakeLoading();
 	void BlackScreenFadeout();
 

@@ -4,6 +4,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/vehicle/Car.h"
+#include "game/career/LevelUpReward.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/FollowLocation.h"
 #include "game/core/GameManager.h"
@@ -13,6 +14,7 @@
 #include "game/customization/House.h"
 #include "game/customization/HouseCustomizationShop.h"
 #include "game/customization/PlayerEmoteShop.h"
+#include "game/economy/DailyObjectiveHandler.h"
 #include "game/npc/NpcItemsData.h"
 #include "game/npc/NpcsManager.h"
 #include "game/npc/PatrolManager.h"
@@ -26,6 +28,7 @@
 #include "game/player/Ride.h"
 #include "game/services/HapticFeedback.h"
 #include "game/ui/BlackScreen.h"
+#include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/world/WorldManager.h"
@@ -112,8 +115,12 @@ engine::Routine WorldManager::SetupGame() {
 	MusicSystem::Instance->EnableMusicSystem();
 	_blackScreen->FadeOut(2);
 	co_await engine::EndOfFrame();
+	InitializeDailyObjectives();
+	co_await engine::EndOfFrame();
 	RemoveFakeLoading();
 	CapaturePhoto();
+	InitializeLevelUpReward();
+	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->OpenDailyLogin();
 	OnWorldInitialized();
 	isInitialized_ = true;
 }
@@ -168,6 +175,7 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 
 	InitializeSounds();
 	InitializeHaptics();
+	InitializeLevelUpReward();
 	co_await engine::EndOfFrame();
 	CapaturePhoto();
 	isInitialized_ = true;
@@ -302,6 +310,15 @@ void WorldManager::InitializeSounds() {
 void WorldManager::InitializeHaptics() {
 	_haptic = &engine::Content::Load<engine::Template>("HapticFeedback").Spawn<HapticFeedback>(&Owner());
 	_haptic->Init(OnWorldInitialized);
+}
+
+void WorldManager::InitializeLevelUpReward() {
+	if (auto* levels = engine::World::Current().Find<LevelUpReward>())
+		levels->SetPlayerDataProxy(PlayerProfile(), _playerControllor);
+}
+
+void WorldManager::InitializeDailyObjectives() {
+	if (auto* objectives = engine::World::Current().Find<DailyObjectiveHandler>()) objectives->Init();
 }
 
 void WorldManager::RemoveFakeLoading() {

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Button;
+class Label;
+class Picture;
+class Slider;
+}  // namespace engine
+
+namespace game {
+
+class DailyObjectiveEntry;
+
+// A chest of the week.
+struct DailyObjectiveRewardBox {
+	engine::Ref<engine::Button> button;
+	engine::Ref<engine::Picture> _rewardBoxImage;
+	engine::Ref<engine::Object> shine;
+	engine::Ref<engine::Object> opened;
+	engine::Ref<engine::Label> weeklyRequirementScoreText;
+	BOOST_DESCRIBE_CLASS(DailyObjectiveRewardBox, (),
+						 (button, _rewardBoxImage, shine, opened, weeklyRequirementScoreText), (), ())
+};
+
+// The objectives of the day, and the chests that their points open in the course of a week.
+class DailyObjectiveUI : public engine::Component {
+public:
+	void Open();
+	void Close();
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void Disabled() override;
+	void Frame() override;
+
+private:
+	void Refresh();
+	void ShowWeek();
+	engine::Task<> OnDailyObjectiveClaimPressed(int index);
+	engine::Task<> HandleWeeklyProgressionClaimed(int index);
+
+	engine::Asset<engine::Template> entry;
+	engine::Ref<engine::Object> dailyObjectivesParent;
+	engine::Ref<engine::Label> weeklyPointsText;
+	engine::Ref<engine::Slider> weeklyProgressionSlider;
+	engine::Ref<engine::Label> timerText;
+	std::vector<DailyObjectiveRewardBox> lootBoxes;
+	std::vector<engine::Ref<DailyObjectiveEntry>> dailyObjectivesEntries;
+	int64_t shownSeconds_ = -1;
+	BOOST_DESCRIBE_CLASS(DailyObjectiveUI, (engine::Component), (Open, Close), (),
+						 (entry, dailyObjectivesParent, weeklyPointsText, weeklyProgressionSlider, timerText,
+						  lootBoxes))
+};
+
+}  // namespace game

@@ -1,0 +1,307 @@
+#include "game/economy/Store.h"
+
+#include "engine/base/Clock.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "game/backend/CatalogUtil.h"
+#include "game/backend/DataContainer.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/StringUtilities.h"
+#include "game/customization/ShopItems.h"
+#include "game/economy/AwardSystem.h"
+#include "game/economy/ICurrency.h"
+#include "game/economy/LootBoxManager.h"
+#include "game/economy/RewardPicture.h"
+#include "game/economy/StoreItem.h"
+#include "game/services/FirebaseAnalyticsClient.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/UIManager.h"
+#include "rules/DataKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Store);
+
+namespace {
+
+// Rows for real money are priced in cents.
+std::string DisplayPrice(const StoreItemData& row) {
+	return fmt::format("${}.{:02}", row.storeItemPrice / 100, row.storeItemPrice % 100);
+}
+
+std::string NameOf(const StoreItemData& row) {
+	const rules::CatalogItem* item = CatalogUtil::GetCatalogItemById(row.storeItemId);
+	return item && !item->DisplayName.empty() ? item->DisplayName : row.storeItemId;
+}
+
+struct Prize {
+	std::string sprite;
+	std::string text;
+};
+
+std::vector<Prize> PrizesOf(const rules::CatalogItem& bundle) {
+	std::vector<Prize> prizes;
+	if (!bundle.Bundle) return prizes;
+	static const std::map<std::string, std::string> Sprites{{rules::CurrencyCodes::Money, "money"},
+															{rules::CurrencyCodes::Gems, "gems"},
+															{rules::CurrencyCodes::SkipIts, "SkipIts"},
+															{rules::CurrencyCodes::Energy, "energy"}};
+	for (const std::string& id : bundle.Bundle->Items) {
+		const auto item = DataContainer::GetCustomizationData(id);
+		const rules::CatalogItem* other = CatalogUtil::GetCatalogItemById(id);
+		if (item)
+			prizes.push_back({item->spriteId, item->name});
+		else
+			prizes.push_back({id, other ? other->DisplayName : id});
+	}
+	for (const auto& [currency, amount] : bundle.Bundle->Currencies) {
+		const auto sprite = Sprites.find(currency);
+		prizes.push_back({sprite == Sprites.end() ? "" : sprite->second, std::to_string(amount)});
+	}
+	return prizes;
+}
+
+}  // namespace
+
+// --- its life
+
+void Store::Created() {
+	exitButton->OnClick.Add(this, &Store::Close);
+	for (std::size_t i = 0; i < tabs.size(); ++i)
+		tabs[i]->OnClick.Add(this, [this, i] { scrollSnap->GoTo(static_cast<int>(i)); });
+	scrollSnap->OnPageChanged.Add(this, &Store::UpdateTabs);
+	btn_claimRecycleBox->OnClick.Add(this, [this] { OpenRecycleLoot(); });
+	btn_Offer->OnClick.Add(this, &Store::TellRealMoney);
+	DrawOffer();
+	DrawLootBoxes();
+	DrawSkins();
+	DrawBoosters();
+	DrawResources();
+	UpdateTabs(scrollSnap->Page());
+}
+
+void Store::Enabled() {
+	if (UIManager::Instance) UIManager::Instance->SetPanelState(this);
+	GlobalEventSystem::Instance->Listen(GEvent::SkipitUpdated, this, &Store::UpdateSkipits);
+	FirebaseAnalyticsClient::LogScreenView("InAppStore");
+	UpdateSkipits();
+	UpdateRecycleBoxValues();
+	nextClock_ = 0;
+	FirebaseAnalyticsClient::LogEvent(engine::EnumName(EventName::ViewedMarketplace), true);
+}
+
+void Store::Disabled() {
+	if (GlobalEventSystem::Instance)
+		GlobalEventSystem::Instance->RemoveListener(GEvent::SkipitUpdated, this, &Store::UpdateSkipits);
+	if (UIManager::Instance) UIManager::Instance->SetPlayerHUDState();
+	if (AwardSystem::Instance) AwardSystem::Instance->ShowSpriteEffect();
+}
+
+void Store::Frame() {
+	if (engine::Clock::RealNow() < nextClock_) return;
+	nextClock_ = engine::Clock::RealNow() + 1;
+	UpdateStoreBooster();
+	if (storeOffersUI->IsActive())
+		txt_OfferTimer->SetText(StoreSystem::Instance->GetStoreTimer(rules::TitleDataKeys::OfferRotationStore));
+}
+
+void Store::Close() {
+	Owner().SetActive(false);
+}
+
+std::vector<ICurrency*> Store::GetCurrencyContainer() const {
+	return currencyBanner->GetAllInChildren<ICurrency>(true);
+}
+
+bool Store::HasNotifcation() {
+	return StoreSystem::Instance && StoreSystem::Instance->HasNotifcation();
+}
+
+// --- the sections
+
+void Store::SnapScrollTo(StoreSection storeSection) {
+	scrollSnap->GoTo(static_cast<int>(storeSection), true);
+	UpdateTabs(static_cast<int>(storeSection));
+}
+
+void Store::UpdateTabs(int page) {
+	for (std::size_t i = 0; i < tabs.size(); ++i) {
+		const bool chosen = static_cast<int>(i) == page;
+		tabs[i]->Get<engine::Picture>()->SetStyle(chosen ? "tab.chosen" : "tab");
+		tabs[i]->Owner().GetInChildren<engine::Label>()->SetStyle(chosen ? "tab.chosen" : "tab");
+	}
+}
+
+StoreItem& Store::AddCard(engine::Object* section, const StoreItemData& row, std::string_view sprite) {
+	StoreItem& item = card->Spawn<StoreItem>(section);
+	item.itemId = row.storeItemId;
+	return item.SetupCard(NameOf(row), sprite.empty() ? row.storeItemId : sprite).SetBannerValue("");
+}
+
+void Store::DrawOffer() {
+	const std::vector<StoreItemData>& rows = StoreSystem::Instance->offerStore;
+	const rules::CatalogItem* bundle = rows.empty() ? nullptr : CatalogUtil::GetCatalogItemById(rows[0].storeItemId);
+	const bool open = bundle && !DataContainer::Inventory.HasStoreBundle();
+	storeOffersUI->SetActive(open);
+	noOffer->SetActive(!open);
+	if (!open) return;
+	offerName->SetKey(bundle->DisplayName);
+	txt_OfferPrice->SetText(DisplayPrice(rows[0]));
+	for (const Prize& prize : PrizesOf(*bundle)) {
+		engine::Object& tile = offerPrize->Spawn(prizes);
+		RewardPicture::Show(*tile.FindDeep("picture")->Get<engine::Picture>(), prize.sprite);
+		tile.FindDeep("text")->Get<engine::LocalizedText>()->SetKey(prize.text);
+		if (!prize.text.empty() && std::isdigit(static_cast<unsigned char>(prize.text[0]))) {
+			tile.FindDeep("text")->Get<engine::LocalizedText>()->Clear();
+			tile.FindDeep("text")->Get<engine::Label>()->SetText(prize.text);
+		}
+	}
+}
+
+void Store::DrawLootBoxes() {
+	const std::vector<StoreItemData>& rows = StoreSystem::Instance->lootBoxStore;
+	for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
+		const StoreItemData& row = rows[static_cast<std::size_t>(i)];
+		AddCard(lootBoxes, row)
+			.SetItemValueText("")
+			.SetItemPrice(row.storeItemPrice, HtmlSprites::gems)
+			.SetButtonAction([this, i] { CallBuyLootBox(i); });
+	}
+}
+
+void Store::DrawSkins() {
+	for (const StoreItemData& row : StoreSystem::Instance->skinsStore) {
+		const auto item = DataContainer::GetCustomizationData(row.storeItemId);
+		if (!item) continue;
+		StoreItem& skin = AddCard(_cusContainer, row, item->spriteId);
+		skin.SetupCard(item->name, item->spriteId).SetItemValueText("");
+		const auto held = DataContainer::Inventory.GetInventoryCustomizationData(row.storeItemId);
+		if (held && held->shards >= held->shardsRequired)
+			skin.SetPriceLocalizedString(LocalizationKeys::Instance().Owned).SetPurchasable(false);
+		else
+			skin.SetItemPriceText(DisplayPrice(row)).SetButtonAction([this] { TellRealMoney(); });
+	}
+}
+
+void Store::DrawBoosters() {
+	const std::vector<StoreItemData>& rows = StoreSystem::Instance->boostersStore;
+	for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
+		const StoreItemData& row = rows[static_cast<std::size_t>(i)];
+		StoreItem& booster = AddCard(boosters, row);
+		booster.SetItemValueText(fmt::format("+{}%", row.storeItemValue)).SetButtonAction([this, i] {
+			CallBuyBooster(i);
+		});
+		_boostCards.push_back(&booster);
+	}
+	UpdateStoreBooster();
+}
+
+void Store::DrawResources() {
+	StoreSystem& store = *StoreSystem::Instance;
+	for (int i = 0; i < static_cast<int>(store.moneyStore.size()); ++i) {
+		const StoreItemData& row = store.moneyStore[static_cast<std::size_t>(i)];
+		AddCard(money, row)
+			.SetItemValue(row.storeItemValue, HtmlSprites::money)
+			.SetItemPrice(row.storeItemPrice, HtmlSprites::gems)
+			.SetButtonAction([this, i] { OpenDialogGemsToCash(i); });
+	}
+	for (const auto& [rows, sprite] :
+		 {std::pair{&store.gemsStore, HtmlSprites::gems}, std::pair{&store.skipits, HtmlSprites::SkipIts}}) {
+		for (const StoreItemData& row : *rows)
+			AddCard(gems, row)
+				.SetItemValue(row.storeItemValue, sprite)
+				.SetItemPriceText(DisplayPrice(row))
+				.SetButtonAction([this] { TellRealMoney(); });
+	}
+}
+
+void Store::TellRealMoney() {
+	DialogMenuMaster::Instance->OpenDialogSingleOption("RealMoneyTitle", "RealMoneyDescription");
+}
+
+// --- what changes
+
+void Store::UpdateSkipits() {
+	skippitsCountString->SetText(std::to_string(GameManager::Instance->PlayerData.SkipIts()));
+}
+
+// One at a time: while a booster runs, its card tells for how long, and the others wait.
+void Store::UpdateStoreBooster() {
+	const auto& active = DataContainer::storeBooster;
+	const auto left =
+		active && active->Expiration ? *active->Expiration - engine::Clock::UtcNow() : engine::Utc::duration(0);
+	const bool running = left > engine::Utc::duration(0);
+	const std::vector<StoreItemData>& rows = StoreSystem::Instance->boostersStore;
+	for (std::size_t i = 0; i < _boostCards.size() && i < rows.size(); ++i) {
+		StoreItem& booster = *_boostCards[i];
+		const bool isActive = running && booster.itemId == active->ItemId;
+		booster.SetPurchasable(!running);
+		booster.SetItemPrice(rows[i].storeItemPrice, HtmlSprites::gems);
+		if (!isActive) {
+			booster.SetBannerValue("");
+			continue;
+		}
+		booster.SetPriceLocalizedString(LocalizationKeys::Instance().BoostClaimedText);
+		booster.SetBannerValue(
+			StringUtilities::GetTimeString(std::chrono::duration_cast<std::chrono::seconds>(left), "{0:D1}h {1:D2}m"));
+	}
+}
+
+void Store::UpdateRecycleBoxValues() {
+	const int shards = DataContainer::recycleShards;
+	const int most = DataContainer::maxRecycleShards;
+	const int boxes = shards / most;
+	recyclableCount->SetText(fmt::format("x{}", boxes));
+	btn_claimRecycleBox->SetInteractable(boxes > 0);
+	recycleBoxShine->SetActive(boxes > 0);
+	sl_RecycleBoxProgress->SetBounds(0, static_cast<float>(most));
+	sl_RecycleBoxProgress->SetWithoutNotify(static_cast<float>(shards % most));
+	recycleBoxvalue->SetText(fmt::format("{}/{}", shards % most, most));
+}
+
+// --- buying
+
+void Store::OpenDialogGemsToCash(int id) {
+	const StoreItemData& row = StoreSystem::Instance->moneyStore[static_cast<std::size_t>(id)];
+	if (!GameManager::Instance->PlayerData.CanAffordGems(row.storeItemPrice))
+		return UIManager::Instance->OpenDialogInsufficientCurrency();
+	DialogMenuMaster::Instance->OpenDialogGemsToCash(
+		LocalizationKeys::Instance().ConfirmPurchase, [id] { StoreSystem::Instance->PurchaseMoney(id); },
+		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice),
+		std::to_string(row.storeItemValue));
+}
+
+engine::Task<> Store::CallBuyLootBox(int id) {
+	if (std::exchange(isBuying_, true)) co_return;
+	co_await StoreSystem::Instance->PurchaseLootboxItem(id);
+	isBuying_ = false;
+	UpdateRecycleBoxValues();
+}
+
+engine::Task<> Store::CallBuyBooster(int id) {
+	if (std::exchange(isBuying_, true)) co_return;
+	co_await StoreSystem::Instance->PurchaseBoost(id);
+	isBuying_ = false;
+	UpdateStoreBooster();
+}
+
+engine::Task<> Store::OpenRecycleLoot() {
+	if (std::exchange(isBuying_, true)) co_return;
+	{
+		const InGameLoadingScreen::Cover cover;
+		co_await LootBoxManager::OpenLootBox(rules::Tier::Recycle, {});
+	}
+	isBuying_ = false;
+	UpdateRecycleBoxValues();
+}
+
+}  // namespace game

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+#include "game/core/IApplication.h"
+#include "game/core/INotifier.h"
+#include "game/economy/StoreSection.h"
+#include "game/economy/StoreSystem.h"
+#include "game/ui/IPanelState.h"
+
+namespace engine {
+class Button;
+class Label;
+class LocalizedText;
+class Pager;
+class Slider;
+}  // namespace engine
+
+namespace game {
+
+class StoreItem;
+
+// The store: a page for each section, from offers to packs of money and gems.
+class Store : public engine::Component, public IApplication, public IPanelState, public INotifier {
+public:
+	void SnapScrollTo(StoreSection storeSection);
+	void Close();
+
+	std::vector<ICurrency*> GetCurrencyContainer() const override;
+	engine::Object* Parent() const override { return &Owner(); }
+	bool HasNotifcation() override;
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void Disabled() override;
+	void Frame() override;
+
+private:
+	StoreItem& AddCard(engine::Object* section, const StoreItemData& row, std::string_view sprite = {});
+	void DrawOffer();
+	void DrawLootBoxes();
+	void DrawSkins();
+	void DrawBoosters();
+	void DrawResources();
+	void TellRealMoney();
+
+	void UpdateTabs(int page);
+	void UpdateSkipits();
+	void UpdateStoreBooster();
+	void UpdateRecycleBoxValues();
+
+	void OpenDialogGemsToCash(int id);
+	engine::Task<> CallBuyLootBox(int id);
+	engine::Task<> CallBuyBooster(int id);
+	engine::Task<> OpenRecycleLoot();
+
+	engine::Ref<engine::Pager> scrollSnap;
+	std::vector<engine::Ref<engine::Button>> tabs;
+	engine::Ref<engine::Button> exitButton;
+	engine::Asset<engine::Template> card;
+	engine::Asset<engine::Template> offerPrize;
+	engine::Ref<engine::Object> currencyBanner;
+	engine::Ref<engine::Label> skippitsCountString;
+
+	engine::Ref<engine::Object> storeOffersUI;
+	engine::Ref<engine::Object> noOffer;
+	engine::Ref<engine::LocalizedText> offerName;
+	engine::Ref<engine::Object> prizes;
+	engine::Ref<engine::Button> btn_Offer;
+	engine::Ref<engine::Label> txt_OfferPrice;
+	engine::Ref<engine::Label> txt_OfferTimer;
+
+	engine::Ref<engine::Object> lootBoxes;
+	engine::Ref<engine::Object> _cusContainer;
+	engine::Ref<engine::Object> boosters;
+	engine::Ref<engine::Object> money;
+	engine::Ref<engine::Object> gems;
+
+	engine::Ref<engine::Label> recyclableCount;
+	engine::Ref<engine::Label> recycleBoxvalue;
+	engine::Ref<engine::Button> btn_claimRecycleBox;
+	engine::Ref<engine::Slider> sl_RecycleBoxProgress;
+	engine::Ref<engine::Object> recycleBoxShine;
+
+	std::vector<engine::Ref<StoreItem>> _boostCards;
+	bool isBuying_ = false;
+	double nextClock_ = 0;  // real time at which the texts that count down are written again
+
+	BOOST_DESCRIBE_CLASS(Store, (engine::Component), (SnapScrollTo, Close), (),
+						 (scrollSnap, tabs, exitButton, card, offerPrize, currencyBanner, skippitsCountString,
+						  storeOffersUI, noOffer, offerName, prizes, btn_Offer, txt_OfferPrice, txt_OfferTimer,
+						  lootBoxes, _cusContainer, boosters, money, gems, recyclableCount, recycleBoxvalue,
+						  btn_claimRecycleBox, sl_RecycleBoxProgress, recycleBoxShine))
+};
+
+}  // namespace game

@@ -1,0 +1,229 @@
+#include "engine/base/Log.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Button.h"
+#include "game/backend/DataContainer.h"
+#include "game/career/LevelUpReward.h"
+#include "game/core/IncreaseXpCommand.h"
+#include "game/core/ShowRewardsCommand.h"
+#include "game/economy/AwardSystem.h"
+#include "game/economy/BoostersManager.h"
+#include "game/economy/DailyLoginReward.h"
+#include "game/economy/DailyObjectiveHandler.h"
+#include "game/economy/LootBoxItem.h"
+#include "game/economy/RewardsFeatureUI.h"
+#include "game/economy/Store.h"
+#include "game/economy/StoreItem.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "game/world/sound/SoundManager.h"
+#include "server/Database.h"
+#include "tests/game/backend/GameOnDevice.h"
+
+namespace game {
+namespace {
+
+using rules::AwardType;
+
+// A player in town with all screens, and a backend that grants and refuses.
+class Economy : public GameOnDevice {
+protected:
+	Economy() { ComeToTown(); }
+
+	void ComeToTown() {
+		SoundManager::CreateInstance();
+		SoundManager::Instance->Init();
+		PlayFabLogin::Login({{"Town", {}}, {"Town", {}}, {}, -1, GameType::Standard}, {}, true);
+		for (int i = 0; i < 300 && !engine::Scenes::Get().IsLoaded("Town"); ++i) device->Frames();
+		Player().onBoardingPhase = OnBoardingPhase::Ended;
+		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
+		engine::Content::Load<engine::Template>("CityInterface").Spawn();
+		device->world.Find<LevelUpReward>()->SetPlayerDataProxy(Player(), nullptr);
+		device->world.Find<DailyObjectiveHandler>()->Init();
+		device->Wait(0.2);
+	}
+	int AtBackend(const char* currency) {
+		return Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{})).currencies.at(currency);
+	}
+	// On both sides.
+	void GiveGems(int amount) {
+		server.GetDatabase().Do("UPDATE accounts SET GE = ?", amount);
+		Player().SetGems(amount);
+	}
+	// Looks at what is revealed until there is no more; gives the number of taps.
+	int LookAtRewards() {
+		int taps = 0;
+		for (int i = 0; i < 40 && RewardsFeatureUI::Instance->IsBusy(); ++i) {
+			device->Wait(0.5);
+			taps += device->Sees("tapToContinue") && device->Tap("tapToContinue");
+		}
+		EXPECT_FALSE(RewardsFeatureUI::Instance->IsBusy());
+		return taps;
+	}
+	Store& OpenStore(StoreSection section) {
+		UIManager::Instance->PlayerHUD->Phone()->OpenStorePanel(section);
+		device->Wait(0.5);
+		return *device->world.Find<Store>();
+	}
+	// The button on the card of a store's row.
+	void Buy(const std::string& itemId) {
+		for (StoreItem* card : device->world.FindAll<StoreItem>()) {
+			if (card->itemId == itemId) card->Owner().FindDeep("buy")->Get<engine::Button>()->Click();
+		}
+		device->Wait(1);
+	}
+};
+
+TEST_F(Economy, RewardsAreRevealedOneByOneAndThenTheQueueGoesOn) {
+	AwardSystem& awards = *AwardSystem::Instance;
+	awards.AddReward({200, "", AwardType::Money, ""}, true)
+		.AddReward({300, "", AwardType::Money, ""}, true)
+		.AddReward({5, "", AwardType::Gem, ""}, false);
+	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false)
+		.FireEvent(std::make_unique<IncreaseXpCommand>(10, 1), true);
+	EXPECT_EQ(device->TextOf("amount"), "500") << "two of a kind are one";
+	EXPECT_FALSE(device->Sees("tapToContinue")) << "there is a moment to look at it";
+	device->Wait(1.7);
+	EXPECT_TRUE(device->Tap("tapToContinue"));
+	EXPECT_EQ(device->TextOf("amount"), "5");
+
+	// A booster that arrives meanwhile flies to its counter and leaves the reveal alone.
+	awards.Redeem({20, "", AwardType::MoneyBooster, ""});
+	EXPECT_EQ(awards.AwardsData().size(), 2u);
+	EXPECT_EQ(Player().xp, 0);
+	EXPECT_EQ(LookAtRewards(), 1);
+	device->Wait(1.2);
+	EXPECT_EQ(Player().xp, 10);
+}
+
+TEST_F(Economy, ANewLevelIsCelebratedAndPaid) {
+	const int gems = Player().Gems();
+	Player().IncreaseXP(500, 5);
+	device->Wait(3);
+	EXPECT_EQ(Player().Gems(), gems + 15) << "a title's level brings its first extra award";
+	EXPECT_EQ(device->TextOf("title"), "Level 5 rewards");
+	LookAtRewards();
+
+	// A level that brings nothing holds nobody up.
+	Player().playerLevel = 1;
+	EventQueue::Instance->FireEvent(std::make_unique<IncreaseXpCommand>(1, 1), true);
+	EventQueue::Instance->Unlock().CheckQueue();
+	EXPECT_EQ(EventQueue::Instance->Waiting(), 0);
+}
+
+TEST_F(Economy, EachDayBringsAGiftOnce) {
+	DailyLoginReward& streak = *DailyLoginReward::Instance;
+	UIManager::Instance->PlayerHUD->OpenDailyLogin();
+	ASSERT_TRUE(device->Sees("claimDay"));
+	const int money = Player().Money();
+	server.trouble.refusals = 1;
+	EXPECT_TRUE(device->Tap("claimDay"));
+	device->Wait(0.5);
+	EXPECT_EQ(Player().Money(), money);
+	EXPECT_TRUE(device->Tap("ok")) << "the player is told";
+	EXPECT_TRUE(streak.isClaimable);
+
+	EXPECT_TRUE(device->Tap("claimDay"));
+	device->Wait(0.5);
+	EXPECT_EQ(Player().Money(), money + 200);
+	EXPECT_EQ(AtBackend("MN"), money + 200);
+	EXPECT_FALSE(device->Sees("claimDay"));
+	LookAtRewards();
+	UIManager::Instance->PlayerHUD->OpenDailyLogin();
+	EXPECT_FALSE(device->Sees("claimDay")) << "nothing to claim before tomorrow";
+
+	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T00:00:05Z"));
+	device->Wait(0.1);
+	EXPECT_TRUE(streak.isClaimable);
+	EXPECT_EQ(streak.dailyLoginData.currentDay, 1);
+	engine::Clock::SetUtc(*engine::FromIso("2026-02-02T00:00:05Z"));
+	device->Wait(0.1);
+	EXPECT_EQ(streak.dailyLoginData.currentDay, 0) << "a missed day begins the streak anew";
+}
+
+TEST_F(Economy, TheStoreSellsForGemsAndTakesNoneForARefusal) {
+	OpenStore(StoreSection::Resources);
+	Buy("money_small");
+	EXPECT_TRUE(device->Tap("close")) << "not enough gems";
+	GiveGems(200);
+
+	server.trouble.refusals = 1;
+	Buy("money_small");
+	EXPECT_TRUE(device->Tap("pay"));
+	device->Wait(0.5);
+	EXPECT_EQ(Player().Gems(), 200);
+	EXPECT_EQ(Player().Money(), 0);
+	EXPECT_TRUE(device->Tap("ok"));
+
+	Await(StoreSystem::Instance->PurchaseMoney(0));
+	EXPECT_EQ(Player().Gems(), 180);
+	EXPECT_EQ(Player().Money(), 1000);
+	EXPECT_EQ(AtBackend("GE"), 180);
+	EXPECT_EQ(AtBackend("MN"), 1000);
+	LookAtRewards();
+
+	OpenStore(StoreSection::Boosters);
+	Buy("booster_low");
+	EXPECT_EQ(Player().Gems(), 165);
+	EXPECT_FLOAT_EQ(BoostersManager::Instance().GetBoostersAmount().storeBooster, 0.2f);
+	LookAtRewards();
+	Buy("booster_high");
+	EXPECT_EQ(Player().Gems(), 165) << "one booster at a time";
+}
+
+TEST_F(Economy, ALootBoxFillsTheWardrobeAndTheRecycleBox) {
+	GiveGems(30);
+	OpenStore(StoreSection::LootBoxes);
+	Buy("Common");
+	EXPECT_EQ(Player().Gems(), 0);
+	EXPECT_EQ(AtBackend("GE"), 0);
+	device->Wait(3);
+	EXPECT_TRUE(device->Tap("tapToContinue"));
+	device->Wait(4);
+	const auto cards = device->world.FindAll<LootBoxItem>();
+	ASSERT_FALSE(cards.empty());
+	EXPECT_FALSE(DataContainer::Inventory.InventoryCustomizations.empty());
+	LookAtRewards();
+	EXPECT_EQ(DataContainer::recycleShards, AtBackend("RS"));
+}
+
+TEST_F(Economy, FreeGiftsAndEnergyComeEachDay) {
+	const int energy = Player().energy;
+	OpenStore(StoreSection::DailyGift);
+	EXPECT_TRUE(device->Tap("claimEnergy"));
+	device->Wait(0.5);
+	EXPECT_EQ(Player().energy, energy + 10);
+	EXPECT_EQ(AtBackend("EN"), energy + 10);
+	LookAtRewards();
+	for (int i = 0; i < 3; ++i) {
+		const auto gift = Await(StoreSystem::Instance->ClaimDaily());
+		EXPECT_TRUE(gift.has_value());
+		LookAtRewards();
+	}
+	EXPECT_FALSE(Await(StoreSystem::Instance->ClaimDaily()).has_value());
+	EXPECT_FALSE(StoreSystem::Instance->HasNotifcation());
+	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T08:00:00Z"));
+	EXPECT_TRUE(StoreSystem::Instance->HasNotifcation());
+}
+
+TEST_F(Economy, ObjectivesOfTheDayAreCountedAndPaid) {
+	DailyObjectiveHandler& day = *DailyObjectiveHandler::Instance;
+	ASSERT_EQ(day.DailyObjectives().size(), 6u);
+	const DailyObjective first = day.DailyObjectives()[0];
+	rules::DailyObjectiveData& state = *first.dailyObjectiveData;
+	EXPECT_FALSE(Await(day.ClaimDailyObjective(0))) << "not achieved yet";
+	for (int i = 0; i < state.target; ++i) GlobalEventSystem::Instance->CallEvent(first.gEvent, {.intData = 1});
+	EXPECT_EQ(state.claimStatus, DailyObjectiveHandler::Achieved);
+	EXPECT_TRUE(day.HasNotifcation());
+
+	const int money = Player().Money();
+	EXPECT_TRUE(Await(day.ClaimDailyObjective(0)));
+	EXPECT_EQ(Player().Money(), money + static_cast<int>(day.RewardsOf(first).awards[0].intValue));
+	EXPECT_EQ(AtBackend("MN"), Player().Money());
+	EXPECT_EQ(day.WeeklyPoints(), day.RewardsOf(first).score);
+	EXPECT_FALSE(day.HasNotifcation());
+	EXPECT_FALSE(Await(day.HandleWeeklyLootBoxUnlocked(0))) << "the first chest is still far";
+}
+
+}  // namespace
+}  // namespace game
