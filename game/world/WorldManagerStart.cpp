@@ -4,6 +4,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/vehicle/Car.h"
+#include "game/backend/DataContainer.h"
 #include "game/career/LevelUpReward.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/FollowLocation.h"
@@ -14,6 +15,7 @@
 #include "game/customization/House.h"
 #include "game/customization/HouseCustomizationShop.h"
 #include "game/customization/PlayerEmoteShop.h"
+#include "game/economy/CheckInManager.h"
 #include "game/economy/DailyObjectiveHandler.h"
 #include "game/npc/NpcItemsData.h"
 #include "game/npc/NpcsManager.h"
@@ -30,6 +32,7 @@
 #include "game/ui/BlackScreen.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/world/WorldManager.h"
 #include "game/world/city/CityGenerator.h"
@@ -48,6 +51,13 @@ template <class T>
 void LookFor(engine::Ref<T>& part) {
 	if (!part) part = engine::World::Current().Find<T>(true);
 	if (!part) engine::Log::Error("The city has no {}", engine::TypeName<T>());
+}
+
+void InitializeCheckIn() {
+	auto* checkIns = engine::World::Current().Find<CheckInManager>();
+	if (!checkIns) return;
+	checkIns->Init(DataContainer::checkInData);
+	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
 }
 
 }  // namespace
@@ -114,6 +124,8 @@ engine::Routine WorldManager::SetupGame() {
 	InitializeHaptics();
 	MusicSystem::Instance->EnableMusicSystem();
 	_blackScreen->FadeOut(2);
+	co_await engine::EndOfFrame();
+	InitializeCheckIn();
 	co_await engine::EndOfFrame();
 	InitializeDailyObjectives();
 	co_await engine::EndOfFrame();
