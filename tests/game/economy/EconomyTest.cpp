@@ -36,6 +36,7 @@ protected:
 		PlayFabLogin::Login({{"Town", {}}, {"Town", {}}, {}, -1, GameType::Standard}, {}, true);
 		for (int i = 0; i < 300 && !engine::Scenes::Get().IsLoaded("Town"); ++i) device->Frames();
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
+		StoreSystem::Instance->dataProxy = &Player();
 		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
 		engine::Content::Load<engine::Template>("CityInterface").Spawn();
 		device->world.Find<LevelUpReward>()->SetPlayerDataProxy(Player(), nullptr);
@@ -144,7 +145,9 @@ TEST_F(Economy, EachDayBringsAGiftOnce) {
 TEST_F(Economy, TheStoreSellsForGemsAndTakesNoneForARefusal) {
 	OpenStore(StoreSection::Resources);
 	Buy("money_small");
-	EXPECT_TRUE(device->Tap("close")) << "not enough gems";
+	EXPECT_TRUE(DialogMenuMaster::Instance->IsDialogActive) << "not enough gems";
+	DialogMenuMaster::Instance->CloseDialog();
+	device->Wait(0.5);
 	GiveGems(200);
 
 	server.trouble.refusals = 1;
