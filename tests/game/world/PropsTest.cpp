@@ -211,3 +211,23 @@ TEST_F(Props, ATuneOutOfAGunMakesPeopleDance) {
 	EXPECT_TRUE(npc.StatsCtrl->CheckIfStateIsActive(Stat::Dance, dances));
 	EXPECT_TRUE(dances);
 }
+
+TEST_F(Props, AStandOffersOneThingAndThenTheNext) {
+	const auto& things = ThrowableManager::Instance->ThrowablesInScene();
+	for (const char* kind : {"Apple", "Ball", "EggBox", "PaintGun", "Drum", "StinkBag", "OilContainer"}) {
+		Content::Put(
+			"template", "test-stand",
+			{{"use", "street/Stand"}, {"ThrowableMachine", {{"throwablePrefab", std::string("items/") + kind}}}});
+		Object& stand = Put("test-stand");
+		Run(10);
+		ASSERT_EQ(things.size(), 1u) << kind;
+		Object& first = things[0]->Owner();
+		EXPECT_LT(glm::distance(first.Position(), {0, 0.5f, 0}), 0.1f) << kind;
+		first.SetPosition({5, 0, 0});
+		Run(0.2f);
+		EXPECT_EQ(things.size(), 2u) << kind;
+		stand.Destroy();
+		for (const auto& thing : std::vector(things)) thing->Owner().Destroy();
+		Run(0.1f);
+	}
+}
