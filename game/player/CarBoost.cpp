@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/vehicle/Car.h"
 
 namespace game {
@@ -17,6 +18,7 @@ void CarBoost::TriggerEntered(engine::Collider& other) {
 	const glm::vec3 forward = car->Owner().Forward();
 	if (glm::dot(body.Velocity(), forward) <= 0 || car->CurrentSpeed() <= minSpeed) return;
 	body.AddForce(forward * boostForward + car->Owner().Up() * boostUp, engine::ForceMode::VelocityChange);
+	if (auto* sound = Get<engine::AudioSource>()) sound->Play();
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "game/player/Car_Exit.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/PlayerDetector.h"
+#include "game/player/Player_Pick.h"
 
 namespace game {
 
@@ -15,6 +16,7 @@ REGISTER_COMPONENT(Player_Ride);
 
 void Player_Ride::Created() {
 	_playerControllor = Get<PlayerControllor>();
+	_playerPick = Get<Player_Pick>();
 }
 
 void Player_Ride::Enabled() {
@@ -46,7 +48,7 @@ bool Player_Ride::IsAhead(const glm::vec3& place) const {
 
 void Player_Ride::Frame() {
 	if (inCar || !_isCarInRange || !_car || !_playerControllor->GetPlayerInput().ride) return;
-	if (_playerControllor->IsKnocked() || _playerControllor->inHouse) return;
+	if (_playerControllor->IsKnocked() || _playerControllor->inHouse || _playerPick->IsAiming()) return;
 	RideCar();
 }
 
