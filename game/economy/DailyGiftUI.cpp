@@ -35,11 +35,12 @@ bool HasSkipIts() {
 }
 
 // How it is paid: nothing, a skip-it, or a look at an advertisement.
-void ShowPrice(engine::LocalizedText& text, bool free) {
+void ShowPrice(engine::LocalizedText& text, const std::string& what, bool free) {
 	if (free) return text.SetKey(LocalizationKeys::Instance().Free);
 	text.Clear();
-	text.Get<engine::Label>()->SetText(HasSkipIts() ? "1 " + StringUtilities::GetSpriteHTML(HtmlSprites::SkipIts)
-													: StringUtilities::GetSpriteHTML(HtmlSprites::WatchAd));
+	const HtmlSprites price = HasSkipIts() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd;
+	text.Get<engine::Label>()->SetText(engine::Localization::Get().Text("GameStrings", what) + "  " +
+									   StringUtilities::GetSpriteHTML(price));
 }
 
 void Announce() {
@@ -81,12 +82,13 @@ void DailyGiftUI::UpdateFreeGiftButton() {
 	claimDailyGiftButton->SetInteractable(left);
 	dailyGiftAttempts->SetText(fmt::format("{}/{}", taken, StoreSystem::GiftsADay));
 	possibleRewardsText->SetKey(left ? keys.PossibleRewardsStore : keys.PossibleRewardsStoreAfterClaim);
-	ShowPrice(*dailyGiftClaimText, false);
+	ShowPrice(*dailyGiftClaimText, keys.UseDailyGift, false);
 }
 
 void DailyGiftUI::UpdateFreeEnergyButton() {
 	energyAmountText->SetText(fmt::format("+{}", rules::Energy::AdGrant));
-	ShowPrice(*dailyEnergyClaimText, !DataContainer::dailyGiftData.isDailyGiftClaimed);
+	ShowPrice(*dailyEnergyClaimText, LocalizationKeys::Instance().Claim,
+			  !DataContainer::dailyGiftData.isDailyGiftClaimed);
 }
 
 void DailyGiftUI::Frame() {

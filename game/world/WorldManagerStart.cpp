@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "engine/vehicle/Car.h"
 #include "game/backend/DataContainer.h"
+#include "game/career/ClaimTrophy.h"
 #include "game/career/LevelUpReward.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/FollowLocation.h"
@@ -324,7 +325,10 @@ void WorldManager::InitializeHaptics() {
 	_haptic->Init(OnWorldInitialized);
 }
 
+// Levels, and the titles among them.
 void WorldManager::InitializeLevelUpReward() {
+	if (auto* trophy = engine::World::Current().Find<ClaimTrophy>())
+		trophy->Init(PlayerProfile(), GameManager::Instance->levelAwardContainer);
 	if (auto* levels = engine::World::Current().Find<LevelUpReward>())
 		levels->SetPlayerDataProxy(PlayerProfile(), _playerControllor);
 }

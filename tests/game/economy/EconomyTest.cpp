@@ -2,6 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/backend/DataContainer.h"
+#include "game/career/ClaimTrophy.h"
 #include "game/career/LevelUpReward.h"
 #include "game/core/IncreaseXpCommand.h"
 #include "game/core/ShowRewardsCommand.h"
@@ -13,6 +14,7 @@
 #include "game/economy/RewardsFeatureUI.h"
 #include "game/economy/Store.h"
 #include "game/economy/StoreItem.h"
+#include "game/player/GenericInteractable.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
@@ -40,6 +42,7 @@ protected:
 		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
 		engine::Content::Load<engine::Template>("CityInterface").Spawn();
 		device->world.Find<LevelUpReward>()->SetPlayerDataProxy(Player(), nullptr);
+		device->world.Find<ClaimTrophy>()->Init(Player(), GameManager::Instance->levelAwardContainer);
 		device->world.Find<DailyObjectiveHandler>()->Init();
 		device->Wait(0.2);
 	}
@@ -110,6 +113,31 @@ TEST_F(Economy, ANewLevelIsCelebratedAndPaid) {
 	EventQueue::Instance->FireEvent(std::make_unique<IncreaseXpCommand>(1, 1), true);
 	EventQueue::Instance->Unlock().CheckQueue();
 	EXPECT_EQ(EventQueue::Instance->Waiting(), 0);
+}
+
+TEST_F(Economy, TitlesWaitInTheirBox) {
+	const auto& box = device->world.Find<ClaimTrophy>()->Owner();
+	auto& place = *box.Get<GenericInteractable>();
+	EXPECT_FALSE(place.CanInteract());
+	server.GetDatabase().Do("UPDATE accounts SET XP = ?", 200);
+	Player().IncreaseXP(200, 5);
+	LookAtRewards();
+	device->Wait(4);
+	LookAtRewards();
+	ASSERT_TRUE(place.CanInteract());
+
+	server.trouble.refusals = 1;
+	place.Interact(place.Owner());
+	device->Wait(0.5);
+	EXPECT_EQ(Player().playerTitleIndex, -1);
+	EXPECT_TRUE(device->Tap("ok"));
+	place.Interact(place.Owner());
+	device->Wait(1.5);
+	EXPECT_EQ(Player().playerTitleIndex, 4);
+	EXPECT_EQ(device->TextOf("playerTitle"), "Newcomer");
+	EXPECT_TRUE(RewardsFeatureUI::Instance->IsBusy());
+	LookAtRewards();
+	EXPECT_FALSE(place.CanInteract());
 }
 
 TEST_F(Economy, EachDayBringsAGiftOnce) {

@@ -1,0 +1,104 @@
+#include "game/career/ClaimTrophy.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/tween/ObjectTweens.h"
+#include "game/backend/CloudFunctionsHandler.h"
+#include "game/core/ConnectionValidator.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/economy/AwardSystem.h"
+#include "game/player/GenericInteractable.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/world/sound/SoundHandler.h"
+#include "game/world/sound/SoundInitializer.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ClaimTrophy);
+
+void ClaimTrophy::Created() {
+	genericInteractable = Get<GenericInteractable>();
+	genericInteractable->OnInteract.Add(this, [this](engine::Object&) { ClaimTrophyTitle(); });
+	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerLevelChanged, this, &ClaimTrophy::CheckNewTrophy);
+	ActiveBox(false);
+}
+
+void ClaimTrophy::Init(PlayerData& playerData, const rules::LevelAwardContainer& levelAwardContainer) {
+	playerData_ = &playerData;
+	levelAwardContainer_ = &levelAwardContainer;
+	// A title's number is its place on the track, one less than its level.
+	for (int level = playerData.playerTitleIndex + 2; level <= playerData.playerLevel; ++level) AddTitleOf(level);
+	ActiveBox(!awards.empty());
+}
+
+void ClaimTrophy::CheckNewTrophy(const EventData& data) {
+	if (!levelAwardContainer_) return;
+	const std::size_t before = awards.size();
+	AddTitleOf(data.intData);
+	if (awards.size() > before) ActiveBox(true);
+}
+
+void ClaimTrophy::AddTitleOf(int level) {
+	const auto& track = levelAwardContainer_->awards;
+	if (level < 1 || level > static_cast<int>(track.size())) return;
+	rules::Award title = track[static_cast<std::size_t>(level - 1)].award;
+	if (title.awardType != rules::AwardType::PlayerTitle) return;
+	title.intValue = static_cast<float>(level);
+	if (std::ranges::find(awards, title.intValue, &rules::Award::intValue) == awards.end()) awards.push_back(title);
+}
+
+void ClaimTrophy::ActiveBox(bool active) {
+	genericInteractable->SetCanInteract(active);
+	boxTrophy->SetActive(active);
+	haveTrophy = active;
+}
+
+engine::Task<> ClaimTrophy::ClaimTrophyTitle() {
+	if (awards.empty() || !haveTrophy) co_return;
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
+			if (self) self->ClaimTrophyTitle();
+		});
+		co_return;
+	}
+	haveTrophy = false;
+	std::optional<rules::ClaimTrophyTitleResult> result;
+	{
+		const InGameLoadingScreen::Cover cover;
+		try {
+			result = co_await CloudFunctionsHandler::ClaimTrophyTitles();
+		} catch (const std::exception& error) {
+			engine::Log::Error("The title stays in its box: {}", error.what());
+		}
+	}
+	if (!CloudFunctionsHandler::Succeeded(result)) {
+		haveTrophy = true;  // for another try
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
+		co_return;
+	}
+	playerData_->SetPlayerTitle(result->playerTitleIndex);
+	OnSoundEmitted(Sounds::OpenTrophy);
+	Run(ShowTrophyTitle());
+}
+
+engine::Routine ClaimTrophy::ShowTrophyTitle() {
+	genericInteractable->SetCanInteract(false);
+	PunchScale(*boxTrophy, glm::vec3(0.3f), 0.5f, 5);
+	co_await engine::Seconds(0.5);
+	vfx->SetActive(false);
+	vfx->SetActive(true);
+	ActiveBox(false);
+	co_await engine::Seconds(delay);
+	for (const rules::Award& title : std::exchange(awards, {})) AwardSystem::Instance->AddReward(title, false);
+	AwardSystem::Instance->SetNewLevel(true).ShowRewards();
+}
+
+}  // namespace game
