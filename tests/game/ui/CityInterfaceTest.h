@@ -5,6 +5,7 @@
 #include "game/core/GlobalEventSystem.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
+#include "game/economy/StoreSystem.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
@@ -27,6 +28,7 @@ class CityInterfaceTest : public GameScreenTest {
 protected:
 	void SetUp() override {
 		GameScreenTest::SetUp();
+		StoreSystem::Instance.reset();  // another test may have left one with its gifts
 		GameSettings::CreateInstance();
 		GameSettings::Instance->Init();
 		SoundManager::CreateInstance();
