@@ -10,11 +10,13 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Image.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/World.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
+#include "game/core/ConstStrings.h"
 
 using namespace engine;
 
@@ -128,6 +130,8 @@ int main(int argc, char** argv) {
 		return 2;
 	}
 	try {
+		const auto& layers = game::ConstStrings::LayerStrings::All;
+		Layers::SetNames({layers.begin(), layers.end()});
 		Content::Open("content");
 		Draw(Read(argc, argv));
 	} catch (const std::exception& error) {
