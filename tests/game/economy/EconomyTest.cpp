@@ -4,12 +4,16 @@
 #include "game/backend/DataContainer.h"
 #include "game/career/ClaimTrophy.h"
 #include "game/career/LevelUpReward.h"
+#include "game/career/TrophyRoadPanel.h"
 #include "game/core/IncreaseXpCommand.h"
 #include "game/core/ShowRewardsCommand.h"
 #include "game/economy/AwardSystem.h"
 #include "game/economy/BoostersManager.h"
+#include "game/economy/BoostersPanel.h"
 #include "game/economy/DailyLoginReward.h"
 #include "game/economy/DailyObjectiveHandler.h"
+#include "game/economy/DailyObjectiveUI.h"
+#include "game/economy/DailyRewardMenu.h"
 #include "game/economy/LootBoxItem.h"
 #include "game/economy/RewardsFeatureUI.h"
 #include "game/economy/Store.h"
@@ -21,6 +25,7 @@
 #include "game/world/sound/SoundManager.h"
 #include "server/Database.h"
 #include "tests/game/backend/GameOnDevice.h"
+#include "tests/game/ui/ScreenRoom.h"
 
 namespace game {
 namespace {
@@ -113,6 +118,35 @@ TEST_F(Economy, ANewLevelIsCelebratedAndPaid) {
 	EventQueue::Instance->FireEvent(std::make_unique<IncreaseXpCommand>(1, 1), true);
 	EventQueue::Instance->Unlock().CheckQueue();
 	EXPECT_EQ(EventQueue::Instance->Waiting(), 0);
+}
+
+TEST_F(Economy, ScreensFitInBothLanguages) {
+	using Open = std::function<void()>;
+	const std::pair<const char*, Open> screens[] = {
+		{"login streak", [&] { device->world.Find<DailyRewardMenu>(true)->LookAhead(); }},
+		{"store", [&] { OpenStore(StoreSection::Offers); }},
+		{"objectives", [&] { device->world.Find<DailyObjectiveUI>(true)->Open(); }},
+		{"boosters", [&] { device->world.Find<BoostersPanel>(true)->Open(); }},
+		{"levels", [&] { device->world.Find<TrophyRoadPanel>(true)->Open(); }},
+		{"reveal",
+		 [] {
+			 AwardSystem::Instance->AddReward({9500, "", AwardType::Money, ""}, false).ShowRewards();
+		 }},
+	};
+	BoostersManager::Instance().AddBoosterToConsumable(
+		{AwardType::FollowerBooster, 20, engine::Clock::UtcNow() + std::chrono::hours(5)});
+	for (const auto& [name, open] : screens) {
+		open();
+		for (const glm::ivec2 size : {glm::ivec2(1920, 1080), glm::ivec2(2400, 1080), glm::ivec2(1440, 1080)}) {
+			for (const int language : {1, 0}) {
+				engine::Interface::Current().SetScreen(size);
+				engine::Localization::Get().Select(language);
+				device->Frames(65);
+				ExpectRoom(device->world, fmt::format(" of the {} at {} in language {}", name, size.x, language),
+						   static_cast<float>(size.x));
+			}
+		}
+	}
 }
 
 TEST_F(Economy, TitlesWaitInTheirBox) {

@@ -13,6 +13,7 @@
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/map/WorldMap.h"
 #include "tests/game/ui/CityInterfaceTest.h"
+#include "tests/game/ui/ScreenRoom.h"
 
 namespace game {
 namespace {
@@ -93,25 +94,7 @@ const Look Looks[] = {
 
 constexpr glm::ivec2 Sizes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}};
 
-class ScreenLooks : public CityInterfaceTest, public testing::WithParamInterface<Look> {
-protected:
-	static std::string PathOf(const engine::Object& object) {
-		return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
-	}
-	void ExpectRoom(const std::string& where, float width) {
-		for (engine::Label* label : world.FindAll<engine::Label>()) {
-			const glm::vec2 room = label->Rect().Size() + 1.0f;
-			const glm::vec2 text = label->Layout().Size() * label->ShownSize();
-			EXPECT_TRUE(text.x <= room.x && text.y <= room.y * 1.1f) << PathOf(label->Owner()) << where;
-		}
-		for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
-			if (!control->IsReachedByKeys()) continue;  // a backdrop may be larger than the screen
-			const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
-			EXPECT_TRUE(rect.ToScreen({0, 0}).x >= -1 && rect.ToScreen(rect.Size()).x <= width + 1)
-				<< PathOf(control->Owner()) << where;
-		}
-	}
-};
+class ScreenLooks : public CityInterfaceTest, public testing::WithParamInterface<Look> {};
 
 TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 	// With CITY_PICTURES set they can be looked at.
@@ -137,7 +120,7 @@ TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 			for (int i = 0; i < 8; ++i) world.Step(0.15);
 			const std::string where =
 				fmt::format(" on {} x {} in {}", size.x, size.y, engine::Localization::Get().Selected().code);
-			ExpectRoom(where, static_cast<float>(size.x));
+			ExpectRoom(world, where, static_cast<float>(size.x));
 			if (window)
 				window->Picture().Write(fmt::format("pictures/{}-{}-{}.png", GetParam().name, size.x,
 													engine::Localization::Get().Selected().code));

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Selectable.h"
+
+namespace game {
+
+inline std::string PathOf(const engine::Object& object) {
+	return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
+}
+
+// Every text has the room that it takes, and every control is on the screen; pages beside the one to be seen are not.
+inline void ExpectRoom(const engine::World& world, const std::string& where, float width) {
+	for (engine::Label* label : world.FindAll<engine::Label>()) {
+		const glm::vec2 room = label->Rect().Size() + 1.0f;
+		const glm::vec2 text = label->Layout().Size() * label->ShownSize();
+		EXPECT_TRUE(text.x <= room.x && text.y <= room.y * 1.1f) << PathOf(label->Owner()) << where;
+	}
+	for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
+		if (!control->IsReachedByKeys()) continue;  // a backdrop may be larger than the screen
+		if (control->Owner().GetInParents<engine::Pager>()) continue;
+		const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
+		EXPECT_TRUE(rect.ToScreen({0, 0}).x >= -1 && rect.ToScreen(rect.Size()).x <= width + 1)
+			<< PathOf(control->Owner()) << where;
+	}
+}
+
+}  // namespace game
