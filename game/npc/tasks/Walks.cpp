@@ -47,12 +47,26 @@ void Patrolling::Begin() {
 TaskStatus Patrolling::Tick() {
 	const Path* path = Npc().Path;
 	if (!path || Npc().CurrentBehavior() != NPCBehavior::Patrolling) return TaskStatus::Failure;
-	if (Npc().Agent->HasArrived()) {
+	const bool blocked = IsBlocked();
+	if (blocked) changeDirMove_ = !changeDirMove_;
+	if (blocked || Npc().Agent->HasArrived()) {
 		currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, path->Count(), changeDirMove_);
 		Npc().Agent->ResetPath();
 		Npc().SetDestination(path->GetWorldPosition(currentIndexOfWaypoint_));
 	}
 	return TaskStatus::Running;
+}
+
+// Somebody stands in a narrow place and doesn't go away.
+bool Patrolling::IsBlocked() {
+	constexpr float standing = 0.15f;  // m/s
+	constexpr float patience = 2.5f;   // seconds
+	const auto& agent = *Npc().Agent;
+	const bool waits = !agent.isStopped && !agent.HasArrived() && glm::length(agent.Velocity()) < standing;
+	waited_ = waits ? waited_ + engine::Clock::Delta() : 0;
+	if (waited_ < patience) return false;
+	waited_ = 0;
+	return true;
 }
 
 void Patrolling::End() {

@@ -14,8 +14,11 @@ public:
 	static int GetIndex(int currenIndex, int count, bool isChangeDir);
 
 private:
+	bool IsBlocked();
+
 	int currentIndexOfWaypoint_ = 0;
 	bool changeDirMove_ = false;
+	float waited_ = 0;  // seconds that there was no way through
 	BOOST_DESCRIBE_CLASS(Patrolling, (NpcTask), (), (), ())
 };
 
