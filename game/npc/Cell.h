@@ -34,7 +34,7 @@ struct Cell {
 											  [](const Spawned& spawned) { return spawned.slot.Get(); }));
 	}
 	int Walking() const { return static_cast<int>(npcsSpawnedDic.size()) - Standing(); }
-	int visit = 0;  // grows each time that the player leaves it behind
+	int visit = 0;  // grows whenever whoever is filling it has to stop
 	bool isNpcSpawned = false;
 	bool isPatrollingNpcsSpawned = false;
 

@@ -1,5 +1,7 @@
 #include "game/npc/NpcsManager.h"
 
+#include <unistd.h>
+
 #include "engine/animation/Animator.h"
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
@@ -35,12 +37,17 @@ NpcsManager* NpcsManager::Instance() {
 
 void NpcsManager::Created() {
 	_customizationHandler = Get<NPCCustomizationHandler>();
-	// Every machine that runs the game has memory for the largest crowd.
-	maxSize = highSize;
+	SetMaxBasedOnDevice();
 	_pool = std::make_unique<ObjectPool>(*_NPCPrefab, maxSize);
 	_pool->Made.Add(this, &NpcsManager::OnMade);
 	_pool->Taken.Add(this, &NpcsManager::OnTakenFromPool);
 	_pool->Returned.Add(this, &NpcsManager::OnReturnedToPool);
+}
+
+void NpcsManager::SetMaxBasedOnDevice() {
+	const double gigabytes =
+		static_cast<double>(sysconf(_SC_PHYS_PAGES)) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e9;
+	maxSize = gigabytes <= 2.5 ? lowSize : gigabytes <= 4.5 ? meduimSize : highSize;
 }
 
 void NpcsManager::Init(engine::Object& player) {

@@ -82,6 +82,9 @@ private:
 	int highSize = 48;
 	int maxSize = 48;
 
+	// The more memory, the more people.
+	void SetMaxBasedOnDevice();
+
 	// The pool's part
 	engine::Routine Prewarm();
 	void OnMade(engine::Object& object);

@@ -56,7 +56,15 @@ void PatrolManager::UpdateCells() {
 }
 
 engine::Routine PatrolManager::Fill() {
-	cellDensity = NpcsManager::Instance()->GetCellDensity(static_cast<int>(nearCells.size()) + 1);
+	const int density = NpcsManager::Instance()->GetCellDensity(static_cast<int>(nearCells.size()) + 1);
+	if (density > cellDensity) {
+		// A location has given people back; there is room for them here.
+		for (Cell* cell : nearCells) {
+			++cell->visit;
+			cell->isNpcSpawned = cell->isPatrollingNpcsSpawned = false;
+		}
+	}
+	cellDensity = density;
 	co_await engine::EndOfFrame();
 	for (Cell* cell : std::vector(nearCells)) {
 		if (!cell->isNpcSpawned) co_await SpawnNpcs(*cell);
