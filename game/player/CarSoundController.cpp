@@ -38,6 +38,7 @@ float CarSoundController::EngineRPM() const {
 
 void CarSoundController::Frame() {
 	if (!inCar) return;
+	if (!EngineSource->IsPlaying()) EngineSource->Play();  // it was hidden for a moment
 	EngineSource->SetPitch(EngineRPM() / MaxRPM() + PitchOffset);
 	const float slip = CarController->CurrentMaxSlip();
 	if (slip > MinSlipSound)

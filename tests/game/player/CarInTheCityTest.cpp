@@ -104,7 +104,7 @@ protected:
 }  // namespace
 
 TEST_F(CarInTheCity, IsDrivenAndLeft) {
-	Open("Hatchback");
+	Open("Convertible");
 	ASSERT_TRUE(car);
 	ParkAt({7.5f, 0.1f, -20});
 	StandBesideTheCar();
@@ -113,6 +113,8 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	EXPECT_FALSE(player->Owner().IsActive());
 	EXPECT_EQ(NavigationManager::Instance->_player.Get(), &car->Owner()) << "the arrows follow the car";
 	EXPECT_TRUE(CameraManager::Instance()->GetCam(CameraIDs::Car)->IsActive());
+	const Object& seat = *car->Owner().Find("Seat");
+	EXPECT_EQ(seat.ChildCount(), 1) << "an open car shows who drives it";
 	Hold("<Keyboard>/w", 2);
 	EXPECT_GT(car->CurrentSpeed(), 10);
 	EXPECT_GT(car->Owner().Position().z, -10);
@@ -121,6 +123,7 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	EXPECT_FALSE(city->InCar());
 	EXPECT_TRUE(player->Owner().IsActive());
 	Run(2);
+	EXPECT_EQ(seat.ChildCount(), 0);
 	const float apart = glm::distance(player->Owner().Position(), car->Owner().Position());
 	EXPECT_GT(apart, 1.2f);
 	EXPECT_LT(apart, 3);
