@@ -136,6 +136,8 @@ void RewardsFeatureUI::SetCurrentReward() {
 		case AwardType::PlayerTitle:
 			SetHeading(_playerData->playerLevel < 2 ? keys.NoobieTrophy : keys.NewLevelUpTrophy);
 			ShowName(award.stringValue);
+			ShowAmount(engine::Localization::Get().Text("GameStrings", keys.Level,
+														{{"LV", static_cast<int64_t>(award.intValue)}}));
 			effect_ = Run(PlayStar());
 			break;
 		case AwardType::LeaderboardTrophy:
@@ -229,10 +231,6 @@ void RewardsFeatureUI::ShowLootBoxRewards() {
 // --- new features
 
 void RewardsFeatureUI::UnlockFeature(FeatureUnlocked feature) {
-	struct News {
-		std::string LocalizationKeys::*description;
-		const char* sprite;
-	};
 	static constexpr const char* Sprites[] = {"film", "phone", "map"};
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const std::string descriptions[] = {keys.EditorDescription, keys.MobileDescription, keys.MapDescription};

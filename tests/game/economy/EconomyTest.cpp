@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "engine/base/StoredSettings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/backend/DataContainer.h"
@@ -10,6 +11,7 @@
 #include "game/economy/AwardSystem.h"
 #include "game/economy/BoostersManager.h"
 #include "game/economy/BoostersPanel.h"
+#include "game/economy/CheckInManager.h"
 #include "game/economy/DailyLoginReward.h"
 #include "game/economy/DailyObjectiveHandler.h"
 #include "game/economy/DailyObjectiveUI.h"
@@ -269,6 +271,43 @@ TEST_F(Economy, FreeGiftsAndEnergyComeEachDay) {
 	EXPECT_FALSE(StoreSystem::Instance->HasNotifcation());
 	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T08:00:00Z"));
 	EXPECT_TRUE(StoreSystem::Instance->HasNotifcation());
+}
+
+TEST_F(Economy, TwoCheckInSpotsOfAnEventGiveABooster) {
+	engine::StoredSettings::SetText("CheckInDataKey", R"({"0": {"point": [5, 0, 0]}, "1": {"point": [9, 0, 0]},
+		"2": {"point": [14, 0, 0]}, "3": {"point": [20, 0, 0]}})");
+	CheckInManager& event = *device->world.Find<CheckInManager>();
+	event.Init(DataContainer::checkInData);
+	const auto spots = [&] { return device->world.FindAll<CheckInPoint>(); };
+	const auto visit = [&](int spot) {
+		for (CheckInPoint* point : spots()) {
+			if (point->Index() == spot) point->Get<GenericInteractable>()->Interact(point->Owner());
+		}
+		device->Wait(0.5);
+	};
+	ASSERT_EQ(spots().size(), 4u);
+	EXPECT_TRUE(event.HasNotifcation());
+
+	server.trouble.refusals = 1;
+	visit(0);
+	EXPECT_TRUE(device->Tap("ok"));
+	EXPECT_EQ(BoostersManager::Instance().GetBoostersAmount().checkInBooster, 0);
+	visit(0);
+	EXPECT_FLOAT_EQ(BoostersManager::Instance().GetBoostersAmount().checkInBooster, 0.1f) << "the first is free";
+
+	server.GetDatabase().Do("UPDATE accounts SET SK = ?", 3);
+	Player().IncreaseSkipIts(3);
+	visit(3);
+	EXPECT_FLOAT_EQ(BoostersManager::Instance().GetBoostersAmount().checkInBooster, 0.3f);
+	EXPECT_EQ(Player().SkipIts(), 2);
+	EXPECT_EQ(AtBackend("SK"), 2);
+	EXPECT_EQ(spots().size(), 2u) << "the others are gone";
+	EXPECT_FALSE(event.HasNotifcation());
+
+	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T01:00:00Z"));
+	device->Wait(0.5);
+	EXPECT_EQ(BoostersManager::Instance().GetBoostersAmount().checkInBooster, 0);
+	EXPECT_FALSE(event.CheckResetTime()) << "a new event has begun";
 }
 
 TEST_F(Economy, ObjectivesOfTheDayAreCountedAndPaid) {
