@@ -130,8 +130,8 @@ void RewardsFeatureUI::SetCurrentReward() {
 	titleText->SetVariable("LV", _playerData->playerLevel);
 	ShowPicture(RewardPicture::AddressOf(award));
 	switch (award.awardType) {
+		case AwardType::LootBox: ShowName(award.stringValue + "Box"); break;
 		case AwardType::Customization:
-		case AwardType::LootBox:
 		case AwardType::Tools: ShowName(award.stringValue); break;
 		case AwardType::PlayerTitle:
 			SetHeading(_playerData->playerLevel < 2 ? keys.NoobieTrophy : keys.NewLevelUpTrophy);

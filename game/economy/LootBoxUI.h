@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+
+namespace game {
+
+// Sells loot boxes within another shop, to whoever wants an item that comes out of them.
+class LootBoxUI : public engine::Component {
+protected:
+	void Enabled() override;
+
+private:
+	engine::Task<> OnBuyClick(int row);
+
+	engine::Asset<engine::Template> card;
+	bool _isInitialized = false;
+	bool isBuying_ = false;
+	BOOST_DESCRIBE_CLASS(LootBoxUI, (engine::Component), (), (), (card))
+};
+
+}  // namespace game
