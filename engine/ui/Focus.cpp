@@ -43,7 +43,12 @@ FocusArea* Focus::Area() const {
 }
 
 void Focus::BeginFrame() {
-	if (!Area()) {
+	const FocusArea* area = Area();
+	// Whoever came here by keys sees at once where they are.
+	if (shown_ && area && (!selected_ || !selected_->Owner().IsWithin(area->Owner()))) Move({0, 0});
+	if (!area) {
+		if (shown_) Select(nullptr);
+		shown_ = false;
 		bool asked = false;
 		for (const std::string_view key : MenuKeys) asked |= IsNew(key);
 		if (asked) MenuAsked();

@@ -11,6 +11,8 @@
 #include "game/core/GameManager.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/core/NotificationMaster.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/Player_Pick.h"
 #include "game/services/CloudMessagingHandler.h"
 #include "game/ui/ControlUI.h"
 #include "game/ui/DialogMenuMaster.h"
@@ -20,6 +22,7 @@
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
+#include "game/world/WorldManager.h"
 #include "game/world/music/MusicSystem.h"
 
 namespace game {
@@ -34,6 +37,11 @@ void Show(engine::Object* part, bool on) {
 
 engine::Object* Create(const engine::Asset<engine::Template>& screen, engine::Object* parent) {
 	return screen ? &screen->Spawn(parent) : nullptr;
+}
+
+Player_Pick* PlayersHands() {
+	const PlayerControllor* player = WorldManager::Instance ? WorldManager::Instance->Player() : nullptr;
+	return player ? player->Get<Player_Pick>() : nullptr;
 }
 
 }  // namespace
@@ -75,6 +83,7 @@ struct UIManager::Answer {
 const UIManager::Answer UIManager::Answers[] = {
 	{GEvent::RideCar, &UIManager::ActivateCarHud},
 	{GEvent::ExitCar, &UIManager::ActivatePlayerHud},
+	{GEvent::InterruptNpcSelfie, &UIManager::DisableAim},
 	{GEvent::CustomizationShopOpened, &UIManager::OnCustomizationShopOpened},
 	{GEvent::ToolsShopOpened, &UIManager::OnCustomizationShopOpened},
 	{GEvent::VideoEditorOpened, &UIManager::OnCustomizationShopOpened},
@@ -241,13 +250,21 @@ void UIManager::ActivateCarHud() {
 
 void UIManager::EnableOnScreenControls(bool playerActive, bool callEvent) {
 	playerActive ? ActivatePlayerHud() : ActivateCarHud();
-	if (callEvent) GlobalEventSystem::Instance->CallEvent(GEvent::EnableUIControls);
+	if (!callEvent) return;
+	GlobalEventSystem::Instance->CallEvent(GEvent::EnableUIControls);
+	if (Player_Pick* hands = PlayersHands()) hands->EnableItem();
 }
 
 void UIManager::DisableUIControls(bool callEvent) {
 	Show(_playerUIControl, false);
 	Show(_carControlsContainer, false);
-	if (callEvent) GlobalEventSystem::Instance->CallEvent(GEvent::DisableUIControls);
+	if (!callEvent) return;
+	GlobalEventSystem::Instance->CallEvent(GEvent::DisableUIControls);
+	if (Player_Pick* hands = PlayersHands()) hands->DisableItem();
+}
+
+void UIManager::DisableAim() {
+	if (Player_Pick* hands = PlayersHands()) hands->DisableAim();
 }
 
 void UIManager::SetCarReference(engine::Car* car) {

@@ -86,6 +86,7 @@ private:
 	engine::Routine AnnounceHud();
 	void ShowMissionUI(bool on);
 	void PauseFromTheCity();  // by a key; not while a shop or a scene has the screen
+	void DisableAim();
 	void OnCustomizationShopOpened();
 	void OnCustomizationShopClosed();
 	void OnCarShopOpened();

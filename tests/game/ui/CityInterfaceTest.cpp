@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/ui/Selectable.h"
 #include "game/backend/EnergySystem.h"
 #include "game/core/GameManager.h"
 #include "game/core/GameSettings.h"
@@ -171,6 +172,7 @@ TEST_F(CityInterfaceTest, KeysAloneReachEverythingThatLiesOverTheCity) {
 	press("<Keyboard>/tab");
 	press("<Keyboard>/enter");
 	EXPECT_TRUE(Sees("studio")) << "it begins at the phone";
+	EXPECT_EQ(engine::Focus::Current().Selected(), The("mission").Get<engine::Selectable>());
 	press("<Keyboard>/escape");
 	EXPECT_FALSE(Sees("studio"));
 	press("<Keyboard>/enter");
