@@ -1,8 +1,12 @@
+#include "engine/base/Log.h"
+#include "engine/net/Base64.h"
+#include "engine/render/Image.h"
 #include "game/backend/AblyManager.h"
 #include "game/backend/CloudFunctionsHandler.h"
 #include "game/backend/EnergySystem.h"
 #include "game/backend/NotificationManager.h"
 #include "game/backend/PlayFabController.h"
+#include "game/core/EntityFiles.h"
 #include "game/economy/StoreSystem.h"
 #include "game/online/FriendsManager.h"
 #include "tests/game/backend/PlayingOnline.h"
@@ -37,6 +41,25 @@ TEST_F(PlayingOnline, MissionsTakeEnergyThatComesBackAsTheBackendCountsIt) {
 	Pass(361 * 30);
 	EXPECT_EQ(Player().energy, 35);
 	EXPECT_EQ(EnergySystem::Instance->GetEnergyFullRecoveryTime(), "");
+}
+
+TEST_F(PlayingOnline, DevelopersFetchAPlayersFiles) {
+	engine::Log::Recorder log;
+	const std::string player = PlayFabLogin::LoggedInPlayer->PlayFabId;
+	EntityFiles::DownloadFromPlayFabId("nobody");
+	EntityFiles::DownloadFromPlayFabId(player);
+	device->Frames(20);
+	EXPECT_TRUE(log.Has("Title player not found"));
+	EXPECT_TRUE(log.Has("No files found"));
+
+	const auto place = Await(CloudFunctionsHandler::GetProfileAvatarUploadUrl());
+	const auto bytes = engine::Image(4, 4, engine::Colour::White()).ToJpeg(80);
+	const rules::protocol::UploadPicture photo{place->uploadUrl,
+											   engine::ToBase64(std::string(bytes.begin(), bytes.end()))};
+	Await(PlayFabBridge::AsyncPlayFabMethod(photo));
+	EntityFiles::DownloadFromPlayFabId(player);
+	device->Frames(20);
+	EXPECT_TRUE(log.Has("Downloaded: avatar.jpg"));
 }
 
 TEST_F(PlayingOnline, NamesComeBackWithTheirTag) {
