@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/navigation/NavArea.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/Car.h"
@@ -47,7 +48,10 @@ bool CarReset::GoToStreet(const glm::vec3& way) {
 	const int count =
 		physics.SphereCastAll(Owner().Position(), room, way, searchRange, raycastHits, roadsLayerMask.bits);
 	for (int i = 0; i < count; ++i) {
-		const glm::vec3 street = raycastHits[static_cast<std::size_t>(i)].collider->Owner().Position();
+		const engine::Object& ground = raycastHits[static_cast<std::size_t>(i)].collider->Owner();
+		const auto* area = ground.Get<engine::NavArea>();
+		if (area && area->Area() != "Street") continue;  // pavements are of the same layer
+		const glm::vec3 street = ground.Position();
 		if (!physics.IsFree(street, room, collisionLayerMask.bits, engine::Triggers::Ignored)) continue;
 		Owner().SetPose(street, {1, 0, 0, 0});
 		carController->Reset();

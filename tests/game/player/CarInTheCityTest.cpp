@@ -14,6 +14,7 @@
 #include "game/player/CallCar.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CarBoost.h"
+#include "game/player/CarReset.h"
 #include "game/player/Car_Exit.h"
 #include "game/player/Car_Input.h"
 #include "game/player/GarageStatus.h"
@@ -183,6 +184,32 @@ TEST_F(CarInTheCity, ComesWhenItIsCalled) {
 	city->CallCar()->StartCallCar();
 	Run(1);
 	EXPECT_LT(glm::distance(seen, car->Owner().Position()), 0.05f) << "it can be seen already";
+}
+
+TEST_F(CarInTheCity, GetsOutOfAnyCorner) {
+	Open("Hatchback");
+	const glm::vec3 corners[] = {{10.5f, 0.2f, 20}, {-42, 0.2f, 0}, {60, 0.2f, 90}};
+	for (const glm::vec3& corner : corners) {
+		car->NormalState();
+		ParkAt(corner);
+		car->Get<CarReset>()->Reposition();
+		Run(1);
+		const glm::vec3 there = car->Owner().Position();
+		EXPECT_TRUE(NavMesh::Current().Nearest(there, 0.5f, NavMesh::AreaMask("Street")));
+	}
+
+	// With its wheels in the air it is fetched by itself.
+	player->Owner().SetPosition({10.5f, 0.2f, 20});
+	Object& rock = world.Create("Rock");
+	rock.SetPosition({2.5f, 0.4f, 60});
+	rock.Add<BoxCollider>().SetSize({0.9f, 0.8f, 2});
+	ParkAt({2.5f, 0.6f, 60});
+	Run(4);
+	EXPECT_NEAR(car->Owner().Position().z, 60, 1);
+	Run(2);
+	const double due = Clock::RealNow() + 0.3;
+	while (Clock::RealNow() < due) world.Step(1.0 / 60);
+	EXPECT_LT(glm::distance(car->Owner().Position(), player->Owner().Position()), 10);
 }
 
 TEST_F(CarInTheCity, IsReplacedWithoutLosingItsRider) {
