@@ -10,6 +10,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/vehicle/Car.h"
 #include "game/core/GameSettings.h"
+#include "game/economy/DailyRewardMenu.h"
 #include "game/npc/NpcController.h"
 #include "game/player/CallCar.h"
 #include "game/player/CameraManager.h"
@@ -54,6 +55,7 @@ protected:
 		NavMesh::Current().Finish();
 		player = city->Player();
 		car = city->CarController();
+		if (auto* gift = world.Find<DailyRewardMenu>()) gift->Close();
 	}
 	void Run(float seconds) {
 		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);
