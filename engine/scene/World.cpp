@@ -19,10 +19,23 @@ World::World() {
 	activeScene_ = &AddScene("Main");
 }
 
+namespace {
+
+// What they do at their end may give other objects another parent.
+void DestroyAll(const Scene& scene) {
+	std::vector<Ref<Object>> roots;
+	for (const auto& root : scene.Roots()) roots.emplace_back(root.get());
+	for (const auto& root : roots) {
+		if (root) root->Destroy();
+	}
+}
+
+}  // namespace
+
 World::~World() {
 	while (!scenes_.empty()) {
 		for (const auto& scene : scenes_) {
-			for (const auto& root : scene->roots_) root->Destroy();
+			DestroyAll(*scene);
 		}
 		FlushDestroyed();
 		const bool empty = std::all_of(scenes_.begin(), scenes_.end(), [](const auto& s) { return s->roots_.empty(); });
@@ -270,7 +283,7 @@ Scene& World::AddScene(std::string name) {
 
 void World::RemoveScene(Scene& scene) {
 	if (&scene == scenes_.front().get()) return Log::Error("The lasting objects can't be unloaded as a scene");
-	for (const auto& root : scene.roots_) root->Destroy();
+	DestroyAll(scene);
 	scene.leaving_ = true;
 	if (activeScene_ == &scene) {
 		const auto next = std::find_if(scenes_.rbegin(), scenes_.rend(), [](const auto& s) { return !s->leaving_; });

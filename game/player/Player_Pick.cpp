@@ -237,7 +237,6 @@ void Player_Pick::DisableAim() {
 	if (animator) animator->SetBool(Moves::Aiming, false);
 	if (!aimObject) return;
 	aimObject->SetActive(false);
-	if (IsGone()) return;
 	aimObject->SetParent(&Owner());
 	// The next aim begins where the player faces.
 	aimObject->SetLocalPosition(glm::vec3(0));

@@ -302,3 +302,17 @@ TEST_F(Throwing, TheButtonsForFingersFollowTheHands) {
 	EXPECT_GT(player->Owner().Forward().x, 0.8f);
 	EXPECT_EQ(shown(), "melee");
 }
+
+TEST_F(Throwing, TheAimIsDrawnToWhoStandsNearlyThere) {
+	Spawn("npc/Person", {1.6f, 0, 0});
+	TakeUp("items/Apple");
+	const auto aimAt = [&](float degrees) {
+		const float turn = glm::radians(degrees);
+		Input::Current().Set(Control(Stick), {std::cos(turn), std::sin(turn)});
+		Run(1);
+		return world.FindObject("Aim")->Forward();
+	};
+	EXPECT_GT(aimAt(8).x, 0.999f);
+	const glm::vec3 past = aimAt(20);
+	EXPECT_NEAR(glm::degrees(std::atan2(past.z, past.x)), 20, 1);
+}
