@@ -145,6 +145,15 @@ void NpcController::LeaveStreet() {
 
 // --- how it feels
 
+void NpcController::LeavePlace() {
+	// Whoever walks about is at home wherever something comes between.
+	if (mainBehavior == NPCBehavior::Patrolling && !IsOutOfPlace) {
+		StartPoint = Owner().Position();
+		StartRotation = Owner().Rotation();
+	}
+	IsOutOfPlace = true;
+}
+
 void NpcController::EvaluateState() {
 	if (IsAngry) {
 		CurrentGoal = NPCGoal::Attack;
@@ -188,7 +197,10 @@ void NpcController::Damage(engine::Object& attacker) {
 	if (_nPCReactionVFX) _nPCReactionVFX->DisableVFX();
 	DeactivateHitBox();
 	if (Invincible) return;
-	if (mainBehavior == NPCBehavior::Patrolling) StartPoint = Owner().Position();
+	if (mainBehavior == NPCBehavior::Patrolling) {
+		StartPoint = Owner().Position();
+		StartRotation = Owner().Rotation();
+	}
 	_npcItemHandler->Release();
 	_behaviorTree->SendEvent("GotDamaged");
 	animator->SetBool(Parameters::Sitting, false);

@@ -88,6 +88,7 @@ public:
 	NPCGoal CurrentGoal = NPCGoal::None;
 	engine::Ref<Stats> StatsCtrl;
 	bool CheckNPCStats = true;  // follows its moods
+	void LeavePlace();          // for something that will lead it back there
 	void EvaluateState();       // its goal, from the feelings above
 	void RevaluateState();      // has the tree choose anew
 	void SetAggroState(bool angry) { IsAngry = angry; }

@@ -35,7 +35,7 @@ void ChasePlayer::Begin() {
 		return;
 	}
 	timer_ = reEvaluateTime;
-	Npc().IsOutOfPlace = true;
+	Npc().LeavePlace();
 	Npc().Agent->ResetPath();
 	Npc().SetDestination(PlayerPosition());
 	Npc().SetToRun();
@@ -94,7 +94,7 @@ void FollowPlayer::Begin() {
 TaskStatus FollowPlayer::Tick() {
 	timer_ -= Clock::Delta();
 	if (Npc().Agent->PathPending()) return TaskStatus::Running;
-	if (PlayerDistance() <= Npc().Agent->stoppingDistance) return TaskStatus::Success;
+	if (PlayerDistance() <= Reach()) return TaskStatus::Success;
 	if (timer_ <= 0) {
 		timer_ = reEvaluateTime;
 		if (Npc().ValidPosition(PlayerPosition())) {

@@ -76,13 +76,12 @@ void RunAway::Begin() {
 	Npc().Agent->ResetPath();
 	Npc().SetToRun();
 	Npc().RunAway();
-	Npc().IsOutOfPlace = true;
+	Npc().LeavePlace();
 }
 
 TaskStatus RunAway::Tick() {
 	timer_ -= Clock::Delta();
-	const bool isThere =
-		glm::length(Flat(Npc().EscapePos - Position())) < std::max(Npc().Agent->stoppingDistance, 0.1f);
+	const bool isThere = glm::length(Flat(Npc().EscapePos - Position())) < Reach();
 	if (!Npc().Agent->PathPending() && isThere) return TaskStatus::Success;
 	const glm::vec3 moved = Position() - currentPosition_;
 	if (glm::dot(moved, moved) < 1e-10f) {
@@ -114,7 +113,7 @@ void AvoidCar::Begin() {
 	npc.animator->ResetTrigger(Parameters::CarHittingR);
 	npc.animator->SetTrigger(isOnRight_ ? Parameters::CarHittingL : Parameters::CarHittingR);
 	npc.Invincible = false;
-	npc.IsOutOfPlace = true;
+	npc.LeavePlace();
 	timer_ = 0;
 }
 

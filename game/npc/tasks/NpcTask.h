@@ -14,6 +14,9 @@ protected:
 	NpcController& Npc() const { return *npcController.Get(); }
 	glm::vec3 Position() const { return Owner().Position(); }
 	glm::vec3 PlayerPosition() const { return Npc().Player ? Npc().Player->Position() : glm::vec3(1e6f); }
+	// People walk in curves: whoever comes round a corner would circle about a place that must be met exactly.
+	float Reach() const;
+	bool HasArrived() const;
 	float PlayerDistance() const { return glm::distance(PlayerPosition(), Position()); }
 	BOOST_DESCRIBE_CLASS(NpcTask, (engine::TreeTask), (npcController), (), ())
 };

@@ -49,7 +49,7 @@ TaskStatus Patrolling::Tick() {
 	if (!path || Npc().CurrentBehavior() != NPCBehavior::Patrolling) return TaskStatus::Failure;
 	const bool blocked = IsBlocked();
 	if (blocked) changeDirMove_ = !changeDirMove_;
-	if (blocked || Npc().Agent->HasArrived()) {
+	if (blocked || HasArrived()) {
 		currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, path->Count(), changeDirMove_);
 		Npc().Agent->ResetPath();
 		Npc().SetDestination(path->GetWorldPosition(currentIndexOfWaypoint_));
@@ -62,7 +62,7 @@ bool Patrolling::IsBlocked() {
 	constexpr float standing = 0.15f;  // m/s
 	constexpr float patience = 2.5f;   // seconds
 	const auto& agent = *Npc().Agent;
-	const bool waits = !agent.isStopped && !agent.HasArrived() && glm::length(agent.Velocity()) < standing;
+	const bool waits = !agent.isStopped && !HasArrived() && glm::length(agent.Velocity()) < standing;
 	waited_ = waits ? waited_ + engine::Clock::Delta() : 0;
 	if (waited_ < patience) return false;
 	waited_ = 0;
@@ -81,7 +81,7 @@ void MissionPatrolling::Begin() {
 }
 
 TaskStatus MissionPatrolling::Tick() {
-	if (Npc().Agent->HasArrived()) {
+	if (HasArrived()) {
 		if (!Npc().Path || ++currentIndexOfWaypoint_ >= Npc().Path->Count()) {
 			Npc().OnNpcReachedDestination();
 			return TaskStatus::Success;
@@ -103,7 +103,7 @@ void ReturnHomeAfterCarHitting::Begin() {
 }
 
 TaskStatus ReturnHomeAfterCarHitting::Tick() {
-	if (!Npc().Agent->HasArrived()) return TaskStatus::Running;
+	if (!HasArrived()) return TaskStatus::Running;
 	Npc().EvaluateState();
 	return TaskStatus::Success;
 }
@@ -115,12 +115,17 @@ void ReturnHomeAfterCarHitting::End() {
 void ReturnToOriginalOrienation::Begin() {
 	Npc().Agent->updateRotation = false;
 	Npc().canRotate = false;
+	until_ = Clock::Now() + 2;
 }
 
 TaskStatus ReturnToOriginalOrienation::Tick() {
 	const glm::quat& home = Npc().StartRotation;
 	Owner().SetRotation(engine::RotateTowards(Owner().Rotation(), home, Npc().RotSpeed() * Clock::Delta()));
-	return engine::Angle(Owner().Rotation(), home) < 0.1f ? TaskStatus::Success : TaskStatus::Running;
+	// The way ends near the place, or before the bench.
+	constexpr float pace = 1.5f;  // m/s
+	Owner().SetPosition(engine::MoveTowards(Position(), Npc().StartPoint, pace * Clock::Delta()));
+	const bool isThere = glm::distance(Position(), Npc().StartPoint) < 0.05f || Clock::Now() > until_;
+	return isThere && engine::Angle(Owner().Rotation(), home) < 0.1f ? TaskStatus::Success : TaskStatus::Running;
 }
 
 void ReturnToOriginalOrienation::End() {
@@ -136,7 +141,7 @@ void ReturnToActivity::Begin() {
 
 void RotateTowards::Begin() {
 	Npc().SetToWalk();
-	Npc().IsOutOfPlace = true;
+	Npc().LeavePlace();
 	const glm::vec3 way = Target() - Position();
 	dir_ = engine::Normalised({way.x, 0, way.z});
 }

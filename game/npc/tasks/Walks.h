@@ -43,12 +43,15 @@ public:
 	BOOST_DESCRIBE_CLASS(ReturnHomeAfterCarHitting, (NpcTask), (), (), ())
 };
 
-// Turns as the person stood at first; then it is in its place again.
+// Stands and looks as at first; then the person is in its place again.
 class ReturnToOriginalOrienation : public NpcTask {
 public:
 	void Begin() override;
 	engine::TaskStatus Tick() override;
 	void End() override;
+
+private:
+	double until_ = 0;  // when something that stands there now is reason enough to stand beside it
 	BOOST_DESCRIBE_CLASS(ReturnToOriginalOrienation, (NpcTask), (), (), ())
 };
 

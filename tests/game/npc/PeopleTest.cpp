@@ -12,6 +12,7 @@
 #include "game/npc/NPCEventSpawn.h"
 #include "game/npc/Path.h"
 #include "game/npc/Stats.h"
+#include "game/npc/SwapRole.h"
 #include "game/player/PlayerControllor.h"
 #include "game/world/VFXManager.h"
 #include "game/world/props/Effect.h"
@@ -47,6 +48,7 @@ protected:
 		npc.Owner().SetPose(place, npc.StartRotation);
 		npc.Agent->Warp(place);
 		npc.StopMovement();
+		npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
 		people.emplace_back(&npc);
 		return npc;
 	}
@@ -267,4 +269,42 @@ TEST_F(People, DanceRoundABoomBoxAndHoldTheirNosesInABadSmell) {
 	smell.isActive = false;
 	EXPECT_TRUE(Within(3, [&] { return !nose.inSpecialOverride; }));
 	EXPECT_TRUE(Within(6, [&] { return nose.CurrentGoal == NPCGoal::None && Distance(nose, {-10, 0, 0}) < 0.5f; }));
+}
+
+TEST_F(People, SitDownOnTheirBenchAgainAfterAFright) {
+	const glm::vec3 seat{6, 0, 12};
+	Object& bench = world.Create("bench");
+	bench.SetPosition(seat + glm::vec3(0, 0.2f, 0));
+	bench.Add<BoxCollider>().SetSize({1.8f, 0.4f, 0.6f});
+	world.Find<NavRegion>()->Survey();
+	Run(0.1f);
+	NavMesh::Current().Finish();
+	NpcController& npc = Person(seat, 1);
+	npc.IsSitting = true;
+	npc.mainBehavior = NPCBehavior::Sitting;
+	Run(1.5f);
+	EXPECT_LT(Distance(npc, seat), 0.05f);
+	npc.Damage(*player);
+	EXPECT_TRUE(Within(10, [&] { return Distance(npc, seat) > 4; }));
+	EXPECT_TRUE(Within(30, [&] { return npc.CurrentGoal == NPCGoal::None; }));
+	Run(2);
+	EXPECT_LT(Distance(npc, seat), 0.05f);
+	EXPECT_TRUE(npc.animator->GetBool("Sitting"));
+}
+
+TEST_F(People, GoOnWalkingFromWhereACarHasMadeThemLeap) {
+	Object& place = world.Create("path");
+	auto& path = place.Add<Path>();
+	path.points = {{-20, 0, -20}, {20, 0, -20}, {20, 0, 20}, {-20, 0, 20}};
+	NpcController& npc = Person({-20, 0, -20});
+	npc.mainBehavior = NPCBehavior::Patrolling;
+	npc.SetPatrolPath(&path);
+	Run(9);
+	const glm::vec3 there = npc.Owner().Position();
+	ASSERT_GT(Distance(npc, {-20, 0, -20}), 6);
+	npc.CarIsHitting = true;
+	Run(0.1f);
+	npc.CarIsHitting = false;
+	EXPECT_TRUE(Within(8, [&] { return npc.CurrentGoal == NPCGoal::None && !npc.IsOutOfPlace; }));
+	EXPECT_LT(Distance(npc, there), 3);
 }
