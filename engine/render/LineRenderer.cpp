@@ -1,6 +1,7 @@
 #include "engine/render/LineRenderer.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
 
 namespace engine {
 
@@ -25,7 +26,8 @@ void LineRenderer::Show(SpeckList& specks) const {
 		const auto next = std::ranges::upper_bound(lengths, way) - lengths.begin();
 		const std::size_t i = std::clamp<std::size_t>(static_cast<std::size_t>(next), 1, points.size() - 1);
 		const float part = InverseLerp(lengths[i - 1], lengths[i], way);
-		return SpeckList::Point{glm::mix(points[i - 1], points[i], part), width, ColourAt(way / whole)};
+		const glm::vec3 point = glm::mix(points[i - 1], points[i], part);
+		return SpeckList::Point{local ? Owner().ToWorld(point) : point, width, ColourAt(way / whole)};
 	};
 	const auto band = [&](float from, float to) {
 		std::vector<SpeckList::Point> pieces{at(from)};

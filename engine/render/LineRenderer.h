@@ -5,10 +5,11 @@
 
 namespace engine {
 
-// A line through points of the world: whole, or in dashes that can run along it.
+// A line through points of the world, or of its object's space: whole, or in dashes that can run along it.
 class LineRenderer : public SpeckSource {
 public:
 	std::vector<glm::vec3> points;
+	bool local = false;  // they are told from its object
 	float width = 0.1f;
 	std::vector<Colour> colours{Colour::White()};  // from the first point to the last
 	float dash = 0;                                // metres; 0 is a whole line
@@ -22,7 +23,8 @@ public:
 private:
 	Colour ColourAt(float part) const;
 
-	BOOST_DESCRIBE_CLASS(LineRenderer, (SpeckSource), (points, width, colours, dash, gap, offset, lying, shine), (), ())
+	BOOST_DESCRIBE_CLASS(LineRenderer, (SpeckSource), (points, local, width, colours, dash, gap, offset, lying, shine),
+						 (), ())
 };
 
 }  // namespace engine
