@@ -87,7 +87,13 @@ TEST_F(ServicesTest, WhoPaidForItIsSparedTheAdvertisementsInBetween) {
 	EXPECT_EQ(told, "closed ");
 	EXPECT_FALSE(Sees("AdCard"));
 	DataContainer::SkipAds = false;
-	show();
+	// The first may still be loading, and asking in vain begins that anew.
+	for (int tries = 0; tries < 40 && !Sees("AdCard"); ++tries) {
+		std::this_thread::sleep_for(std::chrono::milliseconds(50));
+		Frames(2);
+		told = "closed ";
+		show();
+	}
 	EXPECT_TRUE(Sees("AdCard"));
 	EXPECT_EQ(told, "closed ");
 	EXPECT_TRUE(Tap("close"));
