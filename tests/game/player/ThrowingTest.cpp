@@ -316,3 +316,12 @@ TEST_F(Throwing, TheAimIsDrawnToWhoStandsNearlyThere) {
 	const glm::vec3 past = aimAt(20);
 	EXPECT_NEAR(glm::degrees(std::atan2(past.z, past.x)), 20, 1);
 }
+
+TEST(ThrowAngle, LeadsToThePlaceOrNowhere) {
+	const auto angle = [](float distance, bool flat) {
+		return Player_Pick::Angle_ToReachXY_InGravity_AtMagnitude(distance, -1.2f, 9.81f, 5, flat);
+	};
+	EXPECT_NEAR(angle(3, true).value(), 12.2f, 0.05f);
+	EXPECT_GT(angle(3, false).value(), 45);
+	EXPECT_FALSE(angle(6, true));
+}
