@@ -16,13 +16,18 @@ void CarShopCell::Show(int index, const std::string& spriteAddress) {
 	_id = index;
 	_dataSet = true;
 	icon->Owner().SetActive(false);
+	// One after the other, as the cells appear: pictures of cars take their time.
+	Later(index * 0.05, [this, spriteAddress] { LoadPicture(spriteAddress); });
+	Animate();
+}
+
+void CarShopCell::LoadPicture(const std::string& spriteAddress) {
 	spriteHandle = engine::LoadLater<engine::Sprite>(spriteAddress);
 	spriteHandle.WhenDone(this, [this](const engine::Sprite* picture) {
 		if (!picture) return;
 		icon->SetSprite(*picture);
 		icon->Owner().SetActive(true);
 	});
-	Animate();
 }
 
 void CarShopCell::SetLabel(const std::string& key) {

@@ -26,6 +26,8 @@ public:
 	engine::Button& TheButton() const { return *button; }
 
 private:
+	void LoadPicture(const std::string& spriteAddress);
+
 	engine::Ref<engine::Button> button;
 	engine::Ref<engine::Picture> icon;  // hidden until it is loaded
 	engine::Ref<engine::Graphic> priceImage;
