@@ -2,6 +2,7 @@
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/Scenes.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Selectable.h"
 #include "game/backend/EnergySystem.h"
@@ -228,6 +229,15 @@ TEST_F(CityInterfaceTest, NothingHidesBehindTheNotchInEitherLanguage) {
 		Frames(5);
 		EXPECT_LE(sides("background").x, 0) << "the city is dimmed up to its edge";
 		ThePhone().ClosePhoneMenu();
+	}
+}
+
+TEST_F(CityInterfaceTest, TheMainMenuGoesWithItsSceneAndComesBack) {
+	engine::Content::Put("scene", "Town", {{"roots", engine::Json::array()}});
+	for (const char* scene : {"MainMenu", "Town", "MainMenu"}) {
+		engine::Scenes::Get().Load(scene);
+		Frames(5);
+		EXPECT_EQ(Sees("play"), std::string_view(scene) == "MainMenu");
 	}
 }
 
