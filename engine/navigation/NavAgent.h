@@ -30,7 +30,10 @@ public:
 	bool HasPath() const;
 	// Along the path; 0 without one.
 	float RemainingDistance() const;
-	bool HasArrived() const { return !PathPending() && RemainingDistance() <= stoppingDistance; }
+	bool HasArrived() const {
+		constexpr float hair = 0.01f;  // metres; it may come to rest that short of it
+		return !PathPending() && RemainingDistance() <= stoppingDistance + hair;
+	}
 	// Of the path still before it, its own place included.
 	std::vector<glm::vec3> Corners() const;
 
