@@ -98,4 +98,32 @@ bool StudioForumlas::RequirmentsMet(const StudioTable& table, int row, const Stu
 							   [&](const StudioFloat& entry) { return RequirmentMet(entry, studio, playerLevel); });
 }
 
+int StudioForumlas::Grow(StudioData& studio, VideoEditorData& editor, const StudioTable& table, int row,
+						 engine::Utc now) {
+	int money = 0;
+	if (row < 0 || row >= static_cast<int>(table.size())) return money;
+	for (const StudioFloat& reward : table[static_cast<std::size_t>(row)]) {
+		const int value = static_cast<int>(reward.value);
+		switch (reward.flag) {
+			case StudioFlags::TeamLevel: studio.managerLevelCap = value; break;
+			case StudioFlags::EditorNumber: studio.editorLevelCap = value; break;
+			case StudioFlags::MeetAndGreatLevel: studio.meetAndGreetLevel = value; break;
+			case StudioFlags::CheckIn: studio.checkInLevel = value; break;
+			case StudioFlags::ClipCount: editor.clipCapacity = value; break;
+			case StudioFlags::VideoStorage: editor.storageLimit = value; break;
+			case StudioFlags::DrawChanceLevel: editor.editsDrawChance = reward.value; break;
+			case StudioFlags::GenRate:
+				studio.lastTimeWithdraw = CalculateGeneratedTimeOnRate(studio, studio.studioLevel, now);
+				break;
+			case StudioFlags::GenAmount:
+				studio.lastTimeWithdraw =
+					CalculateGeneratedTimeOnCap(studio, studio.studioLevel, now).value_or(studio.lastTimeWithdraw);
+				break;
+			case StudioFlags::Cash: money += value; break;
+			default: break;
+		}
+	}
+	return money;
+}
+
 }  // namespace rules

@@ -69,6 +69,8 @@ struct StudioForumlas {
 	static int GetEditorHireCost(int editors, const StudioUpgradeData& data = {});
 
 	static bool RequirmentMet(const StudioFloat& requirement, const StudioData& studio, int playerLevel);
+	// What a row of a reward table brings, read while the studio still has its old level. Returns money to be paid.
+	static int Grow(StudioData& studio, VideoEditorData& editor, const StudioTable& table, int row, engine::Utc now);
 	// Every entry of the row is met.
 	static bool RequirmentsMet(const StudioTable& table, int row, const StudioData& studio, int playerLevel);
 };
