@@ -1,10 +1,113 @@
 #include "game/missions/Mission.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/missions/MissionTask.h"
+#include "engine/scene/Object.h"
+#include "game/missions/ItemHighlight.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionNpcLocation.h"
+#include "game/missions/MissionSystem.h"
+#include "game/missions/MissionTimer.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/npc/LocationManager.h"
+#include "game/npc/NpcsManager.h"
+#include "game/player/Throwable.h"
 
 namespace game {
 
 REGISTER_COMPONENT(Mission);
+
+engine::Task<> Mission::SpawnMissionRequirements() {
+	CreateNpcs();
+	co_await CreateMissionNpcEvent();
+	CreateInteractableProps();
+	CreateUniqueItems();
+	for (const LocationFillData& fill : missionData->locationFillData) {
+		if (Location* location = LocationManager::instance->GetAreaLocation(fill.area))
+			location->SetCapacity(static_cast<int>(fill.fillAmount));
+	}
+	CreateMissionTimer();
+	co_await engine::NextFrame();
+	engine::Log::Info("Finished spawning requirements");
+}
+
+void Mission::CreateNpcs() {
+	NpcsManager* crowd = NpcsManager::Instance();
+	for (const MissionNpcData& npc : missionData->missionNpcData)
+		missionNpcsDictionary[npc.id] = &crowd->CreateMissionNpc(npc);
+	for (const RoleSpecificNpcData& npc : missionData->roleSpecificNpcData)
+		missionNpcsDictionary[npc.id] = &crowd->CreateRoleSpecificMissionNpc(npc, {}, {1, 0, 0, 0});
+}
+
+// All come at once.
+engine::Task<> Mission::CreateMissionNpcEvent() {
+	const auto& wanted = missionData->eventData;
+	if (wanted.empty()) co_return;
+	MissionNpcLocation& people = MissionNpcLocation::Get();
+	if (!people.isActive && std::ranges::any_of(wanted, [&](const NpcEventData& event) {
+			return event.eventArea == people.missionArea;
+		}))
+		people.ClearEvents();
+	co_await engine::NextFrame();
+
+	std::vector<engine::Task<NPCEventSpawn*>> coming;
+	for (const NpcEventData& event : wanted) coming.push_back(NpcsManager::Instance()->CreateMissionEvent(event));
+	for (std::size_t i = 0; i < coming.size(); ++i) {
+		NPCEventSpawn* event = co_await coming[i];
+		npcEvents[wanted[i].eventID] = event;
+		people.AddEvent(event);
+	}
+}
+
+void Mission::CreateInteractableProps() {
+	for (const InteractablePropsData& prop : missionData->interactablePropsDatas)
+		missionInteractableProps.emplace_back(MissionItemsHolder::Instance->SpawnInteractableProps(prop));
+}
+
+// They lie ready, unseen, until a task puts them into the city.
+void Mission::CreateUniqueItems() {
+	for (const UniqueItemsData& data : missionData->uniqueItemsRequired) {
+		engine::Object& object = MissionItemsHolder::Instance->GetItemGO(data.equipment);
+		Throwable& item = *object.Get<Throwable>();
+		item.throwableState = ThrowableState::OnGround;
+		object.SetActive(false);
+		object.Add<ItemHighlight>().Init(item);
+		uniqueItems[data.itemId] = &item;
+	}
+}
+
+void Mission::CreateMissionTimer() {
+	MissionTimer* countdown = MissionTimer::OfTheCard();
+	if (missionData->missionTimer <= 0 || !countdown) return;
+	countdown->SetTimer(missionData->missionTimer);
+	const MissionTask* first = missionData->FirstTask();
+	countdown->PauseTimer(!first || !first->isTaskInMissionTimer);
+	countdown->OnTimerFinished.Add(this, &Mission::HandleMissionTimerFinished);
+}
+
+void Mission::HandleMissionTimerFinished() {
+	MissionTimer::OfTheCard()->OnTimerFinished.RemoveAll(this);
+	MissionsHandler::OnMissionFailed(this, MissionFailReason::TimerExpired);
+}
+
+void Mission::CleanUpMission() {
+	MissionSystem& system = *MissionSystem::instance;
+	if (MissionTimer* countdown = MissionTimer::OfTheCard()) countdown->OnTimerFinished.RemoveAll(this);
+	system.RemovePointOfIntrests();
+	for (const auto& [id, npc] : missionNpcsDictionary) system.CleanUp(npc);
+	for (const auto& [id, event] : npcEvents) {
+		if (event) event->ClearEvent(false);
+	}
+	for (const auto& prop : missionInteractableProps) system.CleanUp(prop);
+	for (const auto& [id, item] : uniqueItems) {
+		if (!item) continue;
+		if (auto* highlight = item->Get<ItemHighlight>()) highlight->Destroy();
+		system.CleanUp(&item->Owner());
+	}
+	for (const LocationFillData& fill : missionData->locationFillData) {
+		if (Location* location = LocationManager::instance->GetAreaLocation(fill.area))
+			location->controlLocationCapacity = false;
+	}
+}
 
 }  // namespace game

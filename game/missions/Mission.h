@@ -1,30 +1,48 @@
 #pragma once
 
-#include <string>
+#include <map>
 
+#include "engine/base/Task.h"
 #include "engine/scene/Component.h"
 #include "game/missions/MissionColor.h"
+#include "game/missions/MissionData.h"
 
 namespace game {
 
-class MissionTask;
+class Throwable;
 
-// What is known of a mission before it runs.
-struct MissionData {
-	std::string missionName;  // an entry of the missions' texts
-	BOOST_DESCRIBE_CLASS(MissionData, (), (missionName), (), ())
-};
-
-// A mission that the player has accepted and not yet ended.
+// A mission that the player has accepted and not yet ended: its own tasks, and what stands in the city for it.
 class Mission : public engine::Component {
 public:
 	int missionID = 0;  // of its icon on the map; 0 until it gets one
 	MissionColor missionMapColor = MissionColor::Blue;
-	MissionData missionData;
+	std::shared_ptr<const MissionData> missionData;  // as it was written
+	const std::string& Name() const { return missionData->missionName; }
+
+	// --- what there is to do
+	std::vector<MissionStage> stages;
+	int currentStage = 0;
 	engine::Ref<MissionTask> currentActiveTask;
+	bool HasEnded() const { return currentStage >= static_cast<int>(stages.size()); }
+	const MissionStage& Stage() const { return stages[static_cast<std::size_t>(currentStage)]; }
+
+	// --- what the city holds for it, by the ids of the data
+	engine::Task<> SpawnMissionRequirements();
+	void CleanUpMission();	// each thing goes once nobody sees it
+	std::map<std::string, engine::Ref<engine::Object>> missionNpcsDictionary;
+	std::map<std::string, engine::Ref<NPCEventSpawn>> npcEvents;
+	std::vector<engine::Ref<engine::Object>> missionInteractableProps;
+	std::map<std::string, engine::Ref<Throwable>> uniqueItems;
 
 private:
-	BOOST_DESCRIBE_CLASS(Mission, (engine::Component), (missionID, missionMapColor, missionData), (), ())
+	void CreateNpcs();
+	engine::Task<> CreateMissionNpcEvent();
+	void CreateInteractableProps();
+	void CreateUniqueItems();
+	void CreateMissionTimer();
+	void HandleMissionTimerFinished();
+
+	BOOST_DESCRIBE_CLASS(Mission, (engine::Component), (missionID, missionMapColor), (), ())
 };
 
 }  // namespace game

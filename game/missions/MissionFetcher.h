@@ -1,14 +1,50 @@
 #pragma once
 
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+
 namespace game {
 
-// Decides which missions the player is offered.
-class MissionFetcher {
-public:
-	static inline bool isEnabled = true;
+struct EventData;
+struct MissionData;
+struct MissionList;
 
+// Decides which missions the player is offered: four at a time, some written and some made by chance. The offers are
+// kept on the device. Nothing is offered during the first days in the city.
+class MissionFetcher : public engine::Referable {
+public:
+	static constexpr int MAX_MISSIONS = 4;
+	using Offer = std::shared_ptr<const MissionData>;
+
+	explicit MissionFetcher(const MissionList& missions);
+
+	std::vector<Offer> GetCurrentMissions() const;
+	engine::Event<> OnOffersChanged;
+	// One of the written ones; empty when there is none.
+	Offer FetchRandomMissionFromFetchedMissions() const;
+	// Another one takes its place.
+	void OnMissionEnded(const MissionData& mission);
+	void Refresh();	 // four new ones
+
+	static inline bool isEnabled = true;
 	// For developers: every mission is there to be taken.
 	static void BypassFetcher() { isEnabled = false; }
+
+private:
+	struct SaveData;
+	void Load();
+	void Save() const;
+	void FetchMission();
+	bool FetchWrittenMission();
+	void FetchRandomMission();
+
+	const MissionList& missions_;
+	std::vector<int> completedMissions;	 // places in the list
+	std::vector<int> fetchedMissions;
+	std::vector<std::shared_ptr<MissionData>> randomFetchedMissions;
 };
 
 }  // namespace game

@@ -2,17 +2,43 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/economy/ItemsHolder.h"
 #include "game/npc/EventTypesSO.h"
+#include "game/player/ThrowableType.h"
+#include "game/world/props/InteractableType.h"
 
 namespace game {
 
-// What missions put into the city: the groups of people that they ask for, and the smoke in which things vanish.
+class MissionPath;
+class MissionTargetLocation;
+class MissionTask;
+struct InteractablePropsData;
+enum class Area;
+
+// What missions put into the city: things, groups of people, places to go to, ways for those who run, and the smoke in
+// which all of it vanishes.
 class MissionItemsHolder : public engine::Component {
 public:
 	static inline engine::Ref<MissionItemsHolder> Instance;
 
-	// Null for None.
-	const engine::Template* GetNpcEvent(EventType type) const;
+	// --- things
+	static ThrowableType ConvertToThrowableType(Equipments equipment);
+	static Equipments ConvertToEquipments(ThrowableType type);
+	const Equipment& GetItem(Equipments equipment) const;
+	engine::Object& GetItemGO(Equipments equipment) const;	// out of its pool
+	engine::Object* SpawnInteractableProps(const InteractablePropsData& prop) const;
+
+	// --- people
+	const engine::Template* GetNpcEvent(EventType type) const;	// null for None
+	int MissionPathCount() const { return static_cast<int>(Paths().size()); }
+	MissionPath& GetPath(int pathIndex) const;
+
+	// --- places
+	MissionTargetLocation* CreateAreaLocationNavigation(Area targetArea, MissionTask& task) const;
+	MissionTargetLocation& CreateMissionLocationTarget(const glm::vec3& position, MissionTask& task,
+													   float raduis) const;
+	engine::Object& SpawnThrowableDetector(const glm::vec3& position) const;
+
 	// Nothing without an instance.
 	static void SpawnSmokeAtLocation(const glm::vec3& position);
 
@@ -20,10 +46,17 @@ protected:
 	void Created() override { Instance = this; }
 
 private:
+	std::vector<MissionPath*> Paths() const;
+
 	engine::Asset<EventTypesSO> eventTypes_;
 	engine::Asset<engine::Template> smoke_;
+	std::vector<engine::Asset<ItemsHolder>> items;	// the store's, and those that are never sold
+	std::vector<engine::Asset<engine::Template>> interactableProps;	 // by InteractableType
+	engine::Asset<engine::Template> missionTargetLocation;
+	engine::Asset<engine::Template> throwableDetector;
 
-	BOOST_DESCRIBE_CLASS(MissionItemsHolder, (engine::Component), (), (), (eventTypes_, smoke_))
+	BOOST_DESCRIBE_CLASS(MissionItemsHolder, (engine::Component), (), (),
+						 (eventTypes_, smoke_, items, interactableProps, missionTargetLocation, throwableDetector))
 };
 
 }  // namespace game

@@ -1,17 +1,101 @@
 #pragma once
 
-#include "engine/base/Ref.h"
+#include <glm/glm.hpp>
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "game/core/GEvent.h"
+#include "game/missions/MissionFailReason.h"
+#include "game/missions/TaskNpcData.h"
+#include "game/npc/Area.h"
+
+namespace engine {
+class Object;
+}
 
 namespace game {
 
-// One step of a mission. Kinds of tasks that lead somewhere also point the mission arrow at the place.
+class Mission;
+class MissionTargetLocation;
+class MissionTimer;
+class TaskRandomizer;
+struct EventData;
+
+// A task's words: an entry of "MissionStrings" and what stands for its {0}, {1}...
+struct TaskLocalizedData {
+	std::string key;
+	std::vector<std::string> arguments;
+};
+
+// One thing to do in a mission. A kind of task follows the game's events from Begin() on and counts with AddProgress();
+// when it is finished the mission goes on to its next stage. Authored tasks are never run, only copies of them.
 class MissionTask : public engine::Referable {
 public:
-	// The player follows this task now.
+	// --- authored
+	std::string des;  // an entry of "MissionStrings"
+	int threshold = 1;
+	Area area = Area::Any;                 // where it happens; Any: anywhere
+	std::vector<TaskNpcData> taskNpcData;  // the mission's people whom it needs
+	bool requiresTimer = false;
+	float TimeLimit = 0;                // seconds
+	bool isTaskInMissionTimer = false;  // the time of the whole mission runs on
+	std::optional<GEvent> rule;         // when this happens the mission has failed
+
+	// --- its life
+	void Initialize();          // once, when its stage begins
+	void RemoveMissionItems();  // and stops following what happens; any number of times
+	virtual bool IsFinished() const { return progress >= threshold; }
+	// Draws what a mission made by chance leaves open.
+	virtual void RandomizeTask(TaskRandomizer& random) { (void)random; }
+
+	// --- the arrow that leads the player
 	virtual void SetMissionTarget();
 	virtual void TaskDeselected() { isActive = false; }
-
 	bool isActive = false;
+
+	TaskLocalizedData GetTaskLocalizedData() const { return {des, TextArguments()}; }
+
+	int progress = 0;
+	bool isInitialized = false;
+	engine::Ref<Mission> mission;
+	engine::Ref<MissionTargetLocation> missionTargetLocation;
+	std::vector<engine::Ref<engine::Object>> taskCreatedGameobjects;
+	std::vector<std::string> targetIds;  // who or what has been counted
+	engine::Event<> OnTaskFinished;
+	engine::Event<Mission*, MissionTask*> OnTaskProgressChanged;
+
+protected:
+	virtual void Begin() {}
+	virtual void End() {}
+	virtual void HandleTimerFinish();
+	virtual std::vector<std::string> TextArguments() const { return {}; }
+
+	void AddProgress();
+	void Finish();  // and takes everything away
+	void TellProgress() { OnTaskProgressChanged(mission, this); }
+	void Fail(MissionFailReason reason);
+
+	// Zones with an icon on the map, to which the arrow leads.
+	MissionTargetLocation* CreateMissionLocationTarget(Area targetArea);
+	MissionTargetLocation& CreateMissionLocationTarget(const glm::vec3& position, float radius);
+	// Points the arrow there, unless the player is there already.
+	void LeadToTarget();
+	static void LeadTo(engine::Object* place);  // empty: no arrow
+
+	MissionTimer* Countdown() const;
+	bool CheckIfTargetIsNew(const std::string& id);
+
+private:
+	void BreakRule();
+
+	bool ended_ = false;
+
+	BOOST_DESCRIBE_CLASS(MissionTask, (),
+						 (des, threshold, area, taskNpcData, requiresTimer, TimeLimit, isTaskInMissionTimer, rule), (),
+						 ())
 };
 
 }  // namespace game

@@ -1,9 +1,109 @@
 #include "game/missions/MissionsInitializer.h"
 
+#include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/backend/PlayFabController.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionNpcLocation.h"
+#include "game/missions/MissionSystem.h"
+#include "game/missions/MissionTrackingUI.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/services/FirebaseAnalyticsClient.h"
+#include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(MissionsInitializer);
+
+void MissionsInitializer::Created() {
+	Instance = this;
+	engine::Console::Add("Fail", "End mission with fail", this, &MissionsInitializer::EndMissionFailed);
+	engine::Console::Add("Finish", "End mission with success", this, &MissionsInitializer::EndMissionSuccess);
+}
+
+// After everybody who wants to look at a mission before it is gone.
+void MissionsInitializer::Started() {
+	MissionsHandler::MissionEnded.Add(this, &MissionsInitializer::RemoveInitializedMission);
+	MissionsHandler::OnMissionFailed.Add(this, &MissionsInitializer::RemoveFailedMission);
+	MissionsHandler::MissionAbandoned.Add(this, &MissionsInitializer::RemoveAbandonedMission);
+}
+
+void MissionsInitializer::Destroyed() {
+	engine::Console::Remove("Fail");
+	engine::Console::Remove("Finish");
+}
+
+// --- beginning
+
+void MissionsInitializer::LoadAndInitialize(std::shared_ptr<const MissionData> mission) {
+	if (MissionLimitReached()) return;
+	PlayFabController::ConsumeEnergy(mission->missionDifficulty);
+	LoadMission(std::move(mission), false);
+}
+
+engine::Task<> MissionsInitializer::LoadAndInitializeSpecificMission(std::shared_ptr<const MissionData> mission,
+																	 bool bypass) {
+	if (!MissionLimitReached()) co_await LoadMission(std::move(mission), bypass);
+}
+
+void MissionsInitializer::LoadFailedMission(std::shared_ptr<const MissionData> mission) {
+	if (!CanLoadMission()) return;
+	MissionSystem::instance->ForceCleanUp();
+	FirebaseAnalyticsClient::LogEvent(EventName::Retry_Mission, {{"Mission_Name", mission->missionName}}, true);
+	LoadMission(std::move(mission), false);
+}
+
+engine::Task<> MissionsInitializer::LoadMission(std::shared_ptr<const MissionData> data, bool bypass) {
+	const engine::Ref<Mission> mission = &MissionSystem::instance->CreateMission(std::move(data), Owner());
+	initializedMissions.push_back(mission);
+	co_await mission->SpawnMissionRequirements();
+	if (!mission) co_return;
+	if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->MissionSelected(*mission);
+	MissionsHandler::Instance->StartMission(mission, bypass);
+}
+
+// --- ending
+
+void MissionsInitializer::RemoveInitializedMission(Mission* mission, float) {
+	Remove(*mission);
+}
+
+void MissionsInitializer::RemoveFailedMission(Mission* mission, MissionFailReason reason) {
+	FirebaseAnalyticsClient::LogEvent(
+		EventName::Failed_Mission,
+		{{"Mission_Name", mission->missionData->_missionId}, {"Fail_Reason", std::string(engine::EnumName(reason))}},
+		true);
+	Remove(*mission);
+}
+
+void MissionsInitializer::RemoveAbandonedMission(Mission* mission) {
+	FirebaseAnalyticsClient::LogEvent(EventName::Abandoned_Mission,
+									  {{"Mission_Name", mission->missionData->_missionId}}, true);
+	Remove(*mission);
+}
+
+void MissionsInitializer::Remove(Mission& mission) {
+	for (const MissionStage& stage : mission.stages) {
+		for (const auto& task : stage.tasks) task->RemoveMissionItems();
+	}
+	mission.CleanUpMission();
+	if (initializedMissions.size() == 1 && NavigationManager::Instance)
+		NavigationManager::Instance->ToggleMissionTrack(false);
+	std::erase(initializedMissions, &mission);
+	MissionNpcLocation::Get().isActive = false;
+	MissionSystem::instance->OnMissionFinished(mission);
+	mission.Owner().Destroy();
+	GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent);
+}
+
+void MissionsInitializer::EndMissionFailed() {
+	if (!CanLoadMission())
+		MissionsHandler::OnMissionFailed(initializedMissions.front(), MissionFailReason::ObjectiveFailed);
+}
+
+void MissionsInitializer::EndMissionSuccess() {
+	if (!CanLoadMission()) MissionsHandler::Instance->EndMission(initializedMissions.front());
+}
 
 }  // namespace game

@@ -1,23 +1,49 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
+#include "engine/base/Task.h"
 #include "engine/scene/Component.h"
+#include "game/missions/MissionFailReason.h"
 
 namespace game {
 
 class Mission;
+struct MissionData;
 
-// Knows the missions that are running.
+// Begins the missions that the player takes, knows which are running, and takes them away when they are over.
 class MissionsInitializer : public engine::Component {
 public:
 	static inline engine::Ref<MissionsInitializer> Instance;
 	std::vector<engine::Ref<Mission>> initializedMissions;
 
+	bool MissionLimitReached() const { return initializedMissions.size() >= _maxMissionCount; }
+	bool CanLoadMission() const { return initializedMissions.empty(); }
+
+	// Takes the mission's energy. Nothing happens while enough are running.
+	void LoadAndInitialize(std::shared_ptr<const MissionData> mission);
+	// Of the first days in the city: for nothing. With `bypass` whoever asks for it leads it on.
+	engine::Task<> LoadAndInitializeSpecificMission(std::shared_ptr<const MissionData> mission, bool bypass);
+	// Once more, for nothing, unless another one is running.
+	void LoadFailedMission(std::shared_ptr<const MissionData> mission);
+
 protected:
-	void Created() override { Instance = this; }
+	void Created() override;
+	void Started() override;
+	void Destroyed() override;
 
 private:
+	engine::Task<> LoadMission(std::shared_ptr<const MissionData> data, bool bypass);
+	void RemoveInitializedMission(Mission* mission, float time);
+	void RemoveFailedMission(Mission* mission, MissionFailReason reason);
+	void RemoveAbandonedMission(Mission* mission);
+	void Remove(Mission& mission);
+	void EndMissionFailed();
+	void EndMissionSuccess();
+
+	static constexpr std::size_t _maxMissionCount = 3;
+
 	BOOST_DESCRIBE_CLASS(MissionsInitializer, (engine::Component), (), (), ())
 };
 

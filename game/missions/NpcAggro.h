@@ -4,12 +4,28 @@
 
 namespace game {
 
-// Lets somebody with a role go for the player.
+class NpcController;
+
+// Somebody who goes for the player when the player comes near.
 class NpcAggro : public engine::Component {
 public:
-	bool canAttack = true;
+	// Of this person, who gets one if need be.
+	static NpcAggro& Of(engine::Object& npc);
 
-	BOOST_DESCRIBE_CLASS(NpcAggro, (engine::Component), (canAttack), (), ())
+	bool canAttack = false;
+	void CanAttack() { canAttack = true; }
+	void CalmDown();
+
+protected:
+	void Started() override;
+	void Frame() override;
+
+private:
+	engine::Ref<NpcController> _npcController;
+	float radius_ = 5;	// metres
+	bool attacks_ = false;
+
+	BOOST_DESCRIBE_CLASS(NpcAggro, (engine::Component), (canAttack), (), (radius_))
 };
 
 }  // namespace game

@@ -1,10 +1,24 @@
 #include "game/missions/PlayerEffector.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/player/PlayerControllor.h"
+#include "game/world/WorldManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(PlayerEffector);
+
+PlayerEffector::Entry PlayerEffector::BeginOnPlayer(const EffectData& data) {
+	const auto entry = std::make_shared<EffectData>(data);
+	WorldManager::Instance->Player()->Owner().GetOrAdd<PlayerEffector>().AddEffectArea(entry);
+	return entry;
+}
+
+void PlayerEffector::EndOnPlayer(Entry& entry) {
+	PlayerControllor* player = WorldManager::Instance ? WorldManager::Instance->Player() : nullptr;
+	if (auto* effector = entry && player ? player->Get<PlayerEffector>() : nullptr) effector->RemoveEffectedArea(entry);
+	entry.reset();
+}
 
 void PlayerEffector::RemoveEffectedArea(const Entry& data) {
 	std::erase(effectedAreas, data);

@@ -25,6 +25,10 @@ class PlayerEffector : public engine::Component {
 public:
 	using Entry = std::shared_ptr<EffectData>;
 
+	// For as long as a task runs.
+	static Entry BeginOnPlayer(const EffectData& data);
+	static void EndOnPlayer(Entry& entry);
+
 	void AddEffectArea(const Entry& data) { effectedAreas.push_back(data); }
 	void ActivateEffectArea(const Entry& data) { Switch(data, true); }
 	void DeactivateEffectArea(const Entry& data) { Switch(data, false); }

@@ -9,6 +9,7 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/GameManager.h"
 #include "game/core/IApplication.h"
+#include "game/missions/MissionSelectionUI.h"
 #include "game/onboarding/OnBoardingPhaseBase.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
@@ -60,6 +61,7 @@ engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
 		co_return;
 	}
 	co_await CloudFunctionsHandler::OnPlayerFinishedOnBoarding();
+	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->Initialize();
 	GameManager::Instance->PlayerData.DailyUnlocked = true;
 	EnergySystem::Instance->EnableEnergyTimer();
 	UnlockDailyIcon();

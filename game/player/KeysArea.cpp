@@ -1,6 +1,7 @@
 #include "game/player/KeysArea.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/economy/ToolsShop.h"
 #include "game/player/GenericInteractable.h"
 
 namespace game {

@@ -5,12 +5,14 @@
 namespace game {
 
 class GenericInteractable;
+class ToolsShop;
 
 // Where the city's important places are, for those who lead the player there.
 class KeysArea : public engine::Component {
 public:
 	static inline engine::Ref<KeysArea> Instance;
 
+	engine::Ref<ToolsShop> toolsShop;
 	engine::Ref<GenericInteractable> videoEditorInteractable;
 	engine::Ref<GenericInteractable> customizationInteractable;
 	engine::Ref<GenericInteractable> carDealerShipInteractable;
@@ -20,7 +22,7 @@ protected:
 
 private:
 	BOOST_DESCRIBE_CLASS(KeysArea, (engine::Component),
-						 (videoEditorInteractable, customizationInteractable, carDealerShipInteractable), (), ())
+						 (toolsShop, videoEditorInteractable, customizationInteractable, carDealerShipInteractable), (), ())
 };
 
 }  // namespace game

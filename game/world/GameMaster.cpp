@@ -34,9 +34,16 @@ void GameMaster::StartGame() {
 }
 
 void GameMaster::StartNormal() {
+	// Whoever plays without the introduction has it behind them.
+	if (_phase != OnBoardingPhase::Ended) worldManager->OnWorldInitialized.Add(this, &GameMaster::SkipOnBoarding);
 	GameManager::Instance->PlayerData.DailyUnlocked = true;
 	worldManager->CallSetupGame();
 	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
+}
+
+void GameMaster::SkipOnBoarding() {
+	worldManager->OnWorldInitialized.Remove(this, &GameMaster::SkipOnBoarding);
+	onboardingPhases->LoadAndInitializePhase(OnBoardingPhase::Ended);
 }
 
 void GameMaster::StartOnBoarding() {

@@ -22,6 +22,7 @@ protected:
 
 private:
 	void StartNormal();
+	void SkipOnBoarding();
 	void StartOnBoarding();
 	void StartPhase();
 	void HandlePhaseUnlockedApps();

@@ -42,7 +42,9 @@ class PlayerData;
 class PlayerEmoteShop;
 class ProfilePanel;
 class ShopMenuV2;
+class ToolsShopUI;
 class UIManager;
+class VideoEditorUI;
 class WorldBuilding;
 
 // Brings the city to life, step by step, and then makes the changes that concern all of it: getting into the car and
@@ -80,6 +82,8 @@ public:
 
 	// --- how the player looks; the first two do nothing while somebody else needs the player's second figure
 	void OpenCustomizationShop();
+	void OpenVideoEditor();
+	void OpenToolsShopUI(engine::Object& spawnLocation);  // what is bought appears there
 	void OpenProfilePanel(const std::string& playFabId = {});  // the player's own without an id
 	// A new picture for everybody who looks at the player's name.
 	void CapaturePhoto();
@@ -147,6 +151,8 @@ private:
 	void InitializePatrols();
 	void SetupPlayerUI();
 	void FurnishHouse();
+	void LoadToolsShopUI();
+	void SetupVideoEditor();
 	void InitializeCarShop();
 	void SpawnCarShopUI();
 	void SpawnCarSelectUI();
@@ -208,6 +214,8 @@ private:
 	engine::Ref<ShopMenuV2> customizationShopUI_;
 	engine::Asset<engine::Template> profilePanel;
 	engine::Ref<ProfilePanel> profilePanel_;
+	engine::Ref<ToolsShopUI> _toolsShopUI;
+	engine::Ref<VideoEditorUI> _videoEditorUI;
 	engine::Asset<engine::Template> playerControllorPrefab;
 	engine::Asset<engine::Template> npcFollowerPrefab;
 	engine::Ref<NpcFollower> _npcFollower;

@@ -105,6 +105,8 @@ engine::Routine WorldManager::SetupGame() {
 	SpawnCustomizationShopUI();
 	co_await engine::EndOfFrame();
 	FurnishHouse();
+	SetupVideoEditor();
+	LoadToolsShopUI();
 	co_await engine::EndOfFrame();
 	SpawnCarShopUI();
 	SetupNavigation();

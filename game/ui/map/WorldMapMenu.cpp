@@ -105,14 +105,14 @@ void WorldMapMenu::ShowNavigationTarget() {
 void WorldMapMenu::CreateMissionButton(Mission* mission) {
 	const auto& running = MissionsInitializer::Instance->initializedMissions;
 	const auto same = std::find_if(running.begin(), running.end(), [&](const engine::Ref<Mission>& each) {
-		return each && each->missionData.missionName == mission->missionData.missionName;
+		return each && each->Name() == mission->Name();
 	});
 	MissionCardInMap& card = missionCard->Spawn<MissionCardInMap>(missionContainer);
 	card.mission = same == running.end() ? mission : same->Get();
 	card.Get<engine::Button>()->OnClick.Add(this, [this, card = engine::Ref(&card)] { OnMissionClicked(card); });
 	missionCards.emplace_back(&card);
 	card.missionNameText->SetText(
-		engine::Localization::Get().Text(LocalizationKeys::Instance().MissionsTable, mission->missionData.missionName));
+		engine::Localization::Get().Text(LocalizationKeys::Instance().MissionsTable, mission->Name()));
 	card.ChangeMissionIcon(WorldMap::Instance->GetRelevantSprite(mission->missionMapColor));
 	if (missionCards.size() == 1) UpdateSelectedMisionUI(&card);
 }
@@ -120,7 +120,7 @@ void WorldMapMenu::CreateMissionButton(Mission* mission) {
 void WorldMapMenu::RemoveMissionCard(MissionCard* card) {
 	const auto found = std::find_if(missionCards.begin(), missionCards.end(), [&](const auto& each) {
 		return each->mission && card->mission &&
-			   each->mission->missionData.missionName == card->mission->missionData.missionName;
+			   each->mission->Name() == card->mission->Name();
 	});
 	if (found == missionCards.end()) return;
 	(*found)->Owner().Destroy();

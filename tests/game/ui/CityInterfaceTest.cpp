@@ -17,7 +17,7 @@
 
 namespace game {
 
-REGISTER_COMPONENT(LeaderBoard);
+REGISTER_COMPONENT(SomeApp);
 
 namespace {
 

@@ -16,12 +16,12 @@
 
 namespace game {
 
-// The phone finds the screens behind its apps by their class.
-class LeaderBoard : public engine::Component, public IApplication, public INotifier {
+// Stands behind the phone's first app, and has news when the test says so.
+class SomeApp : public engine::Component, public IApplication, public INotifier {
 public:
 	bool HasNotifcation() override { return waits; }
 	bool waits = false;
-	BOOST_DESCRIBE_CLASS(LeaderBoard, (engine::Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(SomeApp, (engine::Component), (), (), ())
 };
 
 class CityInterfaceTest : public GameScreenTest {
@@ -42,17 +42,21 @@ protected:
 		player.SetMoney(12450);
 		player.SetGems(86);
 		player.energy = 24;
-		leaderBoard = &world.Create("board").Add<LeaderBoard>();
+		leaderBoard = &world.Create("board").Add<SomeApp>();
 		leaderBoard->Owner().SetActive(false);
 	}
 	void OpenCity() {
 		engine::Content::Load<engine::Template>("CityInterface").Spawn();
 		Frames(3);
+		ApplicationIcon& icon = *ThePhone().GetApplicationIcon(AppType::Leaderboard);
+		icon.application = leaderBoard;
+		icon.notifier = leaderBoard;
+		ThePhone().CheckAppsUnlockes();
 	}
 	Phone& ThePhone() { return *UIManager::Instance->PlayerHUD->Phone(); }
 
 	TestFolder folder;
-	LeaderBoard* leaderBoard = nullptr;
+	SomeApp* leaderBoard = nullptr;
 };
 
 }  // namespace game

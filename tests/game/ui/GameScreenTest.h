@@ -21,10 +21,7 @@ protected:
 		engine::Focus::Current();
 	}
 	void SetUp() override { engine::Content::Open("content"); }
-	void TearDown() override {
-		engine::Localization::Get().Select(1);
-		engine::Content::Close();
-	}
+	void TearDown() override { engine::Localization::Get().Select(1); }
 
 	void Frames(int count = 1) {
 		for (int i = 0; i < count; ++i) world.Step(1.0 / 60);
@@ -55,6 +52,10 @@ protected:
 		return reached;
 	}
 
+	// After the world, which may need it to its last moment.
+	struct ContentCloser {
+		~ContentCloser() { engine::Content::Close(); }
+	} closer;
 	engine::World world;
 };
 

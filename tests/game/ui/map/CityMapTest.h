@@ -56,13 +56,16 @@ protected:
 			auto& mission = world.Create("mission").Add<Mission>();
 			mission.missionID = 5 + i;
 			mission.missionMapColor = static_cast<MissionColor>(i);
-			mission.missionData.missionName = fmt::format("CM_{}_Name", i);
+			MissionData data;
+			data.missionName = fmt::format("CM_{}_Name", i);
+			mission.missionData = std::make_shared<const MissionData>(std::move(data));
 			running.initializedMissions.emplace_back(&mission);
 			WorldMapMenu::instance->CreateMissionButton(&mission);
 			cards.push_back(&world.Create("card", &tracking.Owner()).Add<MissionCard>());
 			cards.back()->mission = &mission;
+			cards.back()->SetEnabled(false);	 // it has no texts here
 			Map().DrawMissionIcon({-10 + 60 * i, 0, 40 - 40 * i}, 5 + i, IconType::Mission, mission.missionMapColor,
-								  WorldMapMenu::instance->GetMissionIndex(&mission), mission.missionData.missionName);
+								  WorldMapMenu::instance->GetMissionIndex(&mission), mission.Name());
 		}
 		return cards;
 	}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/base/Task.h"
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Label;
+class Picture;
+}  // namespace engine
+
+namespace game {
+
+struct LeaderBoardEntryData;
+
+// A player on a board. A tap opens their profile.
+class LeaderBoardEntryUI : public engine::Component {
+public:
+	// `place` counts from 0.
+	void Configure(const LeaderBoardEntryData& entry, int place, bool isPlayer);
+
+private:
+	engine::Task<> LoadPicture(std::string address);
+	void OpenProfile();
+
+	engine::Ref<engine::Label> order;
+	engine::Ref<engine::Label> pName;
+	engine::Ref<engine::Label> score;
+	engine::Ref<engine::Picture> pImage;
+	engine::Ref<engine::Picture> orderImage;  // for the first three
+	std::string playFabId;					  // empty: the player
+
+	BOOST_DESCRIBE_CLASS(LeaderBoardEntryUI, (engine::Component), (OpenProfile), (),
+						 (order, pName, score, pImage, orderImage))
+};
+
+}  // namespace game

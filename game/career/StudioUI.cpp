@@ -1,0 +1,160 @@
+#include "game/career/StudioUI.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Slider.h"
+#include "game/core/ConnectionValidator.h"
+#include "game/core/EventQueue.h"
+#include "game/core/GameManager.h"
+#include "game/core/ShowRewardsCommand.h"
+#include "game/economy/AwardSystem.h"
+#include "game/services/AdsHandler.h"
+#include "game/services/FirebaseAnalyticsClient.h"
+#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/WaitingScreen.h"
+
+namespace game {
+
+REGISTER_COMPONENT(StudioTrack);
+REGISTER_COMPONENT(StudioUI);
+
+namespace {
+
+// The first thing that is still missing, in the player's language.
+std::string Missing(const rules::StudioTable& table, int row) {
+	if (row >= static_cast<int>(table.size())) return {};
+	const Studio& studio = *Studio::instance;
+	for (const rules::StudioFloat& needed : table[static_cast<std::size_t>(row)]) {
+		if (rules::StudioForumlas::RequirmentMet(needed, studio.StudioData(),
+												 GameManager::Instance->PlayerData.playerLevel))
+			continue;
+		return engine::Localization::Get().Text("GameStrings", fmt::format("Needs_{}", engine::EnumName(needed.flag)),
+												{{"LV", int64_t{static_cast<int>(needed.value)}}});
+	}
+	return {};
+}
+
+}  // namespace
+
+void StudioTrack::Show(int level, int cost, UpgradeStatus status, const std::string& needs) {
+	const bool top = status == UpgradeStatus::MaxReached;
+	level_->SetVariable("LV", level);
+	cost_->SetText(top ? "–" : std::to_string(cost));
+	needs_->SetText(needs);
+	upgrade_->SetInteractable(status == UpgradeStatus::Success || status == UpgradeStatus::NotEnoughResource);
+}
+
+void StudioUI::Enabled() {
+	Refresh();
+	Every(1, 1, &StudioUI::Refresh);
+}
+
+void StudioUI::Close() {
+	CancelCalls();
+	Owner().SetActive(false);
+}
+
+void StudioUI::Refresh() {
+	const Studio& studio = *Studio::instance;
+	const rules::StudioData& data = studio.StudioData();
+	const int earned = studio.GetTotalGenerated();
+	GenerationAmount->SetPart(static_cast<float>(earned) / static_cast<float>(std::max(1, studio.GenCap())));
+	generationRate->SetVariable("K", studio.CoinsPerMin());
+	coinsInButton->SetText(fmt::format("{}/{}", earned, studio.GenCap()));
+	claimButton->SetInteractable(earned > 0);
+	collectFullButton->SetInteractable(studio.CanFullClaim());
+	studio_->Show(data.studioLevel, studio.StudioCost(), studio.CheckIfCanUpgradeStudio(),
+				  Missing(studio.Tables().LevelUpRequirments, data.studioLevel));
+	team_->Show(data.teamLevel, studio.TeamCost(), studio.CheckCanLevelUpTeam(),
+				Missing(studio.Tables().ManagerRequirments, data.teamLevel));
+	editors_->Show(data.numberOfEditors, studio.EditorCost(), studio.CanHireEditor(), {});
+}
+
+bool StudioUI::MayCall() {
+	if (ConnectionValidator::IsPlayerConnected()) return true;
+	GameManager::Instance->OnConnectionFailed();
+	return false;
+}
+
+// --- money
+
+void StudioUI::CallWithdraw() {
+	if (MayCall()) Withdraw();
+}
+
+engine::Task<> StudioUI::Withdraw() {
+	int amount = 0;
+	{
+		const WaitingScreen waiting;
+		amount = co_await Studio::instance->WithdrawGeneration();
+	}
+	ShowMoney(amount);
+}
+
+void StudioUI::CallWithdrawSuper() {
+	if (!MayCall() || !Studio::instance->CanFullClaim()) return;
+	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(WithdrawSuper(rules::ClaimType::SkipIts));
+	AdsHandler::ShowRewardedAd([self = engine::Ref(this)] {
+		FirebaseAnalyticsClient::LogAdEvent();
+		if (self) self->WithdrawSuper(rules::ClaimType::WatchAd);
+	}, [] {});
+}
+
+engine::Task<> StudioUI::WithdrawSuper(rules::ClaimType claimType) {
+	int amount = 0;
+	{
+		const WaitingScreen waiting;
+		amount = co_await Studio::instance->WithdrawGenerationSuper(claimType);
+	}
+	if (amount > 0 && claimType == rules::ClaimType::SkipIts) {
+		GameManager::Instance->PlayerData.DetuctSkipIts(1);
+		GameManager::Instance->CallSkipitChanged();
+		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, "WithdrawStudioGenerationAd", true);
+	}
+	ShowMoney(amount);
+}
+
+void StudioUI::ShowMoney(int amount) {
+	Refresh();
+	if (amount <= 0) {
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		return DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
+	}
+	AwardSystem::Instance->HandleAddReward({static_cast<float>(amount), "", rules::AwardType::Money, ""}, false);
+	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
+}
+
+// --- upgrades
+
+void StudioUI::CallUpgradeStudio() {
+	if (MayCall()) Upgrade(Studio::instance->UpgradeStudio());
+}
+
+void StudioUI::CallUpgradeTeam() {
+	if (MayCall()) Upgrade(Studio::instance->LevelUpTeam());
+}
+
+void StudioUI::CallHireEditor() {
+	if (MayCall()) Upgrade(Studio::instance->AddEditor());
+}
+
+engine::Task<> StudioUI::Upgrade(engine::Task<UpgradeStatus> upgrade) {
+	UpgradeStatus status = UpgradeStatus::Error;
+	try {
+		const WaitingScreen waiting;
+		status = co_await upgrade;
+	} catch (const std::exception&) {
+		// Told below, like a refusal.
+	}
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	if (status == UpgradeStatus::NotEnoughResource) UIManager::Instance->OpenDialogInsufficientCurrency();
+	if (status == UpgradeStatus::Error)
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
+	Refresh();
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "game/economy/ToolsShopUI.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/economy/ToolsShop.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/widgets/ToolsItemCell.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ToolsShopUI);
+
+void ToolsShopUI::OpenMenu(engine::Object& spawnLocation) {
+	_toolsShop->spawnLocation = &spawnLocation;
+	Owner().SetActive(true);
+	GlobalEventSystem::Instance->CallEvent(GEvent::ToolsShopOpened);
+}
+
+void ToolsShopUI::CloseMenu() {
+	Owner().SetActive(false);
+	GlobalEventSystem::Instance->CallEvent(GEvent::ToolsShopClosed);
+}
+
+void ToolsShopUI::Enabled() {
+	if (!_toolsShop) return;
+	DrawCells();
+	if (_toolsShop->isSpecifytItem) Run(PointAtSpecifiedItem());
+}
+
+void ToolsShopUI::Disabled() {
+	_specifyArrow->SetParent(&Owner());
+	_specifyArrow->SetActive(false);
+	for (const auto& cell : buttons) {
+		if (cell) cell->Owner().Destroy();
+	}
+	buttons.clear();
+}
+
+void ToolsShopUI::DrawCells() {
+	const auto& offers = _toolsShop->Equipments();
+	for (int i = 0; i < static_cast<int>(offers.size()); ++i) {
+		const Equipment& offer = offers[static_cast<std::size_t>(i)];
+		auto& cell = cell_->Spawn<ToolsItemCell>(_container);
+		cell.SetData(i, offer.price, offer.level, !_toolsShop->CheckIfUnlocked(i), *offer.Pic, [this, i] { BuyButton(i); });
+		buttons.emplace_back(&cell);
+	}
+}
+
+engine::Routine ToolsShopUI::PointAtSpecifiedItem() {
+	co_await engine::EndOfFrame();	// then the cells have their places
+	const auto& offers = _toolsShop->Equipments();
+	const auto last = std::ranges::find(offers.rbegin(), offers.rend(), _toolsShop->specifytItem, &Equipment::equipment);
+	if (last == offers.rend()) co_return;
+	engine::Object& cell = buttons[static_cast<std::size_t>(offers.rend() - last) - 1]->Owner();
+	_specifyArrow->SetParent(&cell);
+	_specifyArrow->SetActive(true);
+	_scrollRect->Reveal(*cell.Get<engine::RectTransform>());
+}
+
+void ToolsShopUI::BuyButton(int index) {
+	if (!_toolsShop->CheckIfUnlocked(index)) return;
+	if (!_toolsShop->CheckIfCanAfford(index)) return UIManager::Instance->OpenDialogInsufficientCurrency();
+	_toolsShop->BuyItem(index);
+	CloseMenu();
+}
+
+void ToolsShopUI::OpenStore() {
+	CloseMenu();
+	UIManager::Instance->PlayerHUD->Phone()->OpenStorePanel(StoreSection::Offers);
+}
+
+}  // namespace game

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "game/economy/Equipments.h"
+#include "game/missions/MissionNpcData.h"
+#include "game/missions/MissionTask.h"
+#include "game/npc/Location.h"
+#include "game/npc/NPCEventSpawn.h"
+#include "game/world/props/InteractableType.h"
+#include "rules/Customization.h"
+#include "rules/Missions.h"
+
+namespace game {
+
+// A part of a mission that is done with its first finished task.
+struct MissionStage {
+	std::vector<std::shared_ptr<MissionTask>> tasks;
+};
+BOOST_DESCRIBE_STRUCT(MissionStage, (), (tasks))
+
+// Something to hit, in a slot of an area.
+struct InteractablePropsData {
+	game::InteractableType InteractableType = game::InteractableType::TrashCan;
+	int slotIndex = 0;
+	Area area = Area::Any;
+};
+BOOST_DESCRIBE_STRUCT(InteractablePropsData, (), (InteractableType, slotIndex, area))
+
+struct LocationFillData {
+	Area area = Area::Any;
+	LocationFillCapacity fillAmount = LocationFillCapacity::High;
+};
+BOOST_DESCRIBE_STRUCT(LocationFillData, (), (area, fillAmount))
+
+// A thing that the mission brings and its tasks know by the id.
+struct UniqueItemsData {
+	std::string itemId;
+	Equipments equipment = Equipments::None;
+};
+BOOST_DESCRIBE_STRUCT(UniqueItemsData, (), (itemId, equipment))
+
+struct SkinData {
+	rules::Customization customizationType = rules::Customization::Hat;
+	std::string skinId;
+};
+BOOST_DESCRIBE_STRUCT(SkinData, (), (customizationType, skinId))
+
+// A mission as it is written: what it is called, what there is to do, and what the city must hold for it.
+// Names and descriptions are entries of "MissionStrings".
+struct MissionData {
+	std::string _missionId;
+	std::string missionName;
+	std::string description;
+	int requiredLevel = 1;
+	rules::MissionDifficulty missionDifficulty = rules::MissionDifficulty::Easy;
+	rules::MissionGenre missionGenre = rules::MissionGenre::Promotion;
+	std::vector<MissionStage> stages;
+	float missionTimer = 0;  // seconds for all of it; 0: as long as it takes
+
+	std::vector<MissionNpcData> missionNpcData;
+	std::vector<RoleSpecificNpcData> roleSpecificNpcData;
+	std::vector<NpcEventData> eventData;
+	std::vector<InteractablePropsData> interactablePropsDatas;
+	std::vector<UniqueItemsData> uniqueItemsRequired;
+	std::vector<LocationFillData> locationFillData;
+	std::vector<SkinData> skinData;  // what it brings besides
+
+	bool isRandomMission = false;
+	int followersAmount = 5;  // that the offer of a random one promises
+
+	const MissionTask* FirstTask() const {
+		return stages.empty() || stages.front().tasks.empty() ? nullptr : stages.front().tasks.front().get();
+	}
+
+	BOOST_DESCRIBE_CLASS(MissionData, (),
+						 (_missionId, missionName, description, requiredLevel, missionDifficulty, missionGenre, stages,
+						  missionTimer, missionNpcData, roleSpecificNpcData, eventData, interactablePropsDatas,
+						  uniqueItemsRequired, locationFillData, skinData, isRandomMission, followersAmount),
+						 (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/content/Content.h"
+#include "game/missions/MissionData.h"
+#include "game/missions/RandomMissionGeneratorData.h"
+
+namespace game {
+
+// All missions that were written by hand.
+struct MissionList {
+	using Missions = std::vector<std::shared_ptr<MissionData>>;
+	Missions missions;			// of every day
+	Missions tutorialMissions;	// of the first days in the city
+	RandomMissionGeneratorData randomMissionData;
+
+	// The position in `missions`; -1 when there is none.
+	int IndexOf(const std::string& missionId) const;
+
+	BOOST_DESCRIBE_CLASS(MissionList, (), (missions, tutorialMissions, randomMissionData), (), ())
+};
+
+}  // namespace game
+
+template <>
+struct engine::AssetKind<game::MissionList> {
+	static constexpr auto Name = "missions";
+	// Gives the missions their ids, by their place in the list.
+	static void Read(const Json& json, game::MissionList& list);
+};

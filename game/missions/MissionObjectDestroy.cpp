@@ -1,0 +1,45 @@
+#include "game/missions/MissionObjectDestroy.h"
+
+#include "engine/render/MeshRenderer.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/npc/Location.h"
+#include "game/npc/NpcController.h"
+#include "game/player/PooledGameObject.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionObjectDestroy);
+
+void MissionObjectDestroy::Started() {
+	CheckVisibility();
+	Every(0.5, 0.5, &MissionObjectDestroy::CheckVisibility);
+}
+
+bool MissionObjectDestroy::IsSeen() const {
+	return std::ranges::any_of(Owner().GetAllInChildren<engine::MeshRenderer>(),
+							   [](const engine::MeshRenderer* part) { return part->IsVisible(); });
+}
+
+void MissionObjectDestroy::CheckVisibility() {
+	if (!IsSeen()) TakeAway();
+}
+
+// Things from a pool go back there.
+void MissionObjectDestroy::TakeAway() {
+	auto* pooled = Get<PooledGameObject>();
+	if (!pooled) return Owner().Destroy();
+	Destroy();
+	pooled->Release = true;
+	Owner().SetActive(false);
+}
+
+void MissionObjectDestroy::DestroyNow() {
+	const auto* npc = Get<NpcController>();
+	if (npc && npc->currentLocation && npc->area != Area::Any) npc->currentLocation->ReleaseSlot(npc->slot);
+	if (Owner().IsActive()) MissionItemsHolder::SpawnSmokeAtLocation(Owner().Position());
+	TakeAway();
+}
+
+}  // namespace game

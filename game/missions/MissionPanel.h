@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+#include "engine/scene/Component.h"
+#include "game/core/IApplication.h"
+#include "game/core/INotifier.h"
+
+namespace engine {
+class LocalizedText;
+}
+
+namespace game {
+
+class MissionSelectionUI;
+
+// The phone's app of missions. The offers are renewed twice a day, at noon and at midnight.
+class MissionPanel : public engine::Component, public IApplication, public INotifier {
+public:
+	bool HasNotifcation() override;
+	void Close();
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void Frame() override;
+
+private:
+	void CheckAndRefreshTimer();
+	void ResetCurrentTime();
+	std::string GetRefreshTime() const;	 // 05:03:09
+
+	engine::Ref<MissionSelectionUI> _overallMissions;
+	engine::Ref<engine::LocalizedText> _timerText;
+	engine::Ref<engine::Object> overallMissionsRefreshButton;
+	engine::Utc currentTime;  // of the next renewal
+
+	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Close), (),
+						 (_overallMissions, _timerText, overallMissionsRefreshButton))
+};
+
+}  // namespace game

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "rules/Missions.h"
+
+namespace engine {
+class Button;
+class Label;
+class LocalizedText;
+class Picture;
+}  // namespace engine
+
+namespace game {
+
+struct MissionData;
+
+// The look of each genre.
+struct MissionCardSprite {
+	std::string sprite;
+	std::string colour;
+	static const MissionCardSprite& Of(rules::MissionGenre genre);
+};
+
+// A mission on offer: what it costs, and what it brings.
+class MissionSelectButton : public engine::Component {
+public:
+	void SetData(const MissionData& mission);
+	void SetCanBeTaken(bool can);
+	engine::Event<> OnAccept;
+	engine::Event<> OnDetails;
+
+private:
+	engine::Ref<engine::LocalizedText> title;
+	engine::Ref<engine::LocalizedText> description;
+	engine::Ref<engine::Label> cost;	   // energy
+	engine::Ref<engine::Label> tending;	   // experience
+	engine::Ref<engine::Label> influence;  // followers
+	engine::Ref<engine::Label> prize;	   // money
+	engine::Ref<engine::Picture> missionIcon;
+	engine::Ref<engine::Picture> missionIconCircle;
+	engine::Ref<engine::Button> acceptbutton;
+	engine::Ref<engine::Button> infoButton;
+
+	BOOST_DESCRIBE_CLASS(MissionSelectButton, (engine::Component), (), (),
+						 (title, description, cost, tending, influence, prize, missionIcon, missionIconCircle,
+						  acceptbutton, infoButton))
+};
+
+}  // namespace game

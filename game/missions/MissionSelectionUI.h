@@ -1,0 +1,69 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Task.h"
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+#include "game/core/INotifier.h"
+#include "rules/Awards.h"
+
+namespace game {
+
+class MissionFetcher;
+class MissionSelectButton;
+class QuickMissionPopup;
+struct MissionData;
+struct MissionList;
+
+// The missions that the player may take, on the phone.
+class MissionSelectionUI : public engine::Component, public INotifier {
+public:
+	static inline engine::Ref<MissionSelectionUI> Instance;
+	static constexpr int refreshMissionPrice = 20;	// gems
+	using Offer = std::shared_ptr<const MissionData>;
+
+	MissionSelectionUI();
+	~MissionSelectionUI() override;
+
+	// Once the player has settled in: from then on there are offers.
+	void Initialize();
+	// A mission is over and another takes its place; with quickShowMission the player may take one at once.
+	void UpdateMission(const MissionData& missionToRemove, bool quickShowMission);
+	void QuickShowMissionFromAvailableMissions();
+	void ShowOffers();
+	void RefreshButtonList();	// four new ones
+	void OnRefreshButtonPressed();	// for gems
+	// For the first days in the city, which bring their own.
+	MissionSelectButton& DrawMissionButton(Offer mission);
+	void ClearMissionSelectButtons();
+
+	bool HasNotifcation() override;
+
+protected:
+	void Created() override;
+
+private:
+	void InitMission(const Offer& mission);
+	bool MayTake(const MissionData& mission);
+	void OpenDialogWatchAd();
+	void GrantEnergy();
+	engine::Task<> GrantEnergy(rules::ClaimType claimType);
+	engine::Task<> BuyRefresh();
+	void OpenStorageFullPopUp();
+	void CloseTheScreens();
+
+	engine::Asset<MissionList> missionContainer;
+	std::unique_ptr<MissionFetcher> fetcher_;
+	engine::Asset<engine::Template> missionSelectButton;
+	engine::Ref<engine::Object> missionsList;
+	engine::Ref<engine::Object> panel;
+	engine::Ref<QuickMissionPopup> quickMissionPopup;
+	std::vector<engine::Ref<MissionSelectButton>> missionSelectButtons;
+
+	BOOST_DESCRIBE_CLASS(MissionSelectionUI, (engine::Component), (OnRefreshButtonPressed), (),
+						 (missionContainer, missionSelectButton, missionsList, panel, quickMissionPopup))
+};
+
+}  // namespace game

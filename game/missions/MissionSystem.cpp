@@ -1,0 +1,96 @@
+#include "game/missions/MissionSystem.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/core/GameManager.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionObjectDestroy.h"
+#include "game/missions/MissionTaskKinds.h"
+#include "game/player/Throwable.h"
+#include "game/player/ThrowableManager.h"
+#include "game/ui/map/PointOfIntreset.h"
+#include "game/ui/map/WorldMap.h"
+#include "game/world/WorldManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionSystem);
+
+void MissionSystem::Created() {
+	instance = this;
+	MissionScores = GameManager::Instance->PlayerData.missionScores;
+}
+
+// --- running missions
+
+Mission& MissionSystem::CreateMission(std::shared_ptr<const MissionData> missionData, engine::Object& parent) {
+	Mission& mission = engine::World::Current().Create(missionData->missionName, &parent).Add<Mission>();
+	if (!missionColors.empty()) {
+		mission.missionMapColor = missionColors.back();
+		missionColors.pop_back();
+	}
+	for (const MissionStage& stage : missionData->stages) {
+		MissionStage& own = mission.stages.emplace_back();
+		for (const auto& task : stage.tasks) {
+			own.tasks.push_back(CopyOf(*task));
+			own.tasks.back()->mission = &mission;
+		}
+	}
+	mission.missionData = std::move(missionData);
+	return mission;
+}
+
+void MissionSystem::OnMissionFinished(const Mission& mission) {
+	missionColors.push_back(mission.missionMapColor);
+	if (WorldMap::Instance && mission.missionID) WorldMap::Instance->RemoveIcon(mission.missionID);
+}
+
+void MissionSystem::AddScore(const std::string& type, float score) {
+	const auto [best, isNew] = MissionScores.try_emplace(type, score);
+	if (!isNew) best->second = std::max(best->second, score);
+	GameManager::Instance->PlayerData.AddMissionScore(type, score);
+}
+
+std::vector<Throwable*> MissionSystem::GetThrowables(ThrowableType throwableType) const {
+	std::vector<Throwable*> found;
+	if (!ThrowableManager::Instance) return found;
+	for (const auto& item : ThrowableManager::Instance->ThrowablesInScene()) {
+		if (item && item->throwableType == throwableType) found.push_back(item);
+	}
+	return found;
+}
+
+Throwable* MissionSystem::NearestThrowable(ThrowableType throwableType) const {
+	const auto items = GetThrowables(throwableType);
+	const glm::vec3 player = WorldManager::Instance->CurrentPlayerTransform()->Position();
+	const auto nearest = std::ranges::min_element(
+		items, {}, [&](const Throwable* item) { return glm::distance(item->Owner().Position(), player); });
+	return nearest == items.end() ? nullptr : *nearest;
+}
+
+// --- what missions leave behind
+
+void MissionSystem::CleanUp(engine::Object* object) {
+	if (!object) return;
+	const auto* item = object->Get<Throwable>();
+	if (item && item->isPicked) return;
+	if (!object->IsActive()) return object->Destroy();
+	object->GetOrAdd<MissionObjectDestroy>();
+}
+
+void MissionSystem::ForceCleanUp() {
+	for (auto* left : engine::World::Current().FindAll<MissionObjectDestroy>()) left->DestroyNow();
+}
+
+void MissionSystem::AddPointOfInterest(engine::Object& tool, const std::string& name) {
+	RemovePointOfIntrests();
+	toolPointOfIntreset = &tool.Add<PointOfIntreset>();
+	toolPointOfIntreset->PointName = name;
+	toolPointOfIntreset->Init();
+}
+
+void MissionSystem::RemovePointOfIntrests() {
+	if (toolPointOfIntreset) toolPointOfIntreset->Destroy();
+}
+
+}  // namespace game

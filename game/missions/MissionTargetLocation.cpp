@@ -1,0 +1,79 @@
+#include "game/missions/MissionTargetLocation.h"
+
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/SphereCollider.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/vehicle/Car.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionSystem.h"
+#include "game/player/PlayerControllor.h"
+#include "game/ui/map/WorldMap.h"
+#include "game/ui/map/WorldMapMenu.h"
+#include "game/ui/navigation/NavigationManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionTargetLocation);
+
+void MissionTargetLocation::SetTask(MissionTask& newTask) {
+	task = &newTask;
+	DrawMapIcon();
+}
+
+void MissionTargetLocation::SetTargetLocationRadius(float radius) {
+	Get<engine::SphereCollider>()->SetRadius(radius);
+}
+
+void MissionTargetLocation::AdjustToAreaRaduis(const glm::vec3& position, const glm::vec3& size,
+											   const glm::vec3& center) {
+	Get<engine::SphereCollider>()->SetEnabled(false);
+	Owner().SetPosition(position);
+	auto& box = Owner().GetOrAdd<engine::BoxCollider>();
+	box.SetTrigger(true);
+	box.SetSize(size);
+	box.SetCentre(center);
+}
+
+void MissionTargetLocation::DrawMapIcon() {
+	if (!WorldMap::Instance) return;
+	Mission& mission = *task->mission;
+	if (!mission.missionID) mission.missionID = MissionSystem::instance->NextMapId();
+	const int card = WorldMapMenu::instance ? WorldMapMenu::instance->GetMissionIndex(&mission) : -1;
+	WorldMap::Instance->DrawMissionIcon(Owner().Position(), mission.missionID, IconType::Mission,
+										mission.missionMapColor, card, mission.Name());
+}
+
+bool MissionTargetLocation::IsFollowed() const {
+	return task && NavigationManager::Instance && NavigationManager::Instance->activeMissionTask == task;
+}
+
+bool MissionTargetLocation::IsPlayer(const engine::Collider& other) const {
+	return other.Owner().GetInParents<PlayerControllor>() || other.Owner().GetInParents<engine::Car>();
+}
+
+void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
+	if (IsPlayer(other)) {
+		isInRaduis = true;
+		if (!IsFollowed()) return;
+		NavigationManager::Instance->ToggleMissionTrack(false);
+		if (other.Owner().GetInParents<PlayerControllor>()) OnPlayerEnteredRadius();
+	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
+		npc->area = task->area;
+	}
+}
+
+void MissionTargetLocation::TriggerLeft(engine::Collider& other) {
+	if (IsPlayer(other)) {
+		isInRaduis = false;
+		const auto* player = other.Owner().GetInParents<PlayerControllor>();
+		if (player) OnPlayerLeftRadius();
+		if (!IsFollowed() || (player && player->inHouse)) return;
+		NavigationManager::Instance->SetMisionTarget(&Owner());
+		NavigationManager::Instance->ToggleMissionTrack(true);
+	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
+		npc->area = Area::Any;
+	}
+}
+
+}  // namespace game

@@ -1,0 +1,134 @@
+#include "game/missions/MissionsHandler.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/backend/CloudFunctionsHandler.h"
+#include "game/backend/DataContainer.h"
+#include "game/core/ConnectionValidator.h"
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/core/Statics.h"
+#include "game/economy/AwardSystem.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionNpcLocation.h"
+#include "game/missions/MissionTrackingUI.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/services/AdsHandler.h"
+#include "game/services/FirebaseAnalyticsClient.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionsHandler);
+
+namespace {
+
+constexpr int StartsToAnAdvertisement = 3;
+
+const Statics::Cleaner cleaner([] {
+	MissionsHandler::MissionStarted.Clear();
+	MissionsHandler::MissionEnded.Clear();
+	MissionsHandler::OnMissionFailed.Clear();
+	MissionsHandler::MissionAbandoned.Clear();
+	MissionsHandler::MissionRewardGenerated.Clear();
+	MissionsHandler::hasMissionStarted = false;
+});
+
+}  // namespace
+
+void MissionsHandler::StartMission(engine::Ref<Mission> mission, bool bypassProgressChangedListener) {
+	if (!mission) return;
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		return GameManager::Instance->OnConnectionFailed([this, mission, bypassProgressChangedListener] {
+			StartMission(mission, bypassProgressChangedListener);
+		});
+	}
+	missionStartTime = static_cast<float>(engine::Clock::Now());
+	hasMissionStarted = true;
+	FirebaseAnalyticsClient::LogEvent(EventName::Started_Mission,
+									  {{"Mission_Name", mission->missionData->_missionId}}, true);
+	if (!bypassProgressChangedListener) {
+		for (const MissionStage& stage : mission->stages) {
+			for (const auto& task : stage.tasks)
+				task->OnTaskProgressChanged.Add(this, &MissionsHandler::ProgressTask);
+		}
+	}
+	BeginStage(*mission);
+	MissionStarted(mission);
+	CheckAndShowInterstitialAds();
+	GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent);
+}
+
+void MissionsHandler::BeginStage(Mission& mission) {
+	const int stage = mission.currentStage;
+	const auto tasks = mission.Stage().tasks;
+	for (const auto& task : tasks) {
+		task->Initialize();
+		if (mission.currentStage != stage) return;	// it was done already
+		task->SetMissionTarget();
+		if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->UpdateTaskProgress(*task);
+	}
+}
+
+// A stage is done with its first finished task.
+void MissionsHandler::ProgressTask(Mission* mission, MissionTask* missionTask) {
+	if (!mission || mission->HasEnded() || !missionTask->IsFinished()) return;
+	const auto tasks = mission->Stage().tasks;
+	const auto isThis = [&](const auto& task) { return task.get() == missionTask; };
+	if (std::ranges::none_of(tasks, isThis)) return;
+	GlobalEventSystem::Instance->CallEvent(GEvent::OnMissionTaskFinished);
+	for (const auto& task : tasks) {
+		task->OnTaskProgressChanged.Remove(this, &MissionsHandler::ProgressTask);
+		task->RemoveMissionItems();
+	}
+	++mission->currentStage;
+	mission->HasEnded() ? EndMission(mission) : BeginStage(*mission);
+}
+
+void MissionsHandler::CheckAndShowInterstitialAds() {
+	if (!GameManager::Instance->FinishedOnBoarding() || ++missionStarted < StartsToAnAdvertisement) return;
+	missionStarted = 0;
+	AdsHandler::ShowInterstitialAd({});
+}
+
+void MissionsHandler::EndMission(engine::Ref<Mission> mission) {
+	if (!mission) return;
+	if (!ConnectionValidator::IsPlayerConnected())
+		return GameManager::Instance->OnConnectionFailed([this, mission] { EndMission(mission); });
+	const std::shared_ptr<const MissionData> data = mission->missionData;
+	hasMissionStarted = false;
+	MissionNpcLocation::Get().isActive = false;
+	MissionEnded(mission, static_cast<float>(engine::Clock::Now()) - missionStartTime);
+	GlobalEventSystem::Instance->CallEvent(GEvent::MissionSucces);
+	HandleMissionRewards(data);
+}
+
+void MissionsHandler::HandleMissionRewards(std::shared_ptr<const MissionData> mission) {
+	CloudFunctionsHandler::HandleMissionRewards(
+		[self = engine::Ref(this), mission](const rules::MissionResultBase& result) {
+			if (self) self->Reward(*mission, result);
+		},
+		[self = engine::Ref(this)](const std::string& error, int) {
+			engine::Log::Error("{}", error);
+			if (self) self->isDoubleReward = false;
+		},
+		mission->missionDifficulty, isDoubleReward);
+}
+
+void MissionsHandler::Reward(const MissionData& mission, const rules::MissionResultBase& result) {
+	isDoubleReward = false;
+	AwardSystem::Instance->IncreaseXP(result.XpAmount, result.PlayerLevel);
+	FirebaseAnalyticsClient::LogEvent(EventName::Completed_Mission,
+									  {{"Mission_Name", mission.missionName},
+									   {"Fan Reward", result.FollowersAmount},
+									   {"Coin Reward", result.MoneyAmount}},
+									  true);
+	for (const SkinData& skin : mission.skinData) DataContainer::IncrementCustomizationShards(skin.skinId, 1);
+	MissionRewardGenerated({mission.missionGenre,
+							mission.missionDifficulty,
+							engine::Clock::UtcNow(),
+							{result.MoneyAmount, result.FollowersAmount}});
+}
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "game/missions/NpcChase.h"
+
+#include "engine/navigation/NavAgent.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "game/npc/NpcController.h"
+#include "game/npc/Path.h"
+#include "game/player/CameraManager.h"
+#include "game/player/PlayerControllor.h"
+#include "game/ui/UIManager.h"
+#include "game/world/WorldManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(NpcChase);
+
+void NpcChase::Initialize(Path& path) {
+	_npcController = Get<NpcController>();
+	_npcPath = &path;
+	NpcController& npc = *_npcController;
+	npc.SetPatrolPath(&path);
+	npc.StartPoint = path.startingPoint();
+	npc.Agent->Warp(npc.StartPoint);
+	Owner().SetPosition(npc.StartPoint);
+	if (path.Count() > 1) Owner().LookAt(path.GetWorldPosition(1));
+	npc.StartRotation = Owner().Rotation();
+	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::Idle;
+	npc.SetActionOveride(NpcAction::Idle);
+	waits_ = true;
+}
+
+void NpcChase::Frame() {
+	if (!waits_ || !WorldManager::Instance || !WorldManager::Instance->Player()) return;
+	if (glm::distance(WorldManager::Instance->Player()->Owner().Position(), Owner().Position()) > radiusChase) return;
+	waits_ = false;
+	Component::Run(TakeFright());
+}
+
+engine::Routine NpcChase::TakeFright() {
+	ShowNpc(true);
+	_npcController->SetActionOveride(NpcAction::Panic);
+	co_await engine::Seconds(cutsceneDuration);
+	ShowNpc(false);
+	Run();
+}
+
+// The camera looks at them, and the player waits meanwhile.
+void NpcChase::ShowNpc(bool npc) {
+	WorldManager& world = *WorldManager::Instance;
+	if (CameraManager::Instance())
+		CameraManager::Instance()->SetTarget(npc ? &Owner() : &world.Player()->Owner(), CameraIDs::PlayerOut);
+	npc ? world.DisablePlayerMovement() : world.EnablePlayerMovement();
+	if (!UIManager::Instance) return;
+	npc ? UIManager::Instance->DisableUIControls(false) : UIManager::Instance->EnableOnScreenControls(true, false);
+}
+
+void NpcChase::Run() {
+	NpcController& npc = *_npcController;
+	npc.ResetActionOverride();
+	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::FollowPath;
+	npc.TargetPosition = _npcPath->GetWorldPosition(_npcPath->Count() - 1);
+	npc.SetToRun();
+	npc.onNpcReachedDestination.Add(this, &NpcChase::Escape);
+	npc.EvaluateState();
+	npc.RevaluateState();
+	OnStartChase();
+}
+
+void NpcChase::Escape() {
+	GiveUp();
+	OnNpcEscaped();
+}
+
+void NpcChase::GiveUp() {
+	waits_ = false;
+	if (!_npcController) return;
+	_npcController->onNpcReachedDestination.RemoveAll(this);
+	_npcController->SetToWalk();
+	_npcController->mainBehavior = _npcController->behaviorOverride = NPCBehavior::Idle;
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#include "game/missions/PeopleFilter.h"
+
+#include "game/core/EventData.h"
+#include "game/missions/MissionTask.h"
+#include "game/npc/NPCEventSpawn.h"
+#include "game/npc/NpcsUtilities.h"
+
+namespace game {
+namespace {
+
+constexpr NpcRole Hurt{NPCBehavior::Idle, NpcAction::Cry, EventType::None};
+
+bool IsSelfie(NpcAction action) {
+	return action == NpcAction::Selfi || action == NpcAction::GroupSelfi;
+}
+
+const TaskNpcData* RecordOf(const MissionTask& task, const std::string& npcId) {
+	const auto found = std::ranges::find(task.taskNpcData, npcId, &TaskNpcData::npcId);
+	return found == task.taskNpcData.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+bool PeopleFilter::Fits(const MissionTask& task, const EventData& event) const {
+	const NpcController& npc = *event.npcController;
+	if (task.area != Area::Any && npc.area != task.area) return false;
+	if (npcRole.eventType != EventType::None && (!npc.npcEvent || npc.npcEvent->eventType != npcRole.eventType))
+		return false;
+	if (npcRole.action != NpcAction::None && npc.CurrentAction() != npcRole.action &&
+		!(IsSelfie(npc.CurrentAction()) && IsSelfie(npcRole.action)))
+		return false;
+	if (npcRole.state != NPCBehavior::None && npc.mainBehavior != npcRole.state) return false;
+	if (isUnique && std::ranges::find(task.targetIds, npc.npcId) != task.targetIds.end()) return false;
+	return !objectiveTargetNPC || RecordOf(task, npc.npcId);
+}
+
+bool PeopleFilter::Count(MissionTask& task, const EventData& event) const {
+	if (!event.npcController || !Fits(task, event)) return false;
+	NpcController& npc = *event.npcController;
+	task.targetIds.push_back(npc.npcId);
+	const TaskNpcData* own = RecordOf(task, npc.npcId);
+	if (own && own->ignoreHitReaction) {
+		npc.SetAggroState(false);
+		npc.SetCowradState(false);
+		npc.CanPlayEmoji = false;
+	}
+	NpcsUtilities::SetNpcPostInteractionRole(npc, own && own->postRole ? *own->postRole : Hurt);
+	return true;
+}
+
+}  // namespace game

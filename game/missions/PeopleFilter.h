@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/npc/NpcRole.h"
+
+namespace game {
+
+class MissionTask;
+struct EventData;
+
+// Which people a task counts.
+struct PeopleFilter {
+	NpcRole npcRole;  // what they must be busy with; None: anything
+	bool isUnique = false;
+	bool objectiveTargetNPC = false;  // only the task's own
+
+	// Counts the event's person, who then stops what they were doing; false when they don't fit.
+	bool Count(MissionTask& task, const EventData& event) const;
+
+private:
+	bool Fits(const MissionTask& task, const EventData& event) const;
+};
+BOOST_DESCRIBE_STRUCT(PeopleFilter, (), (npcRole, isUnique, objectiveTargetNPC))
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Button;
+class Label;
+class LocalizedText;
+class Picture;
+class Slider;
+}  // namespace engine
+
+namespace game {
+
+struct MissionData;
+
+// Offers the next mission for a few seconds.
+class QuickMissionPopup : public engine::Component {
+public:
+	void Show(const MissionData& missionData, std::function<void()> accepted);
+	void Hide();
+
+protected:
+	void Created() override;
+	void Frame() override;
+
+private:
+	void Accept();
+
+	engine::Ref<engine::LocalizedText> missionName;
+	engine::Ref<engine::Label> energyCost;
+	engine::Ref<engine::Picture> missionGenreImage;
+	engine::Ref<engine::Picture> missionSpriteCircle;
+	engine::Ref<engine::Button> acceptMissionButton;
+	engine::Ref<engine::Slider> timerSlider;
+	std::function<void()> accepted_;
+	float timeLimit = 5;  // seconds
+	float time = 0;
+
+	BOOST_DESCRIBE_CLASS(QuickMissionPopup, (engine::Component), (), (),
+						 (missionName, energyCost, missionGenreImage, missionSpriteCircle, acceptMissionButton,
+						  timerSlider, timeLimit))
+};
+
+}  // namespace game

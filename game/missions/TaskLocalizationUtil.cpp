@@ -1,0 +1,23 @@
+#include "game/missions/TaskLocalizationUtil.h"
+
+#include "engine/base/Reflect.h"
+#include "engine/text/Localization.h"
+#include "game/core/StringUtilities.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+std::string TaskLocalizationUtil::GetAreaString(Area area) {
+	if (area == Area::Any) return {};
+	return engine::Localization::Get().Text(LocalizationKeys::Instance().MissionsTable, engine::EnumName(area));
+}
+
+std::string TaskLocalizationUtil::GetThrowableTypeString(ThrowableType type) {
+	return StringUtilities::GetSpriteHTML(engine::EnumName(type));
+}
+
+std::string TaskLocalizationUtil::GetUseableItemString(IUsable::UsableType type) {
+	return StringUtilities::GetSpriteHTML(engine::EnumName(type));
+}
+
+}  // namespace game

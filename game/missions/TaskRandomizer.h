@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/base/Random.h"
+#include "game/missions/MissionNpcData.h"
+#include "game/player/IUsable.h"
+#include "game/player/ThrowableType.h"
+
+namespace game {
+
+class MissionTask;
+
+// Draws what a task of a mission made by chance leaves open, and remembers what the city must hold for it.
+class TaskRandomizer {
+public:
+	Area GenerateRandomArea();		 // every other time Any
+	Area GenerateRandomEventArea();	 // never Any
+	ThrowableType GenerateThrowableType();
+	IUsable::UsableType GenerateUseableType();	// that the player has by now
+	int GenerateChaseTargetPath();
+	const RoleSpecificNpcData& GenerateRoleSpecificNpcData();
+	// Unless it is forced there is a time limit only every other time.
+	void GenerateRandomTimer(MissionTask& task, float min, float max, bool forceRandomTimer);
+
+	std::vector<RoleSpecificNpcData> roleSpecificNpcData;
+};
+
+}  // namespace game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/core/EventData.h"
+#include "game/missions/tasks/MissionTaskChase.h"
+#include "game/player/ThrowableType.h"
+
+namespace game {
+
+// Catch them with a blow.
+class HitTaskChase : public MissionTaskChase {
+protected:
+	GEvent Counted() const override { return GEvent::NpcKnocked; }
+
+private:
+	BOOST_DESCRIBE_CLASS(HitTaskChase, (MissionTaskChase), (), (), ())
+};
+
+// Catch them with a thing of one kind.
+class ThrowTaskChase : public MissionTaskChase {
+public:
+	ThrowableType throwableType = ThrowableType::Apple;
+	void RandomizeTask(TaskRandomizer& random) override;
+
+protected:
+	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
+	bool IsMeant(const EventData& event) const override { return event.throwableType == throwableType; }
+	std::vector<std::string> TextArguments() const override;
+
+private:
+	BOOST_DESCRIBE_CLASS(ThrowTaskChase, (MissionTaskChase), (throwableType), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/missions/MissionTask.h"
+#include "game/missions/PickupRequirement.h"
+#include "game/player/ThrowableType.h"
+
+namespace game {
+
+// Bring such a thing to the task's area. The player is led to the nearest one first; any other will do.
+class DeliveryTask : public MissionTask {
+public:
+	ThrowableType throwableType = ThrowableType::Box;
+	void SetMissionTarget() override;
+
+protected:
+	void Begin() override;
+	void End() override;
+	std::vector<std::string> TextArguments() const override;
+
+private:
+	void CheckArrival();
+	PickupRequirement pickupRequirement;
+
+	BOOST_DESCRIBE_CLASS(DeliveryTask, (MissionTask), (throwableType), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/missions/tasks/HitTaskTimer.h"
+
+#include "game/core/GlobalEventSystem.h"
+#include "game/missions/MissionTimer.h"
+#include "game/npc/NpcController.h"
+
+namespace game {
+
+HitTaskTimer::HitTaskTimer() {
+	isUnique = true;
+	isAggroEffectRequired = true;
+	TimeLimit = 10;
+}
+
+void HitTaskTimer::Begin() {
+	HitTask::Begin();
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerHit, this, &HitTaskTimer::OnPlayerHit);
+}
+
+void HitTaskTimer::End() {
+	HitTask::End();
+	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerHit, this, &HitTaskTimer::OnPlayerHit);
+	if (MissionTimer* countdown = Countdown()) countdown->ResetMissionTime();
+}
+
+void HitTaskTimer::CheckMissionRequirement(const EventData& event) {
+	if (!Count(*this, event)) return;
+	++progress;
+	event.npcController->OnGoalChanged.Add(this, &HitTaskTimer::OnNpcStopChase);
+	HoldOut();
+	TellProgress();
+}
+
+void HitTaskTimer::OnNpcStopChase(NPCGoal goal, NpcController* npc) {
+	if (goal == NPCGoal::Attack || std::erase(targetIds, npc->npcId) == 0) return;
+	npc->OnGoalChanged.RemoveAll(this);
+	progress = std::max(0, progress - 1);
+	HoldOut();
+	TellProgress();
+}
+
+void HitTaskTimer::OnPlayerHit() {
+	progress = 0;
+	targetIds.clear();
+	HoldOut();
+	TellProgress();
+}
+
+// The time runs only while enough of them are after the player.
+void HitTaskTimer::HoldOut() {
+	MissionTimer* countdown = Countdown();
+	if (!countdown) return;
+	if (progress < threshold) {
+		countdown->OnTimerFinished.RemoveAll(this);
+		countdown->ResetMissionTime();
+	} else if (countdown->IsTimerPaused()) {
+		countdown->OnTimerFinished.Add(this, &HitTaskTimer::Held);
+		countdown->TriggerMissionTime(TimeLimit);
+	}
+}
+
+void HitTaskTimer::Held() {
+	isTimerExpired = true;
+	Finish();
+	TellProgress();
+}
+
+}  // namespace game

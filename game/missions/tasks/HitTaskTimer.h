@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/missions/tasks/HitTask.h"
+#include "game/npc/NPCGoal.h"
+
+namespace game {
+
+class NpcController;
+
+// Have so many people after the player at once, for as long as the time limit says.
+class HitTaskTimer : public HitTask {
+public:
+	HitTaskTimer();
+	bool IsFinished() const override { return isTimerExpired; }
+
+protected:
+	void Begin() override;
+	void End() override;
+	void CheckMissionRequirement(const EventData& event) override;
+
+private:
+	void OnNpcStopChase(NPCGoal goal, NpcController* npc);
+	void OnPlayerHit();
+	void HoldOut();
+	void Held();
+
+	bool isTimerExpired = false;
+
+	BOOST_DESCRIBE_CLASS(HitTaskTimer, (HitTask), (), (), ())
+};
+
+}  // namespace game

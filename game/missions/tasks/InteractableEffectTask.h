@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/missions/tasks/CountPeopleTask.h"
+#include "game/world/props/InteractableType.h"
+
+namespace game {
+
+// Have people feel a thing of the street: dance to a boom box, run from a sprinkler.
+class InteractableEffectTask : public CountPeopleTask {
+public:
+	InteractableType interactableType = InteractableType::Boombox;
+
+protected:
+	GEvent Counted() const override;
+	bool IsMeant(const EventData& event) const override;
+
+private:
+	BOOST_DESCRIBE_CLASS(InteractableEffectTask, (CountPeopleTask), (interactableType), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/missions/MissionTask.h"
+#include "game/world/props/InteractableType.h"
+
+namespace game {
+
+// Hit things of the street, wherever they are; the area only shows where there are some.
+class InteractableHitTask : public MissionTask {
+public:
+	InteractableType interactableType = InteractableType::TrashCan;
+	bool isUnique = false;	// each thing once
+
+protected:
+	void Begin() override;
+	void End() override;
+
+private:
+	void CheckMissionRequirement(const EventData& event);
+
+	BOOST_DESCRIBE_CLASS(InteractableHitTask, (MissionTask), (interactableType, isUnique), (), ())
+};
+
+}  // namespace game

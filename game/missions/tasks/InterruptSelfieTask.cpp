@@ -1,0 +1,106 @@
+#include "game/missions/tasks/InterruptSelfieTask.h"
+
+#include "game/core/GlobalEventSystem.h"
+#include "game/missions/MiniGameSelfi.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionHUD.h"
+#include "game/missions/TaskLocalizationUtil.h"
+#include "game/missions/TaskRandomizer.h"
+#include "game/npc/events/GeneralKinds.h"
+#include "game/player/PlayerControllor.h"
+#include "game/ui/UIManager.h"
+#include "game/world/WorldManager.h"
+
+namespace game {
+namespace {
+
+void Mark(NPCEventSpawn& group, bool on) {
+	auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(&group);
+	if (selfie && selfie->ux) selfie->ux->SetActive(on);
+	if (!group.npcs.empty() && group.npcs.front()) group.npcs.front()->inEvent = on;
+}
+
+}  // namespace
+
+std::vector<NPCEventSpawn*> InterruptSelfieTask::Groups() const {
+	std::vector<NPCEventSpawn*> groups;
+	for (const auto& [id, event] : mission->npcEvents) {
+		if (event && event->eventType == EventType::SelfieEvent) groups.push_back(event);
+	}
+	return groups;
+}
+
+void InterruptSelfieTask::Begin() {
+	GlobalEventSystem::Instance->Listen(GEvent::InterruptNpcSelfie, this, &InterruptSelfieTask::CheckMissionRequirement);
+	for (NPCEventSpawn* group : Groups()) Mark(*group, true);
+	if (area != Area::Any) CreateMissionLocationTarget(area);
+}
+
+void InterruptSelfieTask::End() {
+	GlobalEventSystem::Instance->RemoveListener(GEvent::InterruptNpcSelfie, this,
+												&InterruptSelfieTask::CheckMissionRequirement);
+	for (NPCEventSpawn* group : Groups()) Mark(*group, false);
+	MiniGameSelfi* game = MissionHUD::Instance->missionInterruptSelfiUI;
+	game->OnClick.RemoveAll(this);
+	game->OnFinish.RemoveAll(this);
+	game->Owner().SetActive(false);
+}
+
+void InterruptSelfieTask::CheckMissionRequirement(const EventData& event) {
+	MiniGameSelfi* game = MissionHUD::Instance->missionInterruptSelfiUI;
+	NpcController* lead = event.npcController;
+	const bool isNew = std::ranges::none_of(npcsDone, [&](const auto& done) { return done.Get() == lead; });
+	if (!lead || !lead->npcEvent || !isNew || game->Owner().IsActive()) return;
+	npcsDone.emplace_back(lead);
+	NPCEventSpawn& group = *lead->npcEvent;
+	UIManager::Instance->DisableUIControls(false);
+	for (const auto& npc : group.npcs) {
+		if (npc) npc->StopRole(nullptr);
+	}
+	if (auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(&group))
+		WorldManager::Instance->Player()->SetTarget(selfie->playerPoint);
+	game->OnClick.Add(this, &InterruptSelfieTask::OnInterruptClick);
+	game->OnFinish.Add(this, &InterruptSelfieTask::FinishTask);
+	game->SetupUI(group.Owner());
+}
+
+void InterruptSelfieTask::OnInterruptClick(engine::Object* group, bool isCorrect) {
+	if (isCorrect) WorldManager::Instance->Player()->PlayerPose();
+	if (!group) return;
+	auto& event = *group->Get<NPCEventSpawn>();
+	Mark(event, false);
+	for (const auto& npc : event.npcs) {
+		if (npc) npc->EnableRole();
+	}
+}
+
+void InterruptSelfieTask::FinishTask(engine::Object* group, bool completed) {
+	MiniGameSelfi* game = MissionHUD::Instance->missionInterruptSelfiUI;
+	game->OnClick.RemoveAll(this);
+	game->OnFinish.RemoveAll(this);
+	UIManager::Instance->EnableOnScreenControls(true, false);
+	if (group) {
+		auto& event = *group->Get<NPCEventSpawn>();
+		for (const auto& npc : event.npcs) {
+			if (!npc) continue;
+			npc->mainBehavior = NPCBehavior::Idle;
+			npc->activeAction = NpcAction::Shouting;
+			npc->EvaluateAnim();
+		}
+		event.DisconnectNPC();
+	}
+	if (completed) return AddProgress();
+	const int left = static_cast<int>(Groups().size()) - static_cast<int>(npcsDone.size());
+	if (left < threshold - progress) Fail(MissionFailReason::SelfieMiniGameMissed);
+}
+
+std::vector<std::string> InterruptSelfieTask::TextArguments() const {
+	return {TaskLocalizationUtil::GetAreaString(area)};
+}
+
+void InterruptSelfieTask::RandomizeTask(TaskRandomizer& random) {
+	des = "RandomInterruptSelfieTask";
+	area = random.GenerateRandomEventArea();
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "game/missions/tasks/MissionTaskChase.h"
+
+#include "game/core/GlobalEventSystem.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionSystem.h"
+#include "game/missions/MissionTargetLocation.h"
+#include "game/missions/NpcAggro.h"
+#include "game/missions/NpcChase.h"
+#include "game/missions/TaskRandomizer.h"
+#include "game/npc/MissionPath.h"
+#include "game/npc/NpcsManager.h"
+#include "game/npc/NpcsUtilities.h"
+
+namespace game {
+
+bool MissionTaskChase::IsMeant(const EventData&) const {
+	return true;
+}
+
+void MissionTaskChase::Begin() {
+	const auto found =
+		taskNpcData.empty() ? mission->missionNpcsDictionary.end() : mission->missionNpcsDictionary.find(taskNpcData.front().npcId);
+	if (found == mission->missionNpcsDictionary.end() || !found->second) return;
+	npcController = found->second->Get<NpcController>();
+	NpcsUtilities::CheckAndDisableHaterBehavior(*npcController);
+	npcController->Invincible = true;
+
+	MissionPath& path = MissionItemsHolder::Instance->GetPath(missionPathIndex);
+	CreateMissionLocationTarget(path.startingPoint(), 0.5f);
+	auto& chase = npcController->Owner().Add<NpcChase>();
+	chase.OnStartChase.Add(this, &MissionTaskChase::HandleChaseStarted);
+	chase.OnNpcEscaped.Add(this, &MissionTaskChase::EndMissionEscaped);
+	if (fillPathWithHaters) FillPath(path);
+	chase.Initialize(path);
+	GlobalEventSystem::Instance->Listen(Counted(), this, &MissionTaskChase::CheckMissionRequirement);
+}
+
+void MissionTaskChase::FillPath(const MissionPath& path) {
+	auto* chase = npcController->Get<NpcChase>();
+	RoleSpecificNpcData hater;
+	hater.roleSpecificNpc = RoleSpecificNpc::Hater;
+	for (const auto& slot : path.slotsInPath) {
+		engine::Object& npc =
+			NpcsManager::Instance()->CreateRoleSpecificMissionNpc(hater, slot->Position(), {1, 0, 0, 0});
+		taskCreatedGameobjects.emplace_back(&npc);
+		NpcAggro& aggro = NpcAggro::Of(npc);
+		chase->OnStartChase.Add(&aggro, &NpcAggro::CanAttack);
+		chase->OnNpcEscaped.Add(&aggro, &NpcAggro::CalmDown);
+		OnTaskFinished.Add(&aggro, &NpcAggro::CalmDown);
+	}
+}
+
+void MissionTaskChase::End() {
+	GlobalEventSystem::Instance->RemoveListener(Counted(), this, &MissionTaskChase::CheckMissionRequirement);
+	if (!npcController) return;
+	npcController->Invincible = false;
+	if (auto* chase = npcController->Get<NpcChase>()) chase->GiveUp();
+}
+
+void MissionTaskChase::SetMissionTarget() {
+	MissionTask::SetMissionTarget();
+	if (isChasing) LeadTo(nullptr);
+}
+
+void MissionTaskChase::HandleChaseStarted() {
+	isChasing = true;
+	if (missionTargetLocation) missionTargetLocation->Owner().Destroy();
+	npcController->Invincible = false;
+	LeadTo(nullptr);
+}
+
+void MissionTaskChase::EndMissionEscaped() {
+	Fail(MissionFailReason::ChaseTargetEscaped);
+}
+
+void MissionTaskChase::CheckMissionRequirement(const EventData& event) {
+	if (!isChasing || event.npcController != npcController || !IsMeant(event)) return;
+	progress = threshold - 1;
+	AddProgress();
+}
+
+void MissionTaskChase::RandomizeTask(TaskRandomizer& random) {
+	des = "RandomHitTaskChase";
+	TaskNpcData& target = taskNpcData.emplace_back();
+	target.npcId = random.GenerateRoleSpecificNpcData().id;
+	missionPathIndex = random.GenerateChaseTargetPath();
+}
+
+}  // namespace game

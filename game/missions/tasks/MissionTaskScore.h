@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/missions/MissionScoreTimer.h"
+#include "game/missions/MissionTask.h"
+#include "game/missions/PeopleFilter.h"
+
+namespace game {
+
+// As often as possible until the bar on the card is empty; every success fills it a little.
+class MissionTaskScore : public MissionTask, public PeopleFilter {
+public:
+	ScoreTimerData timer;
+	int score = 0;
+
+	bool IsFinished() const override { return IsTimerFinished; }
+
+protected:
+	virtual GEvent Counted() const = 0;
+	virtual bool IsMeant(const EventData& event) { return Count(*this, event); }
+	void Begin() override;
+	void End() override;
+	std::vector<std::string> TextArguments() const override;
+
+private:
+	void CheckMissionRequirement(const EventData& event);
+	void CheckEndScore();
+
+	bool IsTimerFinished = false;
+
+	BOOST_DESCRIBE_CLASS(MissionTaskScore, (MissionTask, PeopleFilter), (timer), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,23 @@
+#include "game/missions/tasks/NpcSlipTask.h"
+
+#include "engine/base/Clock.h"
+#include "game/missions/TaskRandomizer.h"
+
+namespace game {
+
+void NpcSlipTask::CheckMissionRequirement(const EventData& event) {
+	if (!Count(*this, event)) return;
+	const double now = engine::Clock::Now();
+	slips_.push_back(now);
+	std::erase_if(slips_, [&](double slip) { return now - slip > timeWindow; });
+	if (static_cast<int>(slips_.size()) >= npcToSlip) AddProgress();
+}
+
+void NpcSlipTask::RandomizeTask(TaskRandomizer& random) {
+	des = "RandomSlipTask";
+	area = random.GenerateRandomArea();
+	threshold = engine::Random::Range(3, 9);
+	random.GenerateRandomTimer(*this, 120, 241, true);
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/missions/tasks/PickupItemTask.h"
+
+#include "game/missions/Mission.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/missions/TaskLocalizationUtil.h"
+#include "game/player/Throwable.h"
+
+namespace game {
+
+void PickupItemTask::Begin() {
+	const auto found = mission->uniqueItems.find(itemId);
+	if (found == mission->uniqueItems.end() || !found->second) return;
+	throwableItem = found->second;
+	throwableItem->Owner().SetPosition(customPointLocation);
+	throwableItem->Owner().SetActive(true);
+	throwableItem->OnThrowableStateChanged.Add(this, &PickupItemTask::CheckPicked);
+	CreateMissionLocationTarget(customPointLocation, 5);
+}
+
+void PickupItemTask::End() {
+	if (throwableItem) throwableItem->OnThrowableStateChanged.RemoveAll(this);
+}
+
+void PickupItemTask::CheckPicked() {
+	if (throwableItem->throwableState == ThrowableState::Holding && !IsFinished()) AddProgress();
+}
+
+std::vector<std::string> PickupItemTask::TextArguments() const {
+	if (!mission) return {};
+	const auto& items = mission->missionData->uniqueItemsRequired;
+	const auto item = std::ranges::find(items, itemId, &UniqueItemsData::itemId);
+	if (item == items.end()) return {};
+	return {TaskLocalizationUtil::GetThrowableTypeString(
+		MissionItemsHolder::ConvertToThrowableType(item->equipment))};
+}
+
+}  // namespace game

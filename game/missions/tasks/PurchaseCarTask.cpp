@@ -1,0 +1,22 @@
+#include "game/missions/tasks/PurchaseCarTask.h"
+
+#include "game/core/GameManager.h"
+#include "game/core/GlobalEventSystem.h"
+
+namespace game {
+
+void PurchaseCarTask::Begin() {
+	GlobalEventSystem::Instance->Listen(GEvent::CarPurchased, this, &PurchaseCarTask::CheckMissionRequirement);
+	CreateMissionLocationTarget(Area::CarDealerShip);
+	if (!carName.empty() && GameManager::Instance->PlayerData.CheckIfCarOwned(carName)) AddProgress();
+}
+
+void PurchaseCarTask::End() {
+	GlobalEventSystem::Instance->RemoveListener(GEvent::CarPurchased, this, &PurchaseCarTask::CheckMissionRequirement);
+}
+
+void PurchaseCarTask::CheckMissionRequirement(const EventData& event) {
+	if (carName.empty() || event.stringData == carName) AddProgress();
+}
+
+}  // namespace game

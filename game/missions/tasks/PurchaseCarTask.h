@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/missions/MissionTask.h"
+
+namespace game {
+
+// Buy a car, or have it already.
+class PurchaseCarTask : public MissionTask {
+public:
+	std::string carName;  // its id; empty: any
+
+protected:
+	void Begin() override;
+	void End() override;
+
+private:
+	void CheckMissionRequirement(const EventData& event);
+	BOOST_DESCRIBE_CLASS(PurchaseCarTask, (MissionTask), (carName), (), ())
+};
+
+}  // namespace game

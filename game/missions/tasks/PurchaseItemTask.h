@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/economy/Equipments.h"
+#include "game/missions/MissionTask.h"
+
+namespace engine {
+class Object;
+}
+
+namespace game {
+
+struct Equipment;
+
+// Buy a thing in the tools shop, which points at it until then.
+class PurchaseItemTask : public MissionTask {
+public:
+	Equipments equipmentIndex = Equipments::Bannana;
+	bool _isSpecific = false;  // the shop has it for this mission only
+
+protected:
+	void Begin() override;
+	void End() override;
+	std::vector<std::string> TextArguments() const override;
+
+private:
+	void CheckPurchase(engine::Object& item, const Equipment& bought);
+	BOOST_DESCRIBE_CLASS(PurchaseItemTask, (MissionTask), (equipmentIndex, _isSpecific), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+
+#include "game/missions/tasks/MissionTaskScore.h"
+#include "game/player/ThrowableType.h"
+
+namespace game {
+
+struct EffectData;
+
+// Knock people down. All who are hit there take it in the same way.
+class HitTaskScore : public MissionTaskScore {
+public:
+	bool makesAngry = false;  // or scared
+	void RandomizeTask(TaskRandomizer& random) override;
+
+protected:
+	GEvent Counted() const override { return GEvent::NpcKnocked; }
+	void Begin() override;
+	void End() override;
+
+private:
+	std::shared_ptr<EffectData> effectData;
+	BOOST_DESCRIBE_CLASS(HitTaskScore, (MissionTaskScore), (makesAngry), (), ())
+};
+
+// Hit people with things of one kind.
+class ThrowableTaskScore : public MissionTaskScore {
+public:
+	ThrowableType throwableType = ThrowableType::Apple;
+	void RandomizeTask(TaskRandomizer& random) override;
+
+protected:
+	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
+	bool IsMeant(const EventData& event) override;
+	std::vector<std::string> TextArguments() const override;
+
+private:
+	BOOST_DESCRIBE_CLASS(ThrowableTaskScore, (MissionTaskScore), (throwableType), (), ())
+};
+
+// Make people slip.
+class NpcSlipScore : public MissionTaskScore {
+protected:
+	GEvent Counted() const override { return GEvent::NpcSlip; }
+
+private:
+	BOOST_DESCRIBE_CLASS(NpcSlipScore, (MissionTaskScore), (), (), ())
+};
+
+// Throw trash into the bins.
+class ThrowTrashTaskScore : public MissionTaskScore {
+protected:
+	GEvent Counted() const override { return GEvent::ThrowTrashToTrashCan; }
+	bool IsMeant(const EventData&) override { return true; }
+
+private:
+	BOOST_DESCRIBE_CLASS(ThrowTrashTaskScore, (MissionTaskScore), (), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "game/missions/tasks/ThrowItemAtPositionTask.h"
+
+#include "engine/scene/Object.h"
+#include "game/core/GlobalEventSystem.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/missions/TaskLocalizationUtil.h"
+#include "game/missions/ThrowableDetector.h"
+
+namespace game {
+
+void ThrowItemAtPositionTask::Begin() {
+	throwableDetector =
+		MissionItemsHolder::Instance->SpawnThrowableDetector(areaTaskPosition).Get<ThrowableDetector>();
+	throwableDetector->SetThrowableType(throwableType);
+	CreateMissionLocationTarget(areaTaskPosition, 3);
+	GlobalEventSystem& events = *GlobalEventSystem::Instance;
+	events.Listen(GEvent::ThrowPickableAtPosition, this, &ThrowItemAtPositionTask::Landed);
+	events.Listen(GEvent::ThrowableOffMissionArea, this, &ThrowItemAtPositionTask::PickableOffArea);
+}
+
+void ThrowItemAtPositionTask::End() {
+	GlobalEventSystem& events = *GlobalEventSystem::Instance;
+	events.RemoveListener(GEvent::ThrowPickableAtPosition, this, &ThrowItemAtPositionTask::Landed);
+	events.RemoveListener(GEvent::ThrowableOffMissionArea, this, &ThrowItemAtPositionTask::PickableOffArea);
+	if (throwableDetector) throwableDetector->EndAnimation();
+}
+
+void ThrowItemAtPositionTask::PickableOffArea() {
+	if (progress == 0) return;
+	--progress;
+	TellProgress();
+}
+
+std::vector<std::string> ThrowItemAtPositionTask::TextArguments() const {
+	return {TaskLocalizationUtil::GetThrowableTypeString(throwableType)};
+}
+
+}  // namespace game

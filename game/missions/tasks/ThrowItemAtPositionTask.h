@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/missions/MissionTask.h"
+#include "game/player/ThrowableType.h"
+
+namespace game {
+
+class ThrowableDetector;
+
+// Have so many things of one kind lie in a circle on the ground.
+class ThrowItemAtPositionTask : public MissionTask {
+public:
+	glm::vec3 areaTaskPosition{0};
+	ThrowableType throwableType = ThrowableType::Ball;
+
+protected:
+	void Begin() override;
+	void End() override;
+	std::vector<std::string> TextArguments() const override;
+
+private:
+	void Landed() { AddProgress(); }
+	void PickableOffArea();
+	engine::Ref<ThrowableDetector> throwableDetector;
+
+	BOOST_DESCRIBE_CLASS(ThrowItemAtPositionTask, (MissionTask), (areaTaskPosition, throwableType), (), ())
+};
+
+}  // namespace game

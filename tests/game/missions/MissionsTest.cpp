@@ -1,0 +1,203 @@
+#include "engine/base/StoredSettings.h"
+#include "game/career/VideoEditor.h"
+#include "game/core/ConstStrings.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionFetcher.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionList.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/missions/NpcChase.h"
+#include "game/missions/RandomMissionGenerator.h"
+#include "game/missions/tasks/ChaseTasks.h"
+#include "game/missions/tasks/PurchaseCarTask.h"
+#include "game/player/PlayerControllor.h"
+#include "game/world/WorldManager.h"
+#include "game/world/sound/SoundManager.h"
+#include "tests/game/backend/PlayingOnline.h"
+
+namespace game {
+namespace {
+
+class CityMissions : public PlayingOnline {
+protected:
+	CityMissions() {
+		Player().onBoardingPhase = OnBoardingPhase::Ended;
+		SoundManager::CreateInstance();
+		SoundManager::Instance->Init();
+		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
+		engine::Content::Load<engine::Template>("missions/CityMissions").Spawn();
+		device->Frames(2);
+	}
+	// First one certain car, then any other.
+	std::shared_ptr<MissionData> TwoCars() {
+		auto mission = std::make_shared<MissionData>();
+		mission->_missionId = "7";
+		mission->missionName = "CityWalk_Name";
+		for (const char* car : {"Van", ""}) {
+			auto task = std::make_shared<PurchaseCarTask>();
+			task->carName = car;
+			mission->stages.push_back({{task}});
+		}
+		return mission;
+	}
+	void Buy(const std::string& car) {
+		GlobalEventSystem::Instance->CallEvent(GEvent::CarPurchased, {.stringData = car});
+		device->Frames(2);
+	}
+	const Mission* Running() {
+		const auto& running = MissionsInitializer::Instance->initializedMissions;
+		return running.empty() ? nullptr : running.front().Get();
+	}
+};
+
+TEST_F(CityMissions, LeadThroughTheirStagesToMoneyFollowersAndAClip) {
+	const int money = Player().Money(), energy = Player().energy;
+	MissionsInitializer::Instance->LoadAndInitialize(TwoCars());
+	device->Frames(5);
+	ASSERT_TRUE(Running());
+	EXPECT_LT(Player().energy, energy);
+	EXPECT_FALSE(MissionsInitializer::Instance->CanLoadMission());
+	Buy("Bus");
+	EXPECT_EQ(Running()->currentStage, 0) << "not the one that was asked for";
+	Buy("Van");
+	EXPECT_EQ(Running()->currentStage, 1);
+	Buy("Bus");
+	EXPECT_FALSE(Running());
+	Pass(1);
+	ASSERT_EQ(VideoEditor::Instance->Clips().size(), 1u);
+	const auto& clip = VideoEditor::Instance->Clips().front();
+	EXPECT_GT(clip.rewards.money, 0);
+	EXPECT_GT(clip.rewards.followers, 0);
+	EXPECT_EQ(Player().Money(), money) << "it comes with the video";
+}
+
+TEST_F(CityMissions, ThatFailBeginAnewWithoutWhatWasDone) {
+	const auto data = TwoCars();
+	MissionFailReason reason{};
+	MissionsHandler::OnMissionFailed.Add(&listener, [&](Mission*, MissionFailReason why) { reason = why; });
+	MissionsInitializer::Instance->LoadAndInitialize(data);
+	device->Frames(5);
+	Buy("Van");
+	const int energy = Player().energy;
+	MissionsHandler::OnMissionFailed(MissionsInitializer::Instance->initializedMissions.front(),
+									 MissionFailReason::TimerExpired);
+	device->Frames(2);
+	EXPECT_EQ(reason, MissionFailReason::TimerExpired);
+	EXPECT_FALSE(Running());
+	MissionsInitializer::Instance->LoadFailedMission(data);
+	device->Frames(5);
+	ASSERT_TRUE(Running());
+	EXPECT_EQ(Running()->currentStage, 0);
+	EXPECT_EQ(Player().energy, energy) << "the second try is free";
+	EXPECT_EQ(data->stages[0].tasks[0]->progress, 0) << "what is written stays as it is";
+	Buy("Van");
+	EXPECT_EQ(Running()->currentStage, 1);
+}
+
+TEST_F(CityMissions, OnOfferStayTheSameUntilOneIsDone) {
+	const auto& list = engine::Content::Load<MissionList>("Missions");
+	const auto names = [](const MissionFetcher& fetcher) {
+		std::vector<std::string> found;
+		for (const auto& offer : fetcher.GetCurrentMissions()) found.push_back(offer->_missionId);
+		return found;
+	};
+	MissionFetcher today(list);
+	const auto offered = names(today);
+	EXPECT_EQ(offered.size(), 4u);
+	MissionFetcher tomorrow(list);
+	EXPECT_EQ(names(tomorrow), offered);
+	tomorrow.OnMissionEnded(*tomorrow.GetCurrentMissions().front());
+	EXPECT_EQ(names(tomorrow).size(), 4u);
+	EXPECT_EQ(names(MissionFetcher(list)), names(tomorrow));
+
+	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher, "{broken");
+	EXPECT_EQ(names(MissionFetcher(list)).size(), 4u) << "there are new ones";
+}
+
+// Whoever takes one must be able to read and to finish it.
+TEST_F(CityMissions, SayWhatThereIsToDo) {
+	const auto& list = engine::Content::Load<MissionList>("Missions");
+	MissionList::Missions all = list.missions;
+	all.insert(all.end(), list.tutorialMissions.begin(), list.tutorialMissions.end());
+	const RandomMissionGenerator generator(list.randomMissionData);
+	for (int i = 0; i < 200; ++i) all.push_back(generator.GenerateMission({}));
+	const auto isEntry = [](const std::string& key) {
+		return engine::Localization::Get().Has("MissionStrings", key);
+	};
+	for (const auto& mission : all) {
+		SCOPED_TRACE(mission->missionName);
+		EXPECT_TRUE(isEntry(mission->missionName));
+		EXPECT_TRUE(isEntry(mission->description));
+		EXPECT_FALSE(mission->stages.empty());
+		for (const MissionStage& stage : mission->stages) {
+			EXPECT_FALSE(stage.tasks.empty());
+			for (const auto& task : stage.tasks) {
+				EXPECT_TRUE(isEntry(task->des)) << task->des;
+				EXPECT_GT(task->threshold, 0);
+				EXPECT_TRUE(!task->requiresTimer || task->TimeLimit > 0);
+			}
+		}
+	}
+}
+
+// In the real city, with all its places and people.
+class MissionsInTheCity : public GameOnDevice {
+protected:
+	MissionsInTheCity() {
+		SoundManager::CreateInstance();
+		SoundManager::Instance->Init();
+		PlayFabLogin::Login({{"City", {}}, {"City", {}}, {}, -1, GameType::Standard}, {}, true);
+		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded("City"); ++i) device->Frames();
+		Player().onBoardingPhase = OnBoardingPhase::Ended;
+		device->Wait(5);
+	}
+	static const auto& Running() { return MissionsInitializer::Instance->initializedMissions; }
+};
+
+TEST_F(MissionsInTheCity, CanAllBeTakenAndGivenUp) {
+	for (const auto& data : engine::Content::Load<MissionList>("Missions").missions) {
+		SCOPED_TRACE(data->missionName);
+		MissionsInitializer::Instance->LoadAndInitialize(data);
+		device->Wait(1);
+		ASSERT_FALSE(Running().empty());
+		MissionsHandler::OnMissionFailed(Running().front(), MissionFailReason::TimerExpired);
+		device->Wait(0.5);
+		EXPECT_TRUE(Running().empty());
+	}
+}
+
+TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
+	MissionFailReason reason{};
+	MissionsHandler::OnMissionFailed.Add(&listener, [&](Mission*, MissionFailReason why) { reason = why; });
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	const auto mission =
+		std::make_shared<MissionData>(**std::ranges::find(all, "ThiefInTheCity_Name", &MissionData::missionName));
+	auto task = std::make_shared<HitTaskChase>(dynamic_cast<HitTaskChase&>(*mission->stages[0].tasks[0]));
+	mission->stages[0].tasks = {task};
+	for (int path = 0; path < MissionItemsHolder::Instance->MissionPathCount(); ++path) {
+		SCOPED_TRACE(path);
+		task->missionPathIndex = path;
+		MissionsInitializer::Instance->LoadAndInitialize(mission);
+		device->Wait(1);
+		engine::Ref<NpcChase> thief = device->world.Find<NpcChase>();
+		ASSERT_TRUE(thief);
+		const glm::vec3 start = thief->Owner().Position();
+		device->Wait(2);
+		EXPECT_LT(glm::distance(thief->Owner().Position(), start), 0.5f);
+
+		WorldManager::Instance->ShouldTeleportPlayer = true;
+		WorldManager::Instance->TeleportPlayer(start - 3.0f * thief->Owner().Forward());
+		device->Wait(7);
+		EXPECT_GT(glm::distance(thief->Owner().Position(), start), 5);
+		reason = {};
+		for (int i = 0; i < 60 && !Running().empty(); ++i) device->Wait(1);
+		EXPECT_EQ(reason, MissionFailReason::ChaseTargetEscaped);
+		ASSERT_TRUE(Running().empty());
+		thief->Owner().Destroy();
+		device->Wait(1);
+	}
+}
+
+}  // namespace
+}  // namespace game
