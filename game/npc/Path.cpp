@@ -5,13 +5,11 @@
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "game/npc/MissionPath.h"
 
 namespace game {
 namespace {
 
 REGISTER_COMPONENT(Path);
-REGISTER_COMPONENT(MissionPath);
 
 // That far along the way to another point, and not beyond it.
 glm::vec3 Towards(const glm::vec3& from, const glm::vec3& to, float metres) {

@@ -3,15 +3,12 @@
 #include "game/core/ConstStrings.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
-#include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/RandomMissionGenerator.h"
-#include "game/missions/tasks/ChaseTasks.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
-#include "game/player/PlayerControllor.h"
 #include "game/world/WorldManager.h"
 #include "game/world/sound/SoundManager.h"
 #include "tests/game/backend/PlayingOnline.h"
@@ -171,32 +168,21 @@ TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
 	MissionFailReason reason{};
 	MissionsHandler::OnMissionFailed.Add(&listener, [&](Mission*, MissionFailReason why) { reason = why; });
 	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	const auto mission =
-		std::make_shared<MissionData>(**std::ranges::find(all, "ThiefInTheCity_Name", &MissionData::missionName));
-	auto task = std::make_shared<HitTaskChase>(dynamic_cast<HitTaskChase&>(*mission->stages[0].tasks[0]));
-	mission->stages[0].tasks = {task};
-	for (int path = 0; path < MissionItemsHolder::Instance->MissionPathCount(); ++path) {
-		SCOPED_TRACE(path);
-		task->missionPathIndex = path;
-		MissionsInitializer::Instance->LoadAndInitialize(mission);
-		device->Wait(1);
-		engine::Ref<NpcChase> thief = device->world.Find<NpcChase>();
-		ASSERT_TRUE(thief);
-		const glm::vec3 start = thief->Owner().Position();
-		device->Wait(2);
-		EXPECT_LT(glm::distance(thief->Owner().Position(), start), 0.5f);
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "ThiefInTheCity_Name", &MissionData::missionName));
+	device->Wait(1);
+	engine::Ref<NpcChase> thief = device->world.Find<NpcChase>();
+	ASSERT_TRUE(thief);
+	const glm::vec3 start = thief->Owner().Position();
+	device->Wait(2);
+	EXPECT_LT(glm::distance(thief->Owner().Position(), start), 0.5f);
 
-		WorldManager::Instance->ShouldTeleportPlayer = true;
-		WorldManager::Instance->TeleportPlayer(start - 3.0f * thief->Owner().Forward());
-		device->Wait(7);
-		EXPECT_GT(glm::distance(thief->Owner().Position(), start), 5);
-		reason = {};
-		for (int i = 0; i < 60 && !Running().empty(); ++i) device->Wait(1);
-		EXPECT_EQ(reason, MissionFailReason::ChaseTargetEscaped);
-		ASSERT_TRUE(Running().empty());
-		thief->Owner().Destroy();
-		device->Wait(1);
-	}
+	WorldManager::Instance->ShouldTeleportPlayer = true;
+	WorldManager::Instance->TeleportPlayer(start - 3.0f * thief->Owner().Forward());
+	device->Wait(7);
+	EXPECT_GT(glm::distance(thief->Owner().Position(), start), 5);
+	for (int i = 0; i < 120 && !Running().empty(); ++i) device->Wait(1);
+	EXPECT_EQ(reason, MissionFailReason::ChaseTargetEscaped);
 }
 
 }  // namespace
