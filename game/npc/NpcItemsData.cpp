@@ -1,10 +1,13 @@
 #include "game/npc/NpcItemsData.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/core/Statics.h"
 
 namespace game {
 
 REGISTER_COMPONENT(NpcItemsData);
+
+static const Statics::Cleaner cleaner([] { NpcItemsData::items.clear(); });
 
 void NpcItemsData::Initialize() {
 	items.clear();

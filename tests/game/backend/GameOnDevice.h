@@ -31,6 +31,7 @@ protected:
 	}
 	~GameOnDevice() override {
 		device.reset();
+		Statics::NewGame();
 		engine::Clock::Reset();
 	}
 
