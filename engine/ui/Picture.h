@@ -25,6 +25,8 @@ public:
 	void SetSprite(std::nullptr_t) { shown_ = nullptr, sprite = {}; }
 	const Sprite* GetSprite() const { return shown_ ? shown_.get() : sprite.Get(); }
 
+	void SetSpriteSize(float byRectangle) { spriteSize = byRectangle; }
+
 	// How much of it is to be seen, 0..1; along the line of reading, upwards, or clockwise from the top.
 	float FillAmount() const { return fillAmount; }
 	void SetFillAmount(float amount) { fillAmount = amount; }

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
+#include "engine/ui/RectTransform.h"
 #include "game/backend/DataContainer.h"
 #include "game/core/GlobalEventSystem.h"
 #include "game/core/NotifcationEntity.h"
@@ -37,7 +38,7 @@ void EmoteShopMenu::Created() {
 void EmoteShopMenu::Enabled() {
 	HideItemData();
 	_sidePanel->SetActive(false);
-	if (_initialized) _avatarManager->Open();
+	if (_initialized) _avatarManager->Open().TurnToFront().StandIn(*_startAvatarPosition);
 }
 
 void EmoteShopMenu::OpenEmotes() {

@@ -7,6 +7,7 @@
 namespace engine {
 class Button;
 class LocalizedText;
+class RectTransform;
 }  // namespace engine
 
 namespace game {
@@ -46,6 +47,7 @@ private:
 	engine::Ref<PlayerEmoteShop> shop;
 	engine::Ref<AvatarManager> _avatarManager;
 	engine::Ref<game::EmoteShopGrid> _emoteShopGrid;
+	engine::Ref<engine::RectTransform> _startAvatarPosition;  // where on the screen the figure stands
 	engine::Ref<engine::Object> _sidePanel;
 	engine::Ref<engine::LocalizedText> _clothName;
 	engine::Ref<ItemTypeUI> _itemTypeUI;
@@ -55,8 +57,8 @@ private:
 	bool _initialized = false;
 
 	BOOST_DESCRIBE_CLASS(EmoteShopMenu, (engine::Component), (OpenEmotes, CloseEmotes), (),
-						 (_emoteShopGrid, _sidePanel, _clothName, _itemTypeUI, _lootBoxUI, emoteButton,
-						  closeEmoteButton))
+						 (_emoteShopGrid, _startAvatarPosition, _sidePanel, _clothName, _itemTypeUI, _lootBoxUI,
+						  emoteButton, closeEmoteButton))
 };
 
 }  // namespace game

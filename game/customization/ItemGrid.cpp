@@ -19,6 +19,7 @@ void ItemGrid::DrawButtons() {
 	for (int i = 0; i < Count(); ++i) {
 		const ShopItemBase& item = Item(i);
 		auto& cell = _shopButton->Spawn<ShopItemCell2>(container);
+		cell.Owner().SetName(item.id);
 		cell.SetData(item, LookOf(i), [this, i] { OnTapped(i); });
 		cell.SetButtonText(GetButtonTextInfo(item));
 		cell.Owner().SetActive(!IsHidden(item));

@@ -1,7 +1,5 @@
 #include "game/customization/ShopMenuV2.h"
 
-#include "engine/camera/VirtualCamera.h"
-#include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -21,7 +19,6 @@
 #include "game/customization/ShopGrid.h"
 #include "game/economy/ItemTypeUI.h"
 #include "game/player/AvatarManager.h"
-#include "game/player/CameraManager.h"
 #include "game/services/FirebaseAnalyticsClient.h"
 #include "game/ui/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
@@ -97,23 +94,7 @@ void ShopMenuV2::Enabled() {
 	if (pointedAt) Run(PointAt(pointedAt));
 	shop->LoadAvatarCurrentCustomization(*_avatarManager->Avatar());
 	ShowEquipped();
-	Run(PlaceAvatar());
-}
-
-// The figure's camera moves aside until the figure stands in its part of the screen, on whichever side that is.
-engine::Routine ShopMenuV2::PlaceAvatar() {
-	_avatarManager->SetEulerAngles(glm::vec3(0));
-	engine::Object& view = _avatarManager->Camera()->Owner();
-	view.SetLocalPosition({0, view.LocalPosition().y, view.LocalPosition().z});
-	_avatarManager->Camera()->Snap();
-	co_await engine::NextFrame();
-	co_await engine::NextFrame();
-	const engine::Camera& eye = *CameraManager::Instance()->Eye();
-	const glm::vec3 figure = _avatarManager->Avatar()->Owner().Position();
-	const glm::vec2 place = _avatarPosition->ToScreen(_avatarPosition->Size() / 2.f);
-	const glm::vec3 there = eye.ScreenToWorld({place, eye.WorldToScreen(figure).z});
-	view.SetPosition(view.Position() + glm::vec3(figure.x - there.x, 0, 0));
-	_avatarManager->Camera()->Snap();
+	_avatarManager->TurnToFront().StandIn(*_avatarPosition);
 }
 
 // Choosing
@@ -259,7 +240,7 @@ void ShopMenuV2::CloseMenu(bool updatePlayFab) {
 
 engine::Task<> ShopMenuV2::Close(bool updatePlayFab) {
 	AvatarCustomizationController& figure = *_avatarManager->Avatar();
-	_avatarManager->SetEulerAngles(glm::vec3(0));
+	_avatarManager->TurnToFront();
 	if (auto* listener = figure.Get<Avatar_AnimListen>()) listener->OnEXitStore();
 	UnSpecifytItem();
 	Owner().SetActive(false);

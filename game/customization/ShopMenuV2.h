@@ -59,7 +59,6 @@ private:
 	void Initialize();
 	void InitializeShopGrid();
 	void SpawnAvatar();
-	engine::Routine PlaceAvatar();
 	engine::Task<> Close(bool updatePlayFab);
 	void LogOutfit() const;
 

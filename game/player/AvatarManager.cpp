@@ -10,6 +10,8 @@
 #include "engine/render/Sprite.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Interface.h"
+#include "engine/ui/RectTransform.h"
 #include "game/career/PlayerAvatarHandler.h"
 #include "game/customization/AvatarCustomizationController.h"
 
@@ -73,6 +75,30 @@ AvatarManager& AvatarManager::SetPosition(const glm::vec3& position) {
 AvatarManager& AvatarManager::SetEulerAngles(const glm::vec3& eulerAngles) {
 	avatarCustomizationController->Owner().SetRotation(engine::FromEuler(eulerAngles));
 	return *this;
+}
+
+AvatarManager& AvatarManager::TurnToFront() {
+	avatarCustomizationController->Owner().SetLocalRotation({1, 0, 0, 0});
+	return *this;
+}
+
+void AvatarManager::StandIn(const engine::RectTransform& place) {
+	Run(MoveAside(&place));
+}
+
+engine::Routine AvatarManager::MoveAside(engine::Ref<const engine::RectTransform> place) {
+	// Until the screen's parts have settled; a tap comes before the frame in which they do.
+	co_await engine::NextFrame();
+	co_await engine::NextFrame();
+	if (!place) co_return;
+	const glm::vec2 screen = engine::Interface::Current().Screen();
+	const float aside =
+		place->ToScreen(place->Size() / 2.f).x / screen.x * 2 - 1;  // -1 at the left edge, 1 at the right
+	engine::Object& view = vCamera->Owner();
+	const glm::vec3 from = view.LocalPosition();
+	const float halfWidth = from.z * std::tan(glm::radians(vCamera->fieldOfView) / 2) * screen.x / screen.y;
+	view.SetLocalPosition({aside * halfWidth, from.y, from.z});
+	vCamera->Snap();
 }
 
 void AvatarManager::UploadAvatarSprite(const std::shared_ptr<const engine::Sprite>& sprite) {

@@ -9,6 +9,7 @@
 namespace engine {
 class Animator;
 class Canvas;
+class RectTransform;
 class VirtualCamera;
 struct Sprite;
 }  // namespace engine
@@ -29,6 +30,10 @@ public:
 	AvatarManager& ActiveCamera(bool active);
 	AvatarManager& SetPosition(const glm::vec3& position);
 	AvatarManager& SetEulerAngles(const glm::vec3& eulerAngles);
+	// Facing the camera again.
+	AvatarManager& TurnToFront();
+	// The camera moves aside until the figure stands in this part of the screen, on whichever side that is.
+	void StandIn(const engine::RectTransform& place);
 
 	AvatarCustomizationController* Avatar() const { return avatarCustomizationController; }
 	engine::Animator* AvatarAnimator() const { return avatarAnimator; }
@@ -42,6 +47,7 @@ public:
 private:
 	void Show(bool rig, bool view);
 	void SaveNextAllowed();
+	engine::Routine MoveAside(engine::Ref<const engine::RectTransform> place);
 
 	engine::Ref<AvatarCustomizationController> avatarCustomizationController;
 	engine::Ref<engine::Animator> avatarAnimator;

@@ -22,6 +22,7 @@ public:
 		engine::Action& Drop = map["Drop"];
 		engine::Action& Ride = map["Ride"];
 		engine::Action& Interact = map["Interact"];
+		engine::Action& Emote = map["Emote"];
 		engine::Action& Aim = map["Aim"];
 		engine::Action& Click = map["Click"];
 		engine::ActionMap& Get() const { return map; }

@@ -221,7 +221,9 @@ void UIManager::ShowUI() {
 void UIManager::ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic) {
 	for (const auto& image : {PlayerHUD->PlayerImage, PlayerHUD->PlayerImage_Phone}) {
 		image->SetSprite(pic);
-		image->SetColour(engine::Colour::White());  // the sign that was there had one
+		// The sign that was there was smaller and had a colour.
+		image->SetColour(engine::Colour::White());
+		image->SetSpriteSize(1);
 	}
 }
 
