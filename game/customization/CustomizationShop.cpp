@@ -315,13 +315,6 @@ std::string IdIn(const CustomizationShop::Outfit& outfit, rules::Customization s
 
 }  // namespace
 
-std::optional<CustomizationProprty> CustomizationShop::CurrentSuitProperties() const {
-	return GetSuitProperties(IdIn(playerdataProxy->equippedCustomization, Slot::Suit));
-}
-HatProperties CustomizationShop::CurrentHatProperties() const {
-	return GetHatProperties(IdIn(playerdataProxy->equippedCustomization, Slot::Hat));
-}
-
 AvatarCustomizationController::Masks CustomizationShop::GetEquippedMask(const Outfit& outfit) const {
 	AvatarCustomizationController::Masks masks;
 	const auto* handler = AvatarMaskHandler::Instance();

@@ -67,8 +67,6 @@ public:
 	// --- what suits and hats do to the rest; nothing for an empty slot
 	std::optional<CustomizationProprty> GetSuitProperties(const std::string& id) const;
 	HatProperties GetHatProperties(const std::string& id) const;
-	std::optional<CustomizationProprty> CurrentSuitProperties() const;
-	HatProperties CurrentHatProperties() const;
 	AvatarCustomizationController::Masks GetEquippedMask(const Outfit& outfit) const;
 
 	// --- dressing a figure, in an outfit or as the player is dressed

@@ -50,7 +50,7 @@ void Show(engine::Picture& picture, const char* sprite) {
 
 void ItemTypeUI::SetData(Tier tier, std::optional<Customization> customization) {
 	const TierLook look = LookOf(tier);
-	rarityText->SetKey(engine::EnumName(tier));
+	rarityText->SetKey("Tier" + std::string(engine::EnumName(tier)));
 	rarityBackground->SetColour(engine::Colour::From(look.colour));
 	Show(*rarityImage, look.sprite);
 	Show(*typeImage, SpriteOf(customization));
