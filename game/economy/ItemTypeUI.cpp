@@ -26,7 +26,7 @@ TierLook LookOf(Tier tier) {
 }
 
 const char* SpriteOf(std::optional<Customization> slot) {
-	if (!slot) return "party";
+	if (!slot) return "emote";
 	switch (*slot) {
 		case Customization::Hat:
 		case Customization::EyeWear: return "hat";
