@@ -234,9 +234,10 @@ void NavMesh::Finish() {
 
 void NavMesh::Frame() {
 	// A fixed number and not a span of time, so that every run is the same.
-	constexpr int tilesAFrame = 4;
-	if (!collected_) Collect();
-	for (int i = 0; i < tilesAFrame && !waiting_.empty(); ++i) BuildNext();
+	constexpr int tilesAFrame = 2;
+	const bool begins = !collected_;  // that is enough for one frame
+	if (begins) Collect();
+	for (int i = 0; !begins && i < tilesAFrame && !waiting_.empty(); ++i) BuildNext();
 	crowd_->Move(Clock::Delta());
 }
 

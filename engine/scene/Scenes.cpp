@@ -1,7 +1,12 @@
 #include "engine/scene/Scenes.h"
 
+#include <map>
+#include <set>
+
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/content/Content.h"
+#include "engine/content/Template.h"
 #include "engine/content/TreeReader.h"
 
 namespace engine {
@@ -37,6 +42,68 @@ struct AssetKind<SceneList> : RecordAsset<SceneList> {
 REGISTER_ASSET(SceneText);
 REGISTER_ASSET(SceneList);
 
+namespace {
+
+// Reads the templates that scenes name, one a frame, so that the screen before a large scene doesn't freeze.
+class PartsReader : public System {
+public:
+	// False when all of the scene's are known.
+	bool ReadNext(const std::string& scene) {
+		const auto [place, isNew] = waiting_.try_emplace(scene);
+		std::vector<std::string>& parts = place->second.parts;
+		try {
+			if (isNew) {
+				parts = TemplatesIn(scene);
+				place->second.whole = !parts.empty();
+			}
+			while (!parts.empty()) {
+				const std::string part = std::move(parts.back());
+				parts.pop_back();
+				if (!read_.insert(part).second) continue;
+				Content::Load<Template>(part);
+				return true;
+			}
+			if (std::exchange(place->second.whole, false)) {
+				Content::Load<SceneText>(scene);
+				return true;
+			}
+		} catch (const std::exception&) {
+			parts.clear();  // the scene itself will tell what is wrong
+		}
+		return false;
+	}
+
+private:
+	// Nothing for a small scene, which is read at once, nor for one without a file.
+	static std::vector<std::string> TemplatesIn(const std::string& scene) {
+		constexpr std::size_t large = 20;
+		std::vector<std::string> found;
+		for (const std::string& address : Content::Addresses("scene")) {
+			if (address != scene && !address.ends_with("/" + scene)) continue;
+			if (const auto text = Files::Read(Content::Folder() / (address + ".scene.json")))
+				Collect(ParseJsonText(*text), found);
+		}
+		if (found.size() < large) found.clear();
+		return found;
+	}
+	static void Collect(const Json& node, std::vector<std::string>& found) {
+		if (node.is_structured()) {
+			for (const Json& part : node) Collect(part, found);
+		} else if (node.is_string() && Content::Has<Template>(node.get_ref<const std::string&>())) {
+			found.push_back(node.get<std::string>());
+		}
+	}
+
+	struct Waiting {
+		std::vector<std::string> parts;
+		bool whole = false;  // the scene's own text, once its parts are known
+	};
+	std::map<std::string, Waiting> waiting_;  // by scene
+	std::set<std::string> read_;
+};
+
+}  // namespace
+
 std::string Scenes::NameOf(int number) {
 	if (!Content::Has<SceneList>("Scenes")) return "";
 	const auto& names = Content::Load<SceneList>("Scenes").names;
@@ -66,7 +133,7 @@ void Scenes::BeginFrame() {
 	// One scene is made a frame; a finished one comes in as soon as all before it are in.
 	for (const auto& load : loads_) {
 		if (load->roots_) continue;
-		Prepare(*load);
+		if (!World::Current().Use<PartsReader>().ReadNext(load->name_)) Prepare(*load);
 		break;
 	}
 	while (!loads_.empty() && loads_.front()->roots_ && loads_.front()->allowed_) {

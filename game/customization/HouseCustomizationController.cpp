@@ -44,6 +44,11 @@ void HouseCustomizationController::RemoveHouseCustomization(Place houseType) {
 	Remove(_houseGarageCustomization[houseType]);
 }
 
+engine::Object* HouseCustomizationController::Shown(Place houseType) const {
+	const auto thing = _houseCustomization.find(houseType);
+	return thing == _houseCustomization.end() ? nullptr : thing->second.Get();
+}
+
 engine::Object& HouseCustomizationController::HouseCustomizationVFX(Place houseType, const engine::Template& vFX) {
 	engine::Object& effect = vFX.Spawn(&PointOf(houseType));
 	effect.SetLocalPosition({0, 1, 1});

@@ -20,6 +20,7 @@ public:
 
 	void ChangeHouseCustomization(Place houseType, const engine::Asset<engine::Model>& houseCustomization);
 	void RemoveHouseCustomization(Place houseType);
+	engine::Object* Shown(Place houseType) const;  // none in an empty place
 	// Gives the effect, which is the caller's to end.
 	engine::Object& HouseCustomizationVFX(Place houseType, const engine::Template& vFX);
 

@@ -83,8 +83,12 @@ bool HouseCustomizationShop::HasNotifcation() {
 // --- furnishing
 
 void HouseCustomizationShop::PreviewItem(Place place, const std::string& id) {
-	if (id.find("None") == std::string::npos)
-		return HouseCustomizationLoad->LoadItem(place, id, *HouseCustomizationController);
+	if (id.find("None") == std::string::npos) {
+		return HouseCustomizationLoad->LoadItem(
+			place, id, *HouseCustomizationController, [shop = engine::Ref<HouseCustomizationShop>(this), place] {
+				if (shop) shop->ItemPreviewed(*shop->HouseCustomizationController->Shown(place));
+			});
+	}
 	HouseCustomizationLoad->CancelItem(place);
 	HouseCustomizationController->RemoveHouseCustomization(place);
 }

@@ -57,6 +57,7 @@ public:
 	// Furniture never stands in each other's way.
 	Place ReturnCustomizationClash(const ShopHouseItem&) const override { return {}; }
 
+	engine::Event<engine::Object&> ItemPreviewed;  // once the thing stands there
 	engine::Event<> BoughtCustomization;
 	engine::Event<const ShopHouseItem&> EquipNewItem;
 	engine::Event<int> OnLevelUpgrade;

@@ -82,6 +82,10 @@ void PlayerHUD::OpenDailyLogin() {
 	dailyRewardMenu->OpenMenu();
 }
 
+void PlayerHUD::OpenHouseUpgrade() {
+	WorldManager::Instance->OpenHouseCustomizationShop();
+}
+
 // --- who the player is
 
 void PlayerHUD::UpdateTitleText(int playerTitleIndex) {

@@ -29,7 +29,7 @@ public:
 
 	void OpenMap();
 	void OpenPhoneMenu();
-	void OpenHouseUpgrade() {}
+	void OpenHouseUpgrade();
 	void OpenEmoteShop();  // within the player's profile
 	void OpenMail() {}
 	void OpenExtraEnergyMenu() {}

@@ -308,7 +308,10 @@ void UIManager::OnHouseCustomizationShopOpened() {
 }
 
 void UIManager::OnHouseCustomizationShopClosed() {
-	if (MusicSystem::Instance) MusicSystem::Instance->OverrideLayers(MusicLayers::Percussion);
+	if (MusicSystem::Instance) {
+		MusicSystem::Instance->OverrideLayers(MusicLayers::Percussion);
+		MusicSystem::Instance->RemoveLayer(MusicLayers::Base);
+	}
 	OnCustomizationShopClosed();
 }
 

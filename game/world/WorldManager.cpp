@@ -19,6 +19,7 @@
 #include "game/customization/PlayerEmoteShop.h"
 #include "game/customization/ShopMenuV2.h"
 #include "game/npc/follower/NpcFollower.h"
+#include "game/customization/HouseShopMenu.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CallCar.h"
 #include "game/player/CameraManager.h"
@@ -214,6 +215,12 @@ void WorldManager::DisablePlayerMovement() {
 }
 void WorldManager::EnablePlayerMovement() {
 	if (_playerControllor) _playerControllor->EnableMovement();
+}
+
+// --- screens
+
+void WorldManager::OpenHouseCustomizationShop() {
+	houseCustomizationShopUI_->OpenShopMenu();
 }
 
 // --- the map's journey

@@ -35,6 +35,7 @@ class GarageStatus;
 class HapticFeedback;
 class House;
 class HouseCustomizationShop;
+class HouseShopMenu;
 class NavigationManager;
 class NpcFollower;
 class PlayerControllor;
@@ -103,6 +104,9 @@ public:
 	void DisablePlayerMovement();
 	void EnablePlayerMovement();
 
+	// --- screens
+	void OpenHouseCustomizationShop();
+
 	// --- the map's journey
 	bool ShouldTeleportPlayer = false;
 	void TeleportPlayer(const glm::vec3& position);
@@ -156,6 +160,7 @@ private:
 	void InitializeCarShop();
 	void SpawnCarShopUI();
 	void SpawnCarSelectUI();
+	void SpawnHouseCustomizationShopUI();
 	void SetupNavigation();
 	void FollowPlayer();
 	void InitializeSounds();
@@ -216,6 +221,8 @@ private:
 	engine::Ref<ProfilePanel> profilePanel_;
 	engine::Ref<ToolsShopUI> _toolsShopUI;
 	engine::Ref<VideoEditorUI> _videoEditorUI;
+	engine::Asset<engine::Template> houseCustomizationShopUI;
+	engine::Ref<HouseShopMenu> houseCustomizationShopUI_;
 	engine::Asset<engine::Template> playerControllorPrefab;
 	engine::Asset<engine::Template> npcFollowerPrefab;
 	engine::Ref<NpcFollower> _npcFollower;
@@ -235,13 +242,13 @@ private:
 
 	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component),
 						 (DisablePlayerMovement, EnablePlayerMovement, OpenCustomizationShop, OpenProfilePanel,
-						  OpenCarShop, OpenCarSelectUI),
+						  OpenCarShop, OpenCarSelectUI, OpenHouseCustomizationShop),
 						 (),
 						 (_uiManager, _blackScreen, _navigationManager, _fadeBlockingObject, audioListenerFollow, cam,
 						  playerSpawnPoint, fakeLoading, carsShop, _carDealerShipUI, _carSelectUI, _callCar,
 						  _garageStatusOutHouse, _garageStatusInHouse, pools, cameraOffset, transitionTime, fadeTime,
 						  avatarManager, playerControllorPrefab, npcFollowerPrefab, customizationShopUI, profilePanel,
-						  avatarCustomziationLoader, otherPlayerAvatarCustomziationLoader))
+						  avatarCustomziationLoader, otherPlayerAvatarCustomziationLoader, houseCustomizationShopUI))
 };
 
 }  // namespace game

@@ -23,6 +23,7 @@
 #include "game/npc/PatrolManager.h"
 #include "game/npc/TrafficManager.h"
 #include "game/npc/follower/NpcFollower.h"
+#include "game/customization/HouseShopMenu.h"
 #include "game/player/AvatarManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/Car_Exit.h"
@@ -107,14 +108,16 @@ engine::Routine WorldManager::SetupGame() {
 	FurnishHouse();
 	SetupVideoEditor();
 	LoadToolsShopUI();
+	SpawnHouseCustomizationShopUI();
 	co_await engine::EndOfFrame();
 	SpawnCarShopUI();
 	SetupNavigation();
 	co_await engine::EndOfFrame();
+	SpawnCarSelectUI();
+	co_await engine::EndOfFrame();
 	SetupEmotes();
 	co_await engine::EndOfFrame();
 	SpawnProfilePanel();
-	SpawnCarSelectUI();
 	co_await engine::EndOfFrame();
 	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
 	_uiManager->ActivatePlayerHud();
@@ -169,14 +172,16 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	co_await engine::EndOfFrame();
 	SpawnCustomizationShopUI();
 	co_await engine::EndOfFrame();
+	SpawnHouseCustomizationShopUI();
+	co_await engine::EndOfFrame();
+	SpawnCarShopUI();
 	SetupNavigation();
+	co_await engine::EndOfFrame();
+	SpawnCarSelectUI();
 	co_await engine::EndOfFrame();
 	SetupEmotes();
 	co_await engine::EndOfFrame();
 	SpawnProfilePanel();
-	co_await engine::EndOfFrame();
-	SpawnCarShopUI();
-	SpawnCarSelectUI();
 	co_await engine::EndOfFrame();
 	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
 	if (phase != OnBoardingPhase::CutScene) {
@@ -302,6 +307,12 @@ void WorldManager::SetupPlayerUI() {
 void WorldManager::FurnishHouse() {
 	_houseCustomizationShop->SetPlayerDataProxy(PlayerProfile());
 	_houseCustomizationShop->CallApplyHouseCustomziations();
+}
+
+void WorldManager::SpawnHouseCustomizationShopUI() {
+	houseCustomizationShopUI_ = &houseCustomizationShopUI->Spawn<HouseShopMenu>(&_uiManager->Owner());
+	houseCustomizationShopUI_->SetupShop(*_houseCustomizationShop);
+	houseCustomizationShopUI_->playerdataProxy = &PlayerProfile();
 }
 
 void WorldManager::SetupNavigation() {

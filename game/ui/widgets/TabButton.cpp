@@ -16,4 +16,10 @@ void TabButton::SwitchToNormal() {
 	if (_shadw) _shadw->Owner().SetActive(false);
 }
 
+// An open tab can't be pressed, but it isn't locked: it keeps its colours.
+void TabButton::LateFrame() {
+	const bool isOpen = _shadw && _shadw->Owner().IsActive();
+	if (auto* button = isOpen ? Get<engine::Graphic>() : nullptr) button->feel = {};
+}
+
 }  // namespace game

@@ -10,6 +10,9 @@ public:
 	void SwitchToSelected();
 	void SwitchToNormal();
 
+protected:
+	void LateFrame() override;
+
 private:
 	engine::Ref<engine::Picture> _icon;
 	engine::Ref<engine::Picture> _shadw;

@@ -48,6 +48,7 @@ protected:
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
 		Player().selectedCar = selected;
 		Scenes::Get().Load("City");
+		for (int i = 0; i < 200 && !WorldManager::Instance; ++i) Run(0.02f);
 		Run(0.1f);
 		city = WorldManager::Instance;
 		city->CallSetupGame();

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/physics/PhysicsWorld.h"
+
+namespace engine {
+class MeshRenderer;
+}
+
+namespace game {
+
+// Stands on the camera and looks at the player, or the car: what is tagged "Building" and hides them loses its body,
+// but keeps its shadow.
+class SeeThroughWalls : public engine::Component {
+protected:
+	void LateFrame() override;
+
+private:
+	void Hide(engine::MeshRenderer& wall);
+
+	engine::Ref<engine::Object> Target;
+	engine::Ref<engine::Object> Obstruction;  // the last that was hidden
+	std::vector<engine::Ref<engine::MeshRenderer>> walls;
+	std::array<engine::Hit, 16> hits_;
+	BOOST_DESCRIBE_CLASS(SeeThroughWalls, (engine::Component), (), (), ())
+};
+
+}  // namespace game

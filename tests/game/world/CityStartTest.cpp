@@ -1,0 +1,89 @@
+#include "engine/camera/VirtualCamera.h"
+#include "engine/input/Input.h"
+#include "game/backend/EnergySystem.h"
+#include "game/economy/DailyRewardMenu.h"
+#include "game/player/CameraManager.h"
+#include "game/player/PlayerControllor.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "game/world/GameMaster.h"
+#include "game/world/WorldManager.h"
+#include "game/world/sound/SoundManager.h"
+#include "tests/game/backend/GameOnDevice.h"
+
+namespace game {
+namespace {
+
+// The whole city, as a newcomer comes into it.
+class TheCity : public GameOnDevice {
+protected:
+	// Its people think with what is authored, and that goes first.
+	~TheCity() override {
+		engine::Scenes::Get().Load("Town");
+		device->Wait(0.5);
+	}
+	void Enter() {
+		StartProgram();
+		SoundManager::CreateInstance();
+		SoundManager::Instance->Init();
+		engine::Content::Put("scenes-group", "scenes/Normal", {{"MainScene", "City"}, {"SubScenes", {"TrafficScene"}}});
+		engine::Scenes::Get().Load("TitleScreen");
+		device->Wait(4);
+		device->Tap("continue");
+		for (int i = 0; i < 120 && !IsReady(); ++i) device->Wait(0.5);
+		ASSERT_TRUE(IsReady());
+	}
+	static bool IsReady() { return WorldManager::Instance && WorldManager::Instance->IsInitialized(); }
+	static PlayerControllor& Character() { return *WorldManager::Instance->Player(); }
+	void Hold(std::string_view key, double seconds) {
+		const std::string control = "<Keyboard>/" + std::string(key);
+		engine::Input::Current().Press(control);
+		device->Wait(seconds);
+		engine::Input::Current().Release(control);
+		device->Frames(2);
+	}
+};
+
+TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
+	Enter();
+	EXPECT_TRUE(Character().inHouse);
+	EXPECT_TRUE(Player().DailyUnlocked);
+	EXPECT_TRUE(EnergySystem::Instance->CanRecharge);
+	device->world.Find<DailyRewardMenu>()->Close();  // the day's gift is offered first
+	ASSERT_TRUE(device->Tap("house")) << "the button for furniture is there at home";
+	EXPECT_TRUE(Character().Frozen());
+	EXPECT_TRUE(device->Sees("LR_Sofa_1_HouseShop"));
+	device->Wait(1);
+	ASSERT_TRUE(device->Tap("exit"));
+	EXPECT_FALSE(Character().Frozen());
+
+	int journeys = 0;
+	WorldManager::OnPlayerExitHouse.Add(&listener, [&] { ++journeys; });
+	Character().Owner().SetPosition(Character().Owner().Position() + glm::vec3(1, 0, 0));
+	Hold("s", 2);
+	device->Wait(2);
+	EXPECT_EQ(journeys, 1);
+	EXPECT_FALSE(Character().inHouse);
+	EXPECT_GT(Character().Owner().Position().z, -100) << "in the street";
+	EXPECT_FALSE(device->Sees("house"));
+
+	WorldManager::Instance->TeleportPlayer({0, 0.2f, 0});
+	device->Frames(2);
+	EXPECT_GT(glm::length(Character().Owner().Position()), 5) << "the map's journey isn't allowed";
+}
+
+}  // namespace
+
+TEST(Introduction, GoesThroughItsPhasesInTheirOrder) {
+	using enum OnBoardingPhase;
+	OnBoardingPhase phase = CutScene;
+	for (const OnBoardingPhase next :
+		 {Customization, InitialMissions, VideoEditor, HouseCustomization, CarDealership, SecondMissions,
+		  StudioPhaseOne, ThirdMissions, LootBox, LevelupMissionPhase, StudioPhaseTwo, Checkin, FourthMissionsPhase,
+		  Store, LastMission, Ended, Ended}) {
+		phase = GameMaster::NextPhase(phase);
+		EXPECT_EQ(phase, next);
+	}
+}
+
+}  // namespace game
