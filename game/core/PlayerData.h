@@ -57,6 +57,7 @@ public:
 	int GetHousePoints() const;
 	int GetHouseLevel() const;
 	int MaxHousePoint() const { return maxHousePoint; }
+	int MaxHouseLevel() const { return maxHouseLevel; }
 
 	// --- what is owned
 	bool CheckIfItemOwned(rules::Customization slot, std::string_view id) const;

@@ -126,14 +126,16 @@ void HouseShopMenu::SetProgressData(bool isUpgrade) {
 		OnSoundEmitted(Sounds::UpgradeHouse);
 		return UpgradeAnimate();
 	}
-	ShowPoints(points);
-	_progressSlider->SetPart(
-		points > 0 ? static_cast<float>(points) / static_cast<float>(playerdataProxy->MaxHousePoint()) : 1.f);
+	// The best house has no way left to go.
+	const bool isBest = points == 0 && playerdataProxy->GetHouseLevel() == playerdataProxy->MaxHouseLevel();
+	const int shown = isBest ? playerdataProxy->MaxHousePoint() : points;
+	ShowPoints(shown);
+	_progressSlider->SetPart(static_cast<float>(shown) / static_cast<float>(playerdataProxy->MaxHousePoint()));
 	_nextLevelText->SetText(std::to_string(playerdataProxy->GetHouseLevel() + 1));
 }
 
 void HouseShopMenu::ShowPoints(int points) {
-	_progressText->SetText(std::to_string(points > 0 ? points : playerdataProxy->MaxHousePoint()));
+	_progressText->SetText(std::to_string(points));
 }
 
 void HouseShopMenu::UpgradeAnimate() {
@@ -146,7 +148,7 @@ void HouseShopMenu::UpgradeAnimate() {
 
 engine::Routine HouseShopMenu::CelebrateLevel() {
 	const float beat = _delayProgressTextUpgradeUI;
-	ShowPoints(0);
+	ShowPoints(playerdataProxy->MaxHousePoint());
 	engine::PunchScale(_progressText->Owner(), glm::vec3(0.2f), 2 * beat);
 	co_await engine::RealSeconds(2 * beat);
 	_nextLevelText->SetText(std::to_string(playerdataProxy->GetHouseLevel() + 1));

@@ -65,7 +65,7 @@ const engine::Template* MissionItemsHolder::GetNpcEvent(EventType type) const {
 	return index < 0 ? nullptr : eventTypes_->slotEvents.at(static_cast<std::size_t>(index)).Get();
 }
 
-std::vector<MissionPath*> MissionItemsHolder::Paths() const {
+std::vector<MissionPath*> MissionItemsHolder::Paths() {
 	return engine::World::Current().FindAll<MissionPath>();
 }
 

@@ -30,7 +30,7 @@ public:
 
 	// --- people
 	const engine::Template* GetNpcEvent(EventType type) const;	// null for None
-	int MissionPathCount() const { return static_cast<int>(Paths().size()); }
+	static int MissionPathCount() { return static_cast<int>(Paths().size()); }
 	MissionPath& GetPath(int pathIndex) const;
 
 	// --- places
@@ -46,7 +46,7 @@ protected:
 	void Created() override { Instance = this; }
 
 private:
-	std::vector<MissionPath*> Paths() const;
+	static std::vector<MissionPath*> Paths();
 
 	engine::Asset<EventTypesSO> eventTypes_;
 	engine::Asset<engine::Template> smoke_;

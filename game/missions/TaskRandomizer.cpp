@@ -34,7 +34,7 @@ IUsable::UsableType TaskRandomizer::GenerateUseableType() {
 }
 
 int TaskRandomizer::GenerateChaseTargetPath() {
-	return engine::Random::Below(MissionItemsHolder::Instance->MissionPathCount());
+	return engine::Random::Below(MissionItemsHolder::MissionPathCount());
 }
 
 const RoleSpecificNpcData& TaskRandomizer::GenerateRoleSpecificNpcData() {
