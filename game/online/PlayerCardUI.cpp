@@ -39,8 +39,8 @@ engine::Task<> PlayerInfoUI::SendRequest() {
 }
 
 engine::Task<> FriendRequestUI::Answer(bool accept) {
-	const bool done =
-		co_await (accept ? FriendsManager::AcceptFriendRequest(id_) : FriendsManager::DeclineFriendRequest(id_));
+	const auto answer = accept ? FriendsManager::AcceptFriendRequest(id_) : FriendsManager::DeclineFriendRequest(id_);
+	const bool done = co_await answer;
 	if (!done) co_return TellFailure();
 	FriendsManager::friendsData.erase(id_);  // answered: it must not be asked again
 	Owner().Destroy();

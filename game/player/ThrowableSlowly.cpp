@@ -16,7 +16,7 @@ void ThrowableSlowly::Touched(const engine::Contact& contact) {
 
 engine::Routine ThrowableSlowly::SlowDown(engine::Ref<NpcController> npc) {
 	// The first frame comes after the blow, so that they lie on the ground already.
-	co_await engine::Until([this, npc] { return !npc || (!npc->isKnocked && !_isThrown); });
+	co_await engine::Until([this, &npc] { return !npc || (!npc->isKnocked && !_isThrown); });
 	// Who is slow already would remember the slow pace as their own.
 	if (!npc || npc->IsSlowedDown()) co_return;
 	slowed_.push_back(npc);
