@@ -207,7 +207,7 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 // Nobody can stand on a street that isn't there yet.
 engine::Routine WorldManager::BuildCity() {
 	const auto* city = engine::World::Current().Find<CityGenerator>();
-	co_await engine::Until([&city] { return !city || city->IsBuilt(); });
+	co_await engine::Until([city] { return !city || city->IsBuilt(); });
 	Owner().GetOrAdd<Set_FadingObject>().SetBuildingDither();
 }
 

@@ -57,7 +57,10 @@ protected:
 			GameManager::CreateInstance();
 			GameManager::Instance->Init();
 		}
-		~Device() override { TearDown(); }
+		~Device() override {
+			Frames(3);	// what is on its way arrives
+			TearDown();
+		}
 		void TestBody() override {}
 		using GameScreenTest::Frames;
 		using GameScreenTest::Sees;
