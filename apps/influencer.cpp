@@ -8,8 +8,8 @@
 #include "engine/base/Log.h"
 #include "engine/net/WebSocketLink.h"
 #include "engine/scene/Scenes.h"
-#include "game/backend/BackendClient.h"
-#include "game/core/Start.h"
+#include "game/account/line/BackendClient.h"
+#include "game/start/Start.h"
 #include "server/LocalLink.h"
 #include "server/Server.h"
 

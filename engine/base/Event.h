@@ -4,11 +4,47 @@
 #include <cstring>
 #include <functional>
 #include <memory>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Ref.h"
 
 namespace engine {
+
+// The list behind every event. It knows nothing of what an event tells, so it is compiled once.
+class HandlerList {
+public:
+	using Id = std::array<std::byte, 2 * sizeof(void*)>;
+	using Call = std::function<void(void* const* arguments)>;
+
+	template <class M>
+	static Id MethodId(M method) {
+		static_assert(sizeof(M) <= sizeof(Id));
+		Id id{};
+		std::memcpy(id.data(), &method, sizeof(M));
+		return id;
+	}
+
+	void Append(const Referable* owner, const Id& method, Call call);
+	void RemoveLast(const Referable* owner, const Id& method);
+	void RemoveAll(const Referable* owner);
+	void Clear() { handlers_.reset(); }
+	void Raise(void* const* arguments) const;
+	int Count() const;
+
+private:
+	struct Handler {
+		LifeWatch life;
+		const Referable* owner;
+		Id method;
+		Call call;
+	};
+	using Handlers = std::vector<Handler>;
+
+	Handlers& Own();
+
+	std::shared_ptr<Handlers> handlers_;
+};
 
 // Calls its handlers in the order in which they were added.
 //   health.OnChanged.Add(this, &Hud::ShowHealth);       health.OnChanged.Remove(this, &Hud::ShowHealth);
@@ -23,103 +59,63 @@ public:
 
 	template <class T, class Base, class... Params>
 	void Add(T* owner, void (Base::*method)(Params...)) {
-		Append({LifeWatch(owner), static_cast<const Referable*>(owner), MethodId(method), Bind(owner, method)});
+		static_assert(sizeof...(Params) == sizeof...(Args) || sizeof...(Params) == 0,
+					  "takes all of the event's arguments or none");
+		Append(owner, HandlerList::MethodId(method), [owner, method](Value<Args>&... args) {
+			if constexpr (sizeof...(Params) == sizeof...(Args))
+				(owner->*method)(static_cast<Passed<Args>>(args)...);
+			else
+				(owner->*method)();
+		});
 	}
 	template <class T>
 	requires(!std::is_member_function_pointer_v<T>) void Add(const Referable* owner, T function) {
-		if constexpr (std::is_invocable_v<T&, Args...>)
-			Append({LifeWatch(owner), owner, {}, std::move(function)});
-		else
-			Append({LifeWatch(owner), owner, {}, [function = std::move(function)](const Args&...) mutable {
-						function();
-					}});
+		Append(owner, {}, [function = std::move(function)](Value<Args>&... args) mutable {
+			if constexpr (std::is_invocable_v<T&, Args...>)
+				function(static_cast<Passed<Args>>(args)...);
+			else
+				function();
+		});
 	}
-	void Add(void (*function)(Args...)) { Append({{}, nullptr, MethodId(function), function}); }
+	void Add(void (*function)(Args...)) {
+		Append(nullptr, HandlerList::MethodId(function),
+			   [function](Value<Args>&... args) { function(static_cast<Passed<Args>>(args)...); });
+	}
 
 	template <class T, class Base, class... Params>
 	void Remove(T* owner, void (Base::*method)(Params...)) {
-		RemoveLast(static_cast<const Referable*>(owner), MethodId(method));
+		handlers_.RemoveLast(static_cast<const Referable*>(owner), HandlerList::MethodId(method));
 	}
-	void Remove(void (*function)(Args...)) { RemoveLast(nullptr, MethodId(function)); }
-	void RemoveAll(const Referable* owner) {
-		Change(
-			[&](Handlers& handlers) { std::erase_if(handlers, [&](const Handler& h) { return h.owner == owner; }); });
-	}
-	void Clear() { handlers_.reset(); }
+	void Remove(void (*function)(Args...)) { handlers_.RemoveLast(nullptr, HandlerList::MethodId(function)); }
+	void RemoveAll(const Referable* owner) { handlers_.RemoveAll(owner); }
+	void Clear() { handlers_.Clear(); }
 
 	void operator()(Args... args) const {
-		const auto handlers = handlers_;
-		if (!handlers) return;
-		for (const Handler& handler : *handlers) {
-			if (!handler.life.IsGone()) handler.call(args...);
-		}
+		void* const arguments[] = {const_cast<void*>(static_cast<const void*>(&args))..., nullptr};
+		handlers_.Raise(arguments);
 	}
 
 	bool IsEmpty() const { return Count() == 0; }
-	int Count() const {
-		int count = 0;
-		if (handlers_) {
-			for (const Handler& handler : *handlers_) count += !handler.life.IsGone();
-		}
-		return count;
-	}
+	int Count() const { return handlers_.Count(); }
 
 private:
-	using Id = std::array<std::byte, 2 * sizeof(void*)>;
-	struct Handler {
-		LifeWatch life;
-		const Referable* owner;
-		Id method;
-		Function call;
-	};
-	using Handlers = std::vector<Handler>;
+	template <class A>
+	using Value = std::remove_reference_t<A>;
+	// Each handler gets a value of its own, or the reference that was given.
+	template <class A>
+	using Passed = std::conditional_t<std::is_reference_v<A>, A, const Value<A>&>;
 
-	template <class M>
-	static Id MethodId(M method) {
-		static_assert(sizeof(M) <= sizeof(Id));
-		Id id{};
-		std::memcpy(id.data(), &method, sizeof(M));
-		return id;
-	}
-
-	// A method may take fewer arguments than the event gives.
-	template <class T, class Base, class... Params>
-	static Function Bind(T* owner, void (Base::*method)(Params...)) {
-		return [owner, method](Args... args) {
-			if constexpr (sizeof...(Params) == sizeof...(Args)) {
-				(owner->*method)(std::forward<Args>(args)...);
-			} else {
-				static_assert(sizeof...(Params) == 0, "takes all of the event's arguments or none");
-				(owner->*method)();
-			}
-		};
-	}
-
-	void Append(Handler handler) {
-		Change([&](Handlers& handlers) {
-			std::erase_if(handlers, [](const Handler& h) { return h.life.IsGone(); });
-			handlers.push_back(std::move(handler));
-		});
-	}
-	void RemoveLast(const Referable* owner, const Id& method) {
-		Change([&](Handlers& handlers) {
-			for (auto it = handlers.rbegin(); it != handlers.rend(); ++it) {
-				if (it->owner == owner && it->method == method) return void(handlers.erase(std::next(it).base()));
-			}
+	template <class F>
+	void Append(const Referable* owner, const HandlerList::Id& id, F call) {
+		handlers_.Append(owner, id, [call = std::move(call)](void* const* arguments) mutable {
+			[&]<std::size_t... I>(std::index_sequence<I...>) {
+				(void)arguments;
+				call(*static_cast<Value<Args>*>(arguments[I])...);
+			}(std::index_sequence_for<Args...>());
 		});
 	}
 
-	// A raise that is under way keeps the list that it began with.
-	template <class Edit>
-	void Change(Edit edit) {
-		if (!handlers_)
-			handlers_ = std::make_shared<Handlers>();
-		else if (handlers_.use_count() > 1)
-			handlers_ = std::make_shared<Handlers>(*handlers_);
-		edit(*handlers_);
-	}
-
-	std::shared_ptr<Handlers> handlers_;
+	HandlerList handlers_;
 };
 
 }  // namespace engine

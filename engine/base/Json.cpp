@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+template class nlohmann::basic_json<nlohmann::ordered_map>;
+
 namespace engine {
 
 Json ParseJsonText(std::string_view text) {
@@ -48,6 +50,36 @@ const Json* Member(const Json& object, std::string_view name) {
 		if (SameWithoutCase(it.key(), name)) return &*it;
 	}
 	return nullptr;
+}
+
+Json WriteMembers(const void* record, std::span<const JsonMember> members, const JsonStyle& style) {
+	Json object = Json::object();
+	for (const JsonMember& member : members) {
+		object[std::string(member.name)] = member.type->write(static_cast<const std::byte*>(record) + member.place, style);
+	}
+	return object;
+}
+
+void ReadMembers(const Json& json, void* record, std::string_view type, std::span<const JsonMember> members,
+				 const JsonStyle& style) {
+	if (!json.is_object()) Mismatch(type, json);
+	for (const JsonMember& member : members) {
+		void* field = static_cast<std::byte*>(record) + member.place;
+		const Json* found = Member(json, member.name);
+		if (!found) {
+			if (style.zeroMissing) member.type->clear(field);
+			continue;
+		}
+		try {
+			member.type->read(*found, field, style);
+		} catch (const std::exception& error) {
+			Rethrow(member.name, error);
+		}
+	}
+	if (!style.strict) return;
+	std::vector<std::string_view> known;
+	for (const JsonMember& member : members) known.push_back(member.name);
+	RefuseUnknown(json, known);
 }
 
 double Number(const Json& json) {

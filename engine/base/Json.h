@@ -9,6 +9,7 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <span>
 #include <stdexcept>
 #include <string>
 #include <unordered_map>
@@ -26,6 +27,13 @@ namespace engine {
 
 // Keeps members in the order in which they were written.
 using Json = nlohmann::ordered_json;
+
+}  // namespace engine
+
+// Compiled once, in Json.cpp.
+extern template class nlohmann::basic_json<nlohmann::ordered_map>;
+
+namespace engine {
 
 // A text that is no JSON, or a value that doesn't fit its member. The message names the place.
 class JsonError : public std::runtime_error {
@@ -292,38 +300,52 @@ struct JsonForm<std::map<K, V, C>> : JsonMapForm<std::map<K, V, C>> {};
 template <class K, class V>
 struct JsonForm<std::unordered_map<K, V>> : JsonMapForm<std::unordered_map<K, V>> {};
 
+// What reading and writing need to know of one type, without naming it.
+struct JsonType {
+	Json (*write)(const void* value, const JsonStyle& style);
+	void (*read)(const Json& json, void* value, const JsonStyle& style);
+	void (*clear)(void* value);
+};
+template <class T>
+inline constexpr JsonType JsonTypeOf = {
+	[](const void* value, const JsonStyle& style) { return ToJson(*static_cast<const T*>(value), style); },
+	[](const Json& json, void* value, const JsonStyle& style) { ReadJson(json, *static_cast<T*>(value), style); },
+	[](void* value) {
+		if constexpr (std::is_move_assignable_v<T>) *static_cast<T*>(value) = T{};
+	},
+};
+
+// A described record is a table of its members, which one function walks for all.
+struct JsonMember {
+	std::string_view name;
+	std::size_t place;  // bytes from the record's start
+	const JsonType* type;
+};
+
+namespace json_detail {
+
+Json WriteMembers(const void* record, std::span<const JsonMember> members, const JsonStyle& style);
+void ReadMembers(const Json& json, void* record, std::string_view type, std::span<const JsonMember> members,
+				 const JsonStyle& style);
+
+}  // namespace json_detail
+
 template <Described T>
 struct JsonForm<T> {
 	static Json Write(const T& value, const JsonStyle& style) {
-		Json object = Json::object();
-		boost::mp11::mp_for_each<MembersOf<T>>(
-			[&](auto member) { object[std::string(PlainName(member.name))] = ToJson(value.*member.pointer, style); });
-		return object;
+		return json_detail::WriteMembers(&value, Members(), style);
 	}
 	static void Read(const Json& json, T& value, const JsonStyle& style) {
-		if (!json.is_object()) json_detail::Mismatch(TypeName<T>(), json);
-		boost::mp11::mp_for_each<MembersOf<T>>([&](auto member) {
-			auto& field = value.*member.pointer;
-			const std::string_view name = PlainName(member.name);
-			const Json* found = json_detail::Member(json, name);
-			if (!found) {
-				if (style.zeroMissing) field = std::remove_reference_t<decltype(field)>{};
-				return;
-			}
-			try {
-				ReadJson(*found, field, style);
-			} catch (const std::exception& error) {
-				json_detail::Rethrow(name, error);
-			}
-		});
-		if (style.strict) RefuseUnknown(json);
+		json_detail::ReadMembers(json, &value, TypeName<T>(), Members(), style);
 	}
 
 private:
-	static void RefuseUnknown(const Json& json) {
-		std::vector<std::string_view> known;
-		boost::mp11::mp_for_each<MembersOf<T>>([&](auto member) { known.push_back(PlainName(member.name)); });
-		json_detail::RefuseUnknown(json, known);
+	static std::span<const JsonMember> Members() {
+		static const auto members = []<class... D>(boost::mp11::mp_list<D...>) {
+			return std::array<JsonMember, sizeof...(D)>{
+				JsonMember{PlainName(D::name), PlaceOf<T>(D::pointer), &JsonTypeOf<MemberType<D>>}...};
+		}(boost::mp11::mp_rename<MembersOf<T>, boost::mp11::mp_list>());
+		return members;
 	}
 };
 

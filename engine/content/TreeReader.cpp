@@ -105,7 +105,8 @@ void TreeReader::ReadFields(const Fields& fields) {
 			ReadJson(*enabled, fields.component->enabled_);
 			json.erase(enabled);
 		}
-		fields.component->class_->read(*fields.component, json, {.strict = true, .scope = this});
+		const ClassInfo& info = *fields.component->class_;
+		info.json->read(json, info.self(*fields.component), {.strict = true, .scope = this});
 	} catch (const std::exception& error) {
 		throw ContentError(fmt::format("{}, {}: {}", fields.place, fields.component->ClassName(), error.what()));
 	}

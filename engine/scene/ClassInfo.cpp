@@ -19,7 +19,7 @@ Registry& All() {
 
 }  // namespace
 
-void ClassInfo::Add(ClassInfo info) {
+void ClassInfo::Add(const ClassInfo& info) {
 	Registry& all = All();
 	ClassInfo& added = all.classes.emplace_back(info);
 	all.byName[added.name] = &added;
@@ -34,12 +34,34 @@ ClassInfo* ClassInfo::Find(std::string_view name) {
 ClassInfo& ClassInfo::Of(const Component& component) {
 	const std::type_index type = typeid(component);
 	if (const auto found = All().byType.find(type); found != All().byType.end()) return *found->second;
-	// A class that no file names: it works, but can't be copied or reached by name.
 	Registry& all = All();
-	ClassInfo& added =
-		all.classes.emplace_back(ClassInfo{"Component", type, nullptr, nullptr, nullptr, nullptr, nullptr, nullptr});
+	ClassInfo& added = all.classes.emplace_back(ClassInfo{"Component", type});
 	all.byType[type] = &added;
 	return added;
+}
+
+void ClassInfo::Copy(Component& from, Component& to) const {
+	const auto* source = static_cast<const std::byte*>(self(from));
+	auto* target = static_cast<std::byte*>(self(to));
+	for (const auto& member : members()) member.type->copy(source + member.place, target + member.place);
+}
+
+void ClassInfo::Retarget(Component& component) const {
+	if (!members) return;
+	auto* target = static_cast<std::byte*>(self(component));
+	for (const auto& member : members()) {
+		if (member.type->retarget) member.type->retarget(target + member.place);
+	}
+}
+
+bool ClassInfo::Call(Component& component, std::string_view method, const Json& value) const {
+	if (!methods) return false;
+	for (const auto& named : methods()) {
+		if (named.name != method) continue;
+		named.call(self(component), value);
+		return true;
+	}
+	return false;
 }
 
 Referable* class_detail::CopyOf(Referable* original) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <typeindex>
@@ -62,28 +63,59 @@ void Retarget(std::optional<T>& value) {
 	if (value) Retarget(*value);
 }
 
+// One type of member, as copying a component needs it.
+struct CopyType {
+	void (*copy)(const void* from, void* to);
+	void (*retarget)(void* value);  // null where no Ref can be inside
+};
+template <class T>
+inline constexpr CopyType CopyTypeOf = {
+	[](const void* from, void* to) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
+	Holds<T>::value ? +[](void* value) { Retarget(*static_cast<T*>(value)); } : nullptr,
+};
+struct CopiedMember {
+	std::size_t place;
+	const CopyType* type;
+};
+
 template <class C>
-bool Call(Component& component, std::string_view name, const Json& value) {
-	bool called = false;
+std::span<const CopiedMember> CopiedMembers() {
+	static const auto members = []<class... D>(boost::mp11::mp_list<D...>) {
+		return std::array<CopiedMember, sizeof...(D)>{
+			CopiedMember{PlaceOf<C>(D::pointer), &CopyTypeOf<MemberType<D>>}...};
+	}(boost::mp11::mp_rename<MembersOf<C>, boost::mp11::mp_list>());
+	return members;
+}
+
+struct NamedMethod {
+	std::string_view name;
+	void (*call)(void* self, const Json& value);
+};
+
+template <class C, auto Method>
+void CallMethod(void* self, const Json& value) {
+	[&]<class R, class B, class... P>(R (B::*call)(P...)) {
+		if constexpr (sizeof...(P) == 0) {
+			(void)value;
+			(static_cast<C*>(self)->*call)();
+		} else {
+			static_assert(sizeof...(P) == 1, "operations called by name take one value or none");
+			std::tuple<std::remove_cvref_t<P>...> argument;
+			ReadJson(value, std::get<0>(argument));
+			(static_cast<C*>(self)->*call)(std::get<0>(argument));
+		}
+	}(Method);
+}
+
+template <class C>
+std::span<const NamedMethod> NamedMethods() {
 	using Methods =
 		boost::describe::describe_members<C, boost::describe::mod_any_access | boost::describe::mod_function |
 												 boost::describe::mod_inherited>;
-	boost::mp11::mp_for_each<Methods>([&](auto method) {
-		if (called || method.name != name) return;
-		called = true;
-		[&]<class R, class B, class... P>(R (B::*call)(P...)) {
-			C& self = static_cast<C&>(component);
-			if constexpr (sizeof...(P) == 0) {
-				(self.*call)();
-			} else {
-				static_assert(sizeof...(P) == 1, "operations called by name take one value or none");
-				std::tuple<std::remove_cvref_t<P>...> argument;
-				ReadJson(value, std::get<0>(argument));
-				(self.*call)(std::get<0>(argument));
-			}
-		}(method.pointer);
-	});
-	return called;
+	static constexpr auto methods = []<class... D>(boost::mp11::mp_list<D...>) {
+		return std::array<NamedMethod, sizeof...(D)>{NamedMethod{D::name, &CallMethod<C, D::pointer>}...};
+	}(boost::mp11::mp_rename<Methods, boost::mp11::mp_list>());
+	return methods;
 }
 
 }  // namespace class_detail
@@ -91,21 +123,25 @@ bool Call(Component& component, std::string_view name, const Json& value) {
 struct ClassInfo {
 	std::string_view name;
 	std::type_index type;
-	std::unique_ptr<Component> (*make)();
-	void (*read)(Component&, const Json&, const JsonStyle&);
-	Json (*write)(const Component&);
-	void (*copy)(const Component& from, Component& to);
-	void (*retarget)(Component&);
-	bool (*call)(Component&, std::string_view method, const Json& value);
+	// Null for a class that no file names: it works, but can't be copied or reached by name.
+	std::unique_ptr<Component> (*make)() = nullptr;
+	void* (*self)(Component&) = nullptr;  // where the class's own part begins
+	const JsonType* json = nullptr;
+	std::span<const class_detail::CopiedMember> (*members)() = nullptr;
+	std::span<const class_detail::NamedMethod> (*methods)() = nullptr;
 
 	// Hooks found to be left out are not called again for the whole class.
 	bool hasFrame = true;
 	bool hasLateFrame = true;
 	bool hasPhysicsStep = true;
 
+	void Copy(Component& from, Component& to) const;
+	void Retarget(Component& component) const;
+	bool Call(Component& component, std::string_view method, const Json& value) const;
+
 	static ClassInfo* Find(std::string_view name);
 	static ClassInfo& Of(const Component& component);
-	static void Add(ClassInfo info);
+	static void Add(const ClassInfo& info);
 };
 
 template <class C>
@@ -115,18 +151,10 @@ struct ClassRegistration {
 			TypeName<C>(),
 			typeid(C),
 			[]() -> std::unique_ptr<Component> { return std::make_unique<C>(); },
-			[](Component& c, const Json& json, const JsonStyle& style) { ReadJson(json, static_cast<C&>(c), style); },
-			[](const Component& c) { return ToJson(static_cast<const C&>(c), {.enumNames = true}); },
-			[](const Component& from, Component& to) {
-				boost::mp11::mp_for_each<MembersOf<C>>([&](auto member) {
-					static_cast<C&>(to).*member.pointer = static_cast<const C&>(from).*member.pointer;
-				});
-			},
-			[](Component& c) {
-				boost::mp11::mp_for_each<MembersOf<C>>(
-					[&](auto member) { class_detail::Retarget(static_cast<C&>(c).*member.pointer); });
-			},
-			class_detail::Call<C>,
+			[](Component& c) -> void* { return static_cast<C*>(&c); },
+			&JsonTypeOf<C>,
+			&class_detail::CopiedMembers<C>,
+			&class_detail::NamedMethods<C>,
 		});
 	}
 };

@@ -129,19 +129,19 @@ void Component::RunDueCalls() {
 }
 
 bool Component::CallByName(std::string_view method, const Json& value) {
-	return !IsGone() && class_ && class_->call && class_->call(*this, method, value);
+	return !IsGone() && class_ && class_->Call(*this, method, value);
 }
 
 Json Component::Field(std::string_view name) const {
-	if (!class_ || !class_->write) return nullptr;
-	const Json all = class_->write(*this);
+	if (!class_ || !class_->json) return nullptr;
+	const Json all = class_->json->write(class_->self(const_cast<Component&>(*this)), {.enumNames = true});
 	const Json* found = json_detail::Member(all, PlainName(name));
 	return found ? *found : Json(nullptr);
 }
 
 void Component::SetField(std::string_view name, const Json& value) {
-	if (!class_ || !class_->read) throw JsonError(fmt::format("{} has no described fields", ClassName()));
-	class_->read(*this, Json{{std::string(PlainName(name)), value}}, {.strict = true});
+	if (!class_ || !class_->json) throw JsonError(fmt::format("{} has no described fields", ClassName()));
+	class_->json->read(Json{{std::string(PlainName(name)), value}}, class_->self(*this), {.strict = true});
 }
 
 }  // namespace engine

@@ -301,7 +301,7 @@ std::unique_ptr<Object> Object::CopyTree() const {
 		made->owner_ = copy.get();
 		made->class_ = component->class_;
 		made->enabled_ = component->enabled_;
-		component->class_->copy(*component, *made);
+		component->class_->Copy(*component, *made);
 		copy->components_.push_back(std::move(made));
 	}
 	copy->children_.reserve(children_.size());
@@ -314,7 +314,7 @@ std::unique_ptr<Object> Object::CopyTree() const {
 }
 
 void Object::RetargetTree() {
-	for (const auto& component : components_) component->class_->retarget(*component);
+	for (const auto& component : components_) component->class_->Retarget(*component);
 	for (const auto& child : children_) child->RetargetTree();
 }
 
@@ -322,6 +322,43 @@ void Object::ForgetCopies(const Object& original) {
 	original.copy_ = nullptr;
 	for (const auto& component : original.components_) component->copy_ = nullptr;
 	for (const auto& child : original.children_) ForgetCopies(*child);
+}
+
+void* Object::First(Cast cast) const {
+	for (const auto& component : components_) {
+		if (component->IsGone()) continue;
+		if (void* found = cast(*component)) return found;
+	}
+	return nullptr;
+}
+
+void* Object::FirstInParents(Cast cast) const {
+	for (const Object* o = this; o; o = o->parent_) {
+		if (void* found = o->First(cast)) return found;
+	}
+	return nullptr;
+}
+
+void* Object::FirstInChildren(Cast cast, bool inactiveToo) const {
+	if (!inactiveToo && !active_) return nullptr;
+	if (void* found = First(cast)) return found;
+	for (const auto& child : children_) {
+		if (void* found = child->FirstInChildren(cast, inactiveToo)) return found;
+	}
+	return nullptr;
+}
+
+void Object::Collect(Cast cast, std::vector<void*>& found) const {
+	for (const auto& component : components_) {
+		if (component->IsGone()) continue;
+		if (void* one = cast(*component)) found.push_back(one);
+	}
+}
+
+void Object::CollectInChildren(Cast cast, bool inactiveToo, std::vector<void*>& found) const {
+	if (!inactiveToo && !active_) return;
+	Collect(cast, found);
+	for (const auto& child : children_) child->CollectInChildren(cast, inactiveToo, found);
 }
 
 }  // namespace engine

@@ -61,38 +61,27 @@ public:
 	// --- components; T may be an interface
 	template <class T>
 	T* Get() const {
-		for (const auto& component : components_) {
-			if (auto* found = dynamic_cast<T*>(component.get()); found && !component->IsGone()) return found;
-		}
-		return nullptr;
-	}
-	template <class T>
-	std::vector<T*> GetAll() const {
-		std::vector<T*> found;
-		Collect(found);
-		return found;
+		return static_cast<T*>(First(&As<T>));
 	}
 	template <class T>
 	T* GetInParents() const {  // itself first
-		for (const Object* o = this; o; o = o->parent_) {
-			if (T* found = o->Get<T>()) return found;
-		}
-		return nullptr;
+		return static_cast<T*>(FirstInParents(&As<T>));
 	}
 	template <class T>
 	T* GetInChildren(bool inactiveToo = false) const {  // itself first, depth first
-		if (!inactiveToo && !active_) return nullptr;
-		if (T* found = Get<T>()) return found;
-		for (const auto& child : children_) {
-			if (T* found = child->GetInChildren<T>(inactiveToo)) return found;
-		}
-		return nullptr;
+		return static_cast<T*>(FirstInChildren(&As<T>, inactiveToo));
+	}
+	template <class T>
+	std::vector<T*> GetAll() const {
+		std::vector<void*> found;
+		Collect(&As<T>, found);
+		return Typed<T>(found);
 	}
 	template <class T>
 	std::vector<T*> GetAllInChildren(bool inactiveToo = false) const {
-		std::vector<T*> found;
-		CollectDeep(found, inactiveToo);
-		return found;
+		std::vector<void*> found;
+		CollectInChildren(&As<T>, inactiveToo, found);
+		return Typed<T>(found);
 	}
 	const std::vector<std::unique_ptr<Component>>& Components() const { return components_; }
 
@@ -151,18 +140,24 @@ private:
 
 	explicit Object(std::string name);
 
+	// The searches are compiled once; what differs is the question whether a component is a T.
+	using Cast = void* (*)(Component&);
 	template <class T>
-	void Collect(std::vector<T*>& found) const {
-		for (const auto& component : components_) {
-			if (auto* c = dynamic_cast<T*>(component.get()); c && !component->IsGone()) found.push_back(c);
-		}
+	static void* As(Component& component) {
+		return dynamic_cast<T*>(&component);
 	}
 	template <class T>
-	void CollectDeep(std::vector<T*>& found, bool inactiveToo) const {
-		if (!inactiveToo && !active_) return;
-		Collect(found);
-		for (const auto& child : children_) child->CollectDeep(found, inactiveToo);
+	static std::vector<T*> Typed(const std::vector<void*>& found) {
+		std::vector<T*> typed;
+		typed.reserve(found.size());
+		for (void* component : found) typed.push_back(static_cast<T*>(component));
+		return typed;
 	}
+	void* First(Cast cast) const;
+	void* FirstInParents(Cast cast) const;
+	void* FirstInChildren(Cast cast, bool inactiveToo) const;
+	void Collect(Cast cast, std::vector<void*>& found) const;
+	void CollectInChildren(Cast cast, bool inactiveToo, std::vector<void*>& found) const;
 
 	std::vector<std::unique_ptr<Object>>& Siblings() const;
 	void Refresh();  // after anything that may have changed what is active in this subtree

@@ -4,7 +4,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "game/world/ISoundEntity.h"
+#include "game/core/kinds/ISoundEntity.h"
 #include "rules/Awards.h"
 
 namespace game {

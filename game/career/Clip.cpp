@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
-#include "game/missions/MissionSelectButton.h"
+#include "game/missions/screens/MissionSelectButton.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "engine/base/Clock.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GameManager.h"
-#include "game/core/RealDateTime.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/services/RealDateTime.h"
 
 namespace game {
 

@@ -4,11 +4,11 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/backend/PlayFabLogin.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/career/LeaderBoardEntryUI.h"
-#include "game/core/ConnectionValidator.h"
-#include "game/core/GameManager.h"
-#include "game/ui/widgets/TabController.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/ui/tabs/TabController.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "game/career/LeaderBoardManager.h"
 #include "game/career/PlayerAvatarHandler.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

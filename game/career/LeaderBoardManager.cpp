@@ -2,9 +2,9 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "game/backend/PlayFabBridge.h"
-#include "game/backend/PlayFabLogin.h"
-#include "game/career/LeaderBoardPlayerData.h"
+#include "game/account/line/PlayFabBridge.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/core/Statics.h"
 #include "rules/DataKeys.h"
 

@@ -3,14 +3,14 @@
 #include "engine/base/Console.h"
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/EventQueue.h"
-#include "game/core/GameManager.h"
-#include "game/core/ShowRewardsCommand.h"
-#include "game/economy/AwardSystem.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/profile/ShowRewardsCommand.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/player/PlayerControllor.h"
-#include "game/services/FirebaseAnalyticsClient.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
 
 namespace game {
 

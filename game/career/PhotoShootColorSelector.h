@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/content/Content.h"
-#include "game/npc/RoleSpecificNpc.h"
+#include "game/npc/crowd/RoleSpecificNpc.h"
 
 namespace game {
 

@@ -9,8 +9,8 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/net/Base64.h"
 #include "engine/render/Texture.h"
-#include "game/backend/CloudFunctionsHandler.h"
-#include "game/backend/PlayFabBridge.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/PlayFabBridge.h"
 #include "rules/Results.h"
 
 namespace game {

@@ -2,13 +2,13 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/BackendTable.h"
-#include "game/backend/CloudFunctionsHandler.h"
-#include "game/backend/DataContainer.h"
-#include "game/core/GameManager.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/services/CloudMessagingHandler.h"
-#include "game/services/FirebaseAnalyticsClient.h"
+#include "game/account/line/BackendTable.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/services/CloudMessagingHandler.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "rules/Results.h"
 
 namespace game {

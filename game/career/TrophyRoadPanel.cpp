@@ -6,8 +6,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
-#include "game/core/GameManager.h"
-#include "game/economy/LevelRewardInfo.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/profile/LevelRewardInfo.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {

@@ -8,11 +8,11 @@
 #include "game/career/Clip.h"
 #include "game/career/EditsUI.h"
 #include "game/career/StarsDisplay.h"
-#include "game/core/ConnectionValidator.h"
-#include "game/core/GameManager.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/services/FirebaseAnalyticsClient.h"
-#include "game/world/music/MusicSystem.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/sound/MusicSystem.h"
 #include "rules/VideoRewards.h"
 
 namespace game {

@@ -5,7 +5,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 
 namespace game {
 namespace {

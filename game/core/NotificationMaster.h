@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
-#include "game/core/GEvent.h"
+#include "game/core/events/GEvent.h"
 #include "game/core/INotification.h"
 
 namespace game {

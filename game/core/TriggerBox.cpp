@@ -2,7 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/online/IOwnerShip.h"
+#include "game/core/kinds/IOwnerShip.h"
 
 namespace game {
 

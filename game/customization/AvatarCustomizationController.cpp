@@ -5,7 +5,7 @@
 #include "engine/scene/Layers.h"
 #include "game/core/ConstStrings.h"
 #include "game/customization/CustomizationMask.h"
-#include "game/npc/Wardrobe.h"
+#include "game/npc/look/Wardrobe.h"
 
 namespace game {
 

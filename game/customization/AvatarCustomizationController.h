@@ -7,7 +7,7 @@
 #include "engine/base/Colour.h"
 #include "engine/model/Model.h"
 #include "engine/scene/Component.h"
-#include "game/customization/CustomizationProprty.h"
+#include "game/core/kinds/CustomizationProprty.h"
 #include "rules/Customization.h"
 
 namespace engine {

@@ -8,8 +8,8 @@
 
 #include "engine/model/Model.h"
 #include "engine/scene/Component.h"
-#include "game/customization/CustomizationProprty.h"
-#include "game/customization/NpcOutFitColors.h"
+#include "game/core/kinds/CustomizationProprty.h"
+#include "game/core/kinds/NpcOutFitColors.h"
 #include "rules/Customization.h"
 
 namespace game {

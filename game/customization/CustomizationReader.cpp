@@ -1,7 +1,7 @@
 #include "game/customization/CustomizationReader.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/backend/DataContainer.h"
+#include "game/account/line/DataContainer.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/customization/Rows.h"
 

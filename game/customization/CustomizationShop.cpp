@@ -4,9 +4,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/backend/DataContainer.h"
-#include "game/backend/PlayFabController.h"
-#include "game/core/GameManager.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/profile/GameManager.h"
 #include "game/core/Statics.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/AvatarMaskHandler.h"

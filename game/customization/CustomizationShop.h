@@ -6,9 +6,9 @@
 #include <vector>
 
 #include "game/customization/AvatarCustomizationController.h"
-#include "game/customization/CustomizationProprty.h"
+#include "game/core/kinds/CustomizationProprty.h"
 #include "game/customization/IShop.h"
-#include "game/customization/ShopItems.h"
+#include "game/core/kinds/ShopItems.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/customization/ItemGrid.h"
-#include "game/customization/ShopItems.h"
+#include "game/core/kinds/ShopItems.h"
 
 namespace game {
 

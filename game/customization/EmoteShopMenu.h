@@ -2,7 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "game/core/INotification.h"
-#include "game/customization/ShopItems.h"
+#include "game/core/kinds/ShopItems.h"
 
 namespace engine {
 class Button;

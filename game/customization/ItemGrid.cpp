@@ -1,7 +1,7 @@
 #include "game/customization/ItemGrid.h"
 
-#include "game/backend/DataContainer.h"
-#include "game/customization/ShopItems.h"
+#include "game/account/line/DataContainer.h"
+#include "game/core/kinds/ShopItems.h"
 #include "game/ui/LocalizationKeys.h"
 
 namespace game {

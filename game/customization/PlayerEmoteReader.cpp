@@ -1,7 +1,7 @@
 #include "game/customization/PlayerEmoteReader.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/backend/DataContainer.h"
+#include "game/account/line/DataContainer.h"
 #include "game/customization/PlayerEmoteShop.h"
 #include "game/customization/Rows.h"
 

@@ -1,8 +1,8 @@
 #include "game/customization/PlayerEmoteShop.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/backend/PlayFabController.h"
-#include "game/core/PlayerData.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/customization/Player_Emote.h"
 #include "rules/DataKeys.h"
 

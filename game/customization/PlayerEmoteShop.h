@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/customization/ShopItems.h"
+#include "game/core/kinds/ShopItems.h"
 
 namespace game {
 

@@ -9,7 +9,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "game/core/AddressablesUtility.h"
-#include "game/customization/ShopItems.h"
+#include "game/core/kinds/ShopItems.h"
 
 namespace game {
 

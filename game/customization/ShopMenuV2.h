@@ -5,7 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/core/INotification.h"
-#include "game/customization/ShopItems.h"
+#include "game/core/kinds/ShopItems.h"
 
 namespace engine {
 class Button;

@@ -1,12 +1,12 @@
 #include "game/customization/StreetEmote.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/backend/DataContainer.h"
-#include "game/core/GameManager.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/profile/GameManager.h"
 #include "game/customization/Player_Emote.h"
-#include "game/customization/ShopItems.h"
-#include "game/player/GameInput.h"
-#include "game/player/InputManager.h"
+#include "game/core/kinds/ShopItems.h"
+#include "game/player/controls/GameInput.h"
+#include "game/player/controls/InputManager.h"
 #include "game/player/PlayerControllor.h"
 
 namespace game {

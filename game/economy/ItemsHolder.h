@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/economy/Equipment.h"
+#include "game/core/kinds/Equipment.h"
 
 namespace game {
 

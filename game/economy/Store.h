@@ -6,9 +6,9 @@
 #include "engine/scene/Component.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
-#include "game/economy/StoreSection.h"
-#include "game/economy/StoreSystem.h"
-#include "game/ui/IPanelState.h"
+#include "game/core/kinds/StoreSection.h"
+#include "game/account/store/StoreSystem.h"
+#include "game/core/kinds/IPanelState.h"
 
 namespace engine {
 class Button;

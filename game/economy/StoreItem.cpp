@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
-#include "game/economy/RewardPicture.h"
+#include "game/economy/rewards/RewardPicture.h"
 
 namespace game {
 

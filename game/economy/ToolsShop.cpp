@@ -3,11 +3,11 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "game/backend/DataContainer.h"
-#include "game/backend/PlayFabController.h"
-#include "game/backend/PlayFabDataManager.h"
-#include "game/core/GameManager.h"
-#include "game/services/FirebaseAnalyticsClient.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/line/PlayFabDataManager.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/ToolsShop.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"

@@ -6,7 +6,7 @@
 #include "engine/tween/ObjectTweens.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/player/HighlightEffect.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

@@ -3,15 +3,15 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "game/missions/ItemHighlight.h"
+#include "game/missions/screens/ItemHighlight.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionSystem.h"
-#include "game/missions/MissionTimer.h"
+#include "game/missions/screens/MissionTimer.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/npc/LocationManager.h"
-#include "game/npc/NpcsManager.h"
-#include "game/player/Throwable.h"
+#include "game/npc/crowd/LocationManager.h"
+#include "game/npc/crowd/NpcsManager.h"
+#include "game/player/things/Throwable.h"
 
 namespace game {
 

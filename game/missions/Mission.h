@@ -4,7 +4,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "game/missions/MissionColor.h"
+#include "game/core/kinds/MissionColor.h"
 #include "game/missions/MissionData.h"
 
 namespace game {

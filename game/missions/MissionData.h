@@ -5,12 +5,12 @@
 #include <string>
 #include <vector>
 
-#include "game/economy/Equipments.h"
-#include "game/missions/MissionNpcData.h"
+#include "game/core/kinds/Equipments.h"
+#include "game/npc/MissionNpcData.h"
 #include "game/missions/MissionTask.h"
-#include "game/npc/Location.h"
-#include "game/npc/NPCEventSpawn.h"
-#include "game/world/props/InteractableType.h"
+#include "game/npc/crowd/Location.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
+#include "game/core/kinds/InteractableType.h"
 #include "rules/Customization.h"
 #include "rules/Missions.h"
 

@@ -4,7 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/StoredSettings.h"
 #include "game/core/ConstStrings.h"
-#include "game/core/GameManager.h"
+#include "game/account/profile/GameManager.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionTaskKinds.h"
 #include "game/missions/RandomMissionGenerator.h"

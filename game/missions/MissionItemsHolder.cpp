@@ -4,9 +4,9 @@
 #include "engine/scene/World.h"
 #include "game/missions/MissionData.h"
 #include "game/missions/MissionTargetLocation.h"
-#include "game/npc/LocationManager.h"
-#include "game/npc/MissionPath.h"
-#include "game/world/VFXManager.h"
+#include "game/npc/crowd/LocationManager.h"
+#include "game/npc/crowd/MissionPath.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 

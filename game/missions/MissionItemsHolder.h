@@ -3,9 +3,9 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/economy/ItemsHolder.h"
-#include "game/npc/EventTypesSO.h"
-#include "game/player/ThrowableType.h"
-#include "game/world/props/InteractableType.h"
+#include "game/npc/crowd/EventTypesSO.h"
+#include "game/core/kinds/ThrowableType.h"
+#include "game/core/kinds/InteractableType.h"
 
 namespace game {
 

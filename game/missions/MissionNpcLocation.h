@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
-#include "game/npc/Area.h"
+#include "game/core/kinds/Area.h"
 
 namespace game {
 

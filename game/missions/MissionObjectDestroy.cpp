@@ -4,9 +4,9 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/missions/MissionItemsHolder.h"
-#include "game/npc/Location.h"
+#include "game/npc/crowd/Location.h"
 #include "game/npc/NpcController.h"
-#include "game/player/PooledGameObject.h"
+#include "game/core/pools/PooledGameObject.h"
 
 namespace game {
 

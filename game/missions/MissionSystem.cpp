@@ -2,15 +2,15 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/core/GameManager.h"
+#include "game/account/profile/GameManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/missions/MissionTaskKinds.h"
-#include "game/player/Throwable.h"
-#include "game/player/ThrowableManager.h"
+#include "game/player/things/Throwable.h"
+#include "game/player/things/ThrowableManager.h"
 #include "game/ui/map/PointOfIntreset.h"
 #include "game/ui/map/WorldMap.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

@@ -6,8 +6,8 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
-#include "game/missions/MissionColor.h"
-#include "game/player/ThrowableType.h"
+#include "game/core/kinds/MissionColor.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <glm/glm.hpp>
 
 #include "engine/scene/Component.h"
-#include "game/npc/Area.h"
+#include "game/core/kinds/Area.h"
 
 namespace game {
 

@@ -1,12 +1,12 @@
 #include "game/missions/MissionTask.h"
 
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionTaskInitializer.h"
-#include "game/missions/MissionTimer.h"
+#include "game/missions/screens/MissionTimer.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/ui/navigation/NavigationManager.h"
 

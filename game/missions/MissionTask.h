@@ -7,10 +7,10 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "game/core/GEvent.h"
+#include "game/core/events/GEvent.h"
 #include "game/missions/MissionFailReason.h"
 #include "game/missions/TaskNpcData.h"
-#include "game/npc/Area.h"
+#include "game/core/kinds/Area.h"
 
 namespace engine {
 class Object;

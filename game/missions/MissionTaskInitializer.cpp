@@ -3,9 +3,9 @@
 #include "engine/navigation/NavAgent.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionNpcLocation.h"
-#include "game/npc/LocationManager.h"
-#include "game/npc/NPC_Visibility.h"
-#include "game/npc/NpcsUtilities.h"
+#include "game/npc/crowd/LocationManager.h"
+#include "game/npc/crowd/NPC_Visibility.h"
+#include "game/npc/crowd/NpcsUtilities.h"
 
 namespace game {
 namespace {

@@ -2,14 +2,14 @@
 
 #include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/backend/PlayFabController.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionSystem.h"
-#include "game/missions/MissionTrackingUI.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/services/FirebaseAnalyticsClient.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {

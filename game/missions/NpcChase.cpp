@@ -4,11 +4,11 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/npc/NpcController.h"
-#include "game/npc/Path.h"
+#include "game/npc/crowd/Path.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/UIManager.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 #include "game/missions/PeopleFilter.h"
 
-#include "game/core/EventData.h"
+#include "game/core/events/EventData.h"
 #include "game/missions/MissionTask.h"
-#include "game/npc/NPCEventSpawn.h"
-#include "game/npc/NpcsUtilities.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
+#include "game/npc/crowd/NpcsUtilities.h"
 
 namespace game {
 namespace {

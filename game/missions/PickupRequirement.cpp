@@ -2,7 +2,7 @@
 
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionTask.h"
-#include "game/player/Throwable.h"
+#include "game/player/things/Throwable.h"
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "game/missions/MissionTaskKinds.h"
 #include "game/missions/RandomMissionGeneratorData.h"
 #include "game/missions/TaskRandomizer.h"
-#include "game/npc/LocationManager.h"
+#include "game/npc/crowd/LocationManager.h"
 
 namespace game {
 namespace {

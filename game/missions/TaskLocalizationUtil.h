@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "game/npc/Area.h"
-#include "game/player/IUsable.h"
-#include "game/player/ThrowableType.h"
+#include "game/core/kinds/Area.h"
+#include "game/core/kinds/IUsable.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/missions/TaskRandomizer.h"
 
-#include "game/core/GameManager.h"
+#include "game/account/profile/GameManager.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionTask.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/base/Random.h"
-#include "game/missions/MissionNpcData.h"
-#include "game/player/IUsable.h"
-#include "game/player/ThrowableType.h"
+#include "game/npc/MissionNpcData.h"
+#include "game/core/kinds/IUsable.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

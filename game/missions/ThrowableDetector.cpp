@@ -4,8 +4,8 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/tween/ObjectTweens.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/player/Throwable.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/player/things/Throwable.h"
 
 namespace game {
 

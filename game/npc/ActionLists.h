@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "game/npc/NpcAction.h"
+#include "game/core/kinds/NpcAction.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/player/PlayerControllor.h"
-#include "game/player/ThrowableStink.h"
+#include "game/player/things/ThrowableStink.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/content/Content.h"
-#include "game/npc/NpcAction.h"
+#include "game/core/kinds/NpcAction.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/npc/NpcAction.h"
+#include "game/core/kinds/NpcAction.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/npc/NPC_EventDispatch.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
 #include "game/player/PlayerControllor.h"
 

@@ -1,8 +1,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Maths.h"
 #include "game/core/ConstStrings.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/npc/NPCEventSpawn.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/NpcController.h"
 
 // What a person does together with others.

@@ -4,7 +4,7 @@
 #include "engine/navigation/NavMesh.h"
 #include "game/core/ConstStrings.h"
 #include "game/npc/NpcController.h"
-#include "game/player/ITarget.h"
+#include "game/core/kinds/ITarget.h"
 
 // How a person turns, walks and runs.
 namespace game {

@@ -2,9 +2,9 @@
 
 #include <span>
 
-#include "game/npc/EventType.h"
+#include "game/core/kinds/EventType.h"
 #include "game/npc/NPCBehavior.h"
-#include "game/npc/NpcAction.h"
+#include "game/core/kinds/NpcAction.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/onboarding/OnBoardingPhaseBase.h"
 
-#include "game/core/GameManager.h"
-#include "game/world/WorldManager.h"
+#include "game/account/profile/GameManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

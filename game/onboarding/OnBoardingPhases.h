@@ -4,7 +4,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/content/Template.h"
-#include "game/onboarding/OnBoardingPhase.h"
+#include "game/core/kinds/OnBoardingPhase.h"
 #include "game/ui/ApplicationIcon.h"
 
 namespace game {

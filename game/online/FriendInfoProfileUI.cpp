@@ -7,7 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/window/Clipboard.h"
 #include "game/online/FriendsManager.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 
 namespace game {

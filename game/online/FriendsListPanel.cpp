@@ -7,7 +7,7 @@
 #include "game/online/FriendsManager.h"
 #include "game/online/LobbyInfoUI.h"
 #include "game/online/PrivateLobbyManager.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/online/FriendsManager.h"
 
 #include "engine/base/Log.h"
-#include "game/backend/AblyManager.h"
-#include "game/backend/CloudFunctionsHandler.h"
+#include "game/account/line/AblyManager.h"
+#include "game/account/line/CloudFunctionsHandler.h"
 #include "game/core/Statics.h"
 #include "rules/DataKeys.h"
 #include "rules/Protocol.h"

@@ -3,10 +3,10 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/InputField.h"
-#include "game/backend/PlayFabLogin.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PlayerCardUI.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 
 namespace game {

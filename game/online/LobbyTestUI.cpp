@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/text/Localization.h"
 #include "game/online/LobbyTest.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

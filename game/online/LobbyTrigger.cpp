@@ -6,7 +6,7 @@
 #include "engine/scene/Object.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/PlayerMovement.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/session/NetworkObject.h"
-#include "game/core/GameManager.h"
+#include "game/account/profile/GameManager.h"
 #include "game/customization/AvatarCustomizationController.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 

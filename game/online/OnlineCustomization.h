@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/session/NetworkBehaviour.h"
-#include "game/customization/CustomizationProprty.h"
+#include "game/core/kinds/CustomizationProprty.h"
 #include "rules/Customization.h"
 
 namespace game {

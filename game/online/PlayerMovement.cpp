@@ -6,8 +6,8 @@
 #include "engine/physics/CharacterMover.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "game/player/GameInput.h"
-#include "game/player/InputManager.h"
+#include "game/player/controls/GameInput.h"
+#include "game/player/controls/InputManager.h"
 
 namespace game::LobbyLogic {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/session/NetworkBehaviour.h"
-#include "game/online/IOwnerShip.h"
+#include "game/core/kinds/IOwnerShip.h"
 
 namespace engine {
 class Animator;

@@ -1,9 +1,9 @@
 #include "game/online/PrivateLobbyManager.h"
 
 #include "engine/base/Log.h"
-#include "game/backend/CloudFunctionsHandler.h"
-#include "game/backend/PlayFabLogin.h"
-#include "game/core/GameManager.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/account/profile/GameManager.h"
 #include "game/core/Statics.h"
 #include "game/online/CodeGenerator.h"
 #include "rules/Requests.h"

@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "game/backend/PlayFabBridge.h"
+#include "game/account/line/PlayFabBridge.h"
 
 namespace game {
 

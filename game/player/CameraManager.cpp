@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/tween/Sequence.h"
-#include "game/core/CameraEventSO.h"
+#include "game/core/events/CameraEventSO.h"
 
 namespace game {
 

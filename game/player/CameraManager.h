@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/RefForm.h"
-#include "game/player/CameraIDs.h"
+#include "game/core/kinds/CameraIDs.h"
 
 namespace engine {
 class Camera;

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/ui/SpriteAsset.h"
-#include "game/player/InteractableSprite.h"
+#include "game/core/kinds/InteractableSprite.h"
 
 namespace game {
 

@@ -9,12 +9,12 @@
 #include "engine/render/ParticleEffect.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/player/IUsable.h"
-#include "game/player/MeleeWeapon.h"
-#include "game/world/VFXManager.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/IUsable.h"
+#include "game/player/things/MeleeWeapon.h"
+#include "game/sound/VFXManager.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
 
 namespace game {
 

@@ -3,10 +3,10 @@
 #include "engine/behaviour/StateGraph.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
-#include "game/npc/ISlip.h"
-#include "game/player/ITarget.h"
-#include "game/player/PlayerInputData.h"
-#include "game/world/ISoundEntity.h"
+#include "game/core/kinds/ISlip.h"
+#include "game/core/kinds/ITarget.h"
+#include "game/player/controls/PlayerInputData.h"
+#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class Animator;

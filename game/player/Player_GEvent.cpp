@@ -1,7 +1,7 @@
 #include "game/player/Player_GEvent.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/player/PlayerControllor.h"
 
 namespace game {

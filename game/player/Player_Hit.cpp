@@ -2,7 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/player/PlayerControllor.h"
-#include "game/world/VFXManager.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 

@@ -4,7 +4,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/LayerMask.h"
-#include "game/player/IInteractable.h"
+#include "game/core/kinds/IInteractable.h"
 
 namespace game {
 

@@ -8,16 +8,16 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/player/GameObjectPool.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/pools/GameObjectPool.h"
 #include "game/player/HighlightEffect.h"
-#include "game/player/MeleeWeapon.h"
+#include "game/player/things/MeleeWeapon.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/PlayerDetector.h"
-#include "game/player/Player_Input.h"
-#include "game/player/PooledGameObject.h"
-#include "game/player/ThrowTarget.h"
-#include "game/player/Throwable.h"
+#include "game/player/controls/Player_Input.h"
+#include "game/core/pools/PooledGameObject.h"
+#include "game/player/things/ThrowTarget.h"
+#include "game/player/things/Throwable.h"
 
 namespace game {
 

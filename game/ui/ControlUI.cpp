@@ -1,7 +1,7 @@
 #include "game/ui/ControlUI.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/player/UserControl.h"
+#include "game/player/controls/UserControl.h"
 
 namespace game {
 

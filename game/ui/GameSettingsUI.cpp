@@ -6,10 +6,10 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Toggle.h"
 #include "engine/window/Browser.h"
-#include "game/core/GameManager.h"
+#include "game/account/profile/GameManager.h"
 #include "game/core/GameSettings.h"
-#include "game/services/PlatformServices.h"
-#include "game/world/WorldManager.h"
+#include "game/account/services/PlatformServices.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
-#include "game/ui/IPrepare.h"
+#include "game/core/kinds/IPrepare.h"
 
 namespace game {
 

@@ -5,13 +5,13 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "game/core/ConnectionValidator.h"
-#include "game/core/GameManager.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/IApplication.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

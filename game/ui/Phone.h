@@ -7,7 +7,7 @@
 #include "engine/scene/Component.h"
 #include "game/core/INotification.h"
 #include "game/core/INotifier.h"
-#include "game/economy/StoreSection.h"
+#include "game/core/kinds/StoreSection.h"
 #include "game/ui/ApplicationIcon.h"
 
 namespace game {

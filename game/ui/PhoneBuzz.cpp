@@ -3,8 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/ui/PhoneBuzzNotifcation.h"
-#include "game/world/ISoundEntity.h"
+#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class Animator;

@@ -6,16 +6,16 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
-#include "game/backend/DataContainer.h"
-#include "game/backend/PlayFabLogin.h"
-#include "game/core/GameManager.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/account/profile/GameManager.h"
 #include "game/core/NotificationMaster.h"
-#include "game/economy/DailyRewardMenu.h"
-#include "game/economy/ICurrency.h"
+#include "game/economy/daily/DailyRewardMenu.h"
+#include "game/core/kinds/ICurrency.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

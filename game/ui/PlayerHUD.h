@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/ui/IPanelState.h"
+#include "game/core/kinds/IPanelState.h"
 
 namespace engine {
 class Button;

@@ -5,7 +5,7 @@
 
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
-#include "game/ui/IPanelState.h"
+#include "game/core/kinds/IPanelState.h"
 
 namespace engine {
 class Car;

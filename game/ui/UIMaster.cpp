@@ -6,8 +6,8 @@
 #include "engine/ui/Button.h"
 #include "game/core/GameSettings.h"
 #include "game/ui/widgets/ButtonEffects.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
 
 namespace game {
 

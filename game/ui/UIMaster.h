@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/sound/SoundClip.h"
-#include "game/world/ISoundEntity.h"
+#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class AudioSource;

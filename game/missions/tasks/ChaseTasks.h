@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/core/EventData.h"
+#include "game/core/events/EventData.h"
 #include "game/missions/tasks/MissionTaskChase.h"
-#include "game/player/ThrowableType.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

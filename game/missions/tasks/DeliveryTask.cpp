@@ -5,8 +5,8 @@
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
-#include "game/player/Throwable.h"
-#include "game/world/WorldManager.h"
+#include "game/player/things/Throwable.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

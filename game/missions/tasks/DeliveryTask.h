@@ -2,7 +2,7 @@
 
 #include "game/missions/MissionTask.h"
 #include "game/missions/PickupRequirement.h"
-#include "game/player/ThrowableType.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/TaskRandomizer.h"
-#include "game/npc/PatrolManager.h"
+#include "game/npc/crowd/PatrolManager.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/economy/Equipments.h"
+#include "game/core/kinds/Equipments.h"
 #include "game/missions/MissionTask.h"
 
 namespace game {

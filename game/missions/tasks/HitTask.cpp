@@ -1,8 +1,8 @@
 #include "game/missions/tasks/HitTask.h"
 
 #include "game/missions/Mission.h"
-#include "game/missions/NpcAggro.h"
-#include "game/missions/PlayerEffector.h"
+#include "game/npc/mood/NpcAggro.h"
+#include "game/npc/mood/PlayerEffector.h"
 #include "game/missions/TaskRandomizer.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/missions/tasks/HitTaskTimer.h"
 
-#include "game/core/GlobalEventSystem.h"
-#include "game/missions/MissionTimer.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/missions/screens/MissionTimer.h"
 #include "game/npc/NpcController.h"
 
 namespace game {

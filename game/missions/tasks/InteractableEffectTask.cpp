@@ -1,6 +1,6 @@
 #include "game/missions/tasks/InteractableEffectTask.h"
 
-#include "game/core/EventData.h"
+#include "game/core/events/EventData.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/missions/tasks/InteractableHitTask.h"
 
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/missions/MissionTask.h"
-#include "game/world/props/InteractableType.h"
+#include "game/core/kinds/InteractableType.h"
 
 namespace game {
 

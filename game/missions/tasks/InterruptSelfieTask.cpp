@@ -1,15 +1,15 @@
 #include "game/missions/tasks/InterruptSelfieTask.h"
 
-#include "game/core/GlobalEventSystem.h"
-#include "game/missions/MiniGameSelfi.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionHUD.h"
+#include "game/missions/screens/MissionHUD.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/TaskRandomizer.h"
 #include "game/npc/events/GeneralKinds.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/UIManager.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 namespace {

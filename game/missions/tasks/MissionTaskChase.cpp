@@ -1,16 +1,16 @@
 #include "game/missions/tasks/MissionTaskChase.h"
 
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTargetLocation.h"
-#include "game/missions/NpcAggro.h"
+#include "game/npc/mood/NpcAggro.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/TaskRandomizer.h"
-#include "game/npc/MissionPath.h"
-#include "game/npc/NpcsManager.h"
-#include "game/npc/NpcsUtilities.h"
+#include "game/npc/crowd/MissionPath.h"
+#include "game/npc/crowd/NpcsManager.h"
+#include "game/npc/crowd/NpcsUtilities.h"
 
 namespace game {
 

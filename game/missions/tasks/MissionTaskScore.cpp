@@ -1,6 +1,6 @@
 #include "game/missions/tasks/MissionTaskScore.h"
 
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/TaskLocalizationUtil.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/missions/MissionScoreTimer.h"
+#include "game/missions/screens/MissionScoreTimer.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/PeopleFilter.h"
 

@@ -3,7 +3,7 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/TaskLocalizationUtil.h"
-#include "game/player/Throwable.h"
+#include "game/player/things/Throwable.h"
 
 namespace game {
 

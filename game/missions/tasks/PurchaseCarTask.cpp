@@ -1,7 +1,7 @@
 #include "game/missions/tasks/PurchaseCarTask.h"
 
-#include "game/core/GameManager.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "game/economy/ToolsShop.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionSystem.h"
-#include "game/player/KeysArea.h"
+#include "game/world/KeysArea.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/missions/tasks/ScoreTasks.h"
 
-#include "game/core/EventData.h"
-#include "game/missions/PlayerEffector.h"
+#include "game/core/events/EventData.h"
+#include "game/npc/mood/PlayerEffector.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/TaskRandomizer.h"
 

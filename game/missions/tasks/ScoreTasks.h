@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "game/missions/tasks/MissionTaskScore.h"
-#include "game/player/ThrowableType.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/missions/tasks/ThrowItemAtPositionTask.h"
 
 #include "engine/scene/Object.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/ThrowableDetector.h"

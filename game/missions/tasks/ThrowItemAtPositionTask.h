@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/missions/MissionTask.h"
-#include "game/player/ThrowableType.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

@@ -1,6 +1,6 @@
 #include "game/missions/tasks/ThrowableTaskGeneric.h"
 
-#include "game/core/EventData.h"
+#include "game/core/events/EventData.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/TaskRandomizer.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/missions/tasks/CountPeopleTask.h"
-#include "game/player/IUsable.h"
+#include "game/core/kinds/IUsable.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/npc/NPCEventSpawn.h"
-#include "game/npc/NPC_Visibility.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
+#include "game/npc/crowd/NPC_Visibility.h"
 
 namespace game {
 

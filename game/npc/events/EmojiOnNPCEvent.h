@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/RefForm.h"
-#include "game/npc/Emotion.h"
+#include "game/core/kinds/Emotion.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
-#include "game/npc/SwapRole.h"
+#include "game/npc/crowd/SwapRole.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/npc/NpcsManager.h"
+#include "game/npc/crowd/NpcsManager.h"
 
 namespace game {
 

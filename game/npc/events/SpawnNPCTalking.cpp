@@ -4,7 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/npc/NpcsManager.h"
+#include "game/npc/crowd/NpcsManager.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/LayerMask.h"
 #include "engine/scene/RefForm.h"
-#include "game/npc/NPCEventSpawn.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/npc/events/SpawnSelfieEvent.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/npc/NpcsManager.h"
-#include "game/npc/SwapRole.h"
+#include "game/npc/crowd/NpcsManager.h"
+#include "game/npc/crowd/SwapRole.h"
 
 namespace game {
 

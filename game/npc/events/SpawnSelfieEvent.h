@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/RefForm.h"
-#include "game/npc/NPCEventSpawn.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "engine/scene/RefForm.h"
-#include "game/player/IInteractable.h"
+#include "game/core/kinds/IInteractable.h"
 
 namespace game {
 

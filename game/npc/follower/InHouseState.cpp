@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavAgent.h"
-#include "game/customization/HouseInteractable.h"
+#include "game/npc/HouseInteractable.h"
 #include "game/npc/follower/NpcFollower.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #include "game/npc/follower/KnockedState.h"
 
 #include "engine/navigation/NavAgent.h"
-#include "game/npc/EntityEmoji.h"
+#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/follower/NpcFollower.h"
 
 namespace game {

@@ -8,15 +8,15 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/core/ConstStrings.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/npc/EntityEmoji.h"
+#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/follower/FollowerInteractable.h"
 #include "game/npc/follower/FollowerStateMachine.h"
 #include "game/npc/follower/InHouseState.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/navigation/NavigationManager.h"
-#include "game/world/VFXManager.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 namespace {

@@ -3,10 +3,10 @@
 #include <memory>
 
 #include "engine/content/Template.h"
-#include "game/npc/Emotion.h"
-#include "game/npc/IDamagable.h"
-#include "game/npc/ISlip.h"
-#include "game/world/ISoundEntity.h"
+#include "game/core/kinds/Emotion.h"
+#include "game/core/kinds/IDamagable.h"
+#include "game/core/kinds/ISlip.h"
+#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class Animator;

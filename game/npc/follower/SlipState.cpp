@@ -4,7 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/physics/CharacterMover.h"
 #include "game/core/ConstStrings.h"
-#include "game/npc/EntityEmoji.h"
+#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/follower/NpcFollower.h"
 
 namespace game {

@@ -9,7 +9,7 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "game/core/ConstStrings.h"
-#include "game/world/props/Effect.h"
+#include "game/core/kinds/Effect.h"
 
 namespace game::tree {
 

@@ -10,8 +10,8 @@
 #include "game/online/cart/CartPlayerObject.h"
 #include "game/online/cart/CartSceneManager.h"
 #include "game/online/cart/PhotonManager.h"
-#include "game/player/GameInput.h"
-#include "game/player/InputManager.h"
+#include "game/player/controls/GameInput.h"
+#include "game/player/controls/InputManager.h"
 
 namespace game::CartMiniGame {
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.h"
 #include "game/online/cart/CartGameSettings.h"
 #include "game/online/cart/PhotonManager.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game::CartMiniGame {
 

@@ -6,10 +6,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
-#include "game/core/GameManager.h"
+#include "game/account/profile/GameManager.h"
 #include "game/online/hide/RoomCode.h"
 #include "game/online/hide/SessionManager.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/session/Session.h"
-#include "game/player/GameInput.h"
-#include "game/player/InputManager.h"
+#include "game/player/controls/GameInput.h"
+#include "game/player/controls/InputManager.h"
 
 namespace game {
 

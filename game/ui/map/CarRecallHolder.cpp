@@ -2,7 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "game/player/RecallCar.h"
+#include "game/player/car/RecallCar.h"
 #include "game/ui/map/WorldMap.h"
 
 namespace game {

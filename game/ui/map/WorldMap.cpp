@@ -7,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/SpriteAsset.h"
-#include "game/economy/CheckInMapUI.h"
+#include "game/economy/daily/CheckInMapUI.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/IconsLegend.h"
 #include "game/ui/map/MapUIFunctions.h"

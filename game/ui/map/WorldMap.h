@@ -11,7 +11,7 @@
 #include "engine/base/DateTime.h"
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
-#include "game/missions/MissionColor.h"
+#include "game/core/kinds/MissionColor.h"
 #include "game/ui/map/IconType.h"
 
 namespace engine {

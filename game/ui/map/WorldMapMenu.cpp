@@ -9,17 +9,17 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionCard.h"
-#include "game/missions/MissionCardInMap.h"
+#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardInMap.h"
 #include "game/missions/MissionTask.h"
-#include "game/missions/MissionTrackingUI.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/npc/PatrolManager.h"
+#include "game/npc/crowd/PatrolManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

@@ -7,7 +7,7 @@
 #include "engine/content/Template.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionTask.h"
 
 namespace game {

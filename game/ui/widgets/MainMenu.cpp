@@ -2,10 +2,10 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Label.h"
-#include "game/backend/ApplicationVersion.h"
+#include "game/account/line/ApplicationVersion.h"
 #include "game/core/LoadingManager.h"
-#include "game/core/SaveDataManager.h"
-#include "game/npc/EntityEmoji.h"
+#include "game/account/profile/SaveDataManager.h"
+#include "game/npc/mood/EntityEmoji.h"
 
 namespace game {
 

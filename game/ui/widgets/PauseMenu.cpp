@@ -2,7 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/DropDown.h"
-#include "game/core/GameManager.h"
+#include "game/account/profile/GameManager.h"
 #include "game/ui/UIManager.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/player/PlayerControllor.h"
-#include "game/world/WorldManager.h"
+#include "game/start/WorldManager.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "engine/camera/MixingCamera.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/player/PooledGameObject.h"
-#include "game/world/VFXManager.h"
+#include "game/core/pools/PooledGameObject.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcController.h"
-#include "game/player/Drum.h"
-#include "game/world/music/MusicSystem.h"
+#include "game/player/things/Drum.h"
+#include "game/sound/MusicSystem.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/world/ISoundEntity.h"
+#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class MeshRenderer;

@@ -2,8 +2,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/npc/PatrolManager.h"
-#include "game/world/WorldManager.h"
+#include "game/npc/crowd/PatrolManager.h"
+#include "game/start/WorldManager.h"
 #include "game/world/props/IEntites.h"
 
 namespace game {

@@ -1,9 +1,9 @@
 #include "game/world/props/InteractableProps.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GlobalEventSystem.h"
-#include "game/world/sound/SoundHandler.h"
-#include "game/world/sound/SoundInitializer.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
 
 namespace game {
 

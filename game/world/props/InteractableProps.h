@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/npc/IDamagable.h"
-#include "game/world/ISoundEntity.h"
-#include "game/world/props/InteractableType.h"
+#include "game/core/kinds/IDamagable.h"
+#include "game/core/kinds/ISoundEntity.h"
+#include "game/core/kinds/InteractableType.h"
 
 namespace game {
 

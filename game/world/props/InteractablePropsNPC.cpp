@@ -4,7 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
 
 namespace game {

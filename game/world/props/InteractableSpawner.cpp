@@ -6,8 +6,8 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
-#include "game/player/GameObjectPool.h"
-#include "game/player/PooledGameObject.h"
+#include "game/core/pools/GameObjectPool.h"
+#include "game/core/pools/PooledGameObject.h"
 
 namespace game {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/player/GameObjectPool.h"
+#include "game/core/pools/GameObjectPool.h"
 #include "game/world/props/InteractableProps.h"
 
 namespace engine {

@@ -5,11 +5,11 @@
 #include "engine/physics/Contact.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
-#include "game/player/PooledGameObject.h"
-#include "game/world/VFXManager.h"
-#include "game/world/props/IPaintable.h"
+#include "game/core/pools/PooledGameObject.h"
+#include "game/sound/VFXManager.h"
+#include "game/core/kinds/IPaintable.h"
 
 namespace game {
 

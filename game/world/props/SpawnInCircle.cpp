@@ -3,8 +3,8 @@
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/player/GameObjectPool.h"
-#include "game/player/Throwable.h"
+#include "game/core/pools/GameObjectPool.h"
+#include "game/player/things/Throwable.h"
 
 namespace game {
 

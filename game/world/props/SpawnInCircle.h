@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/player/GameObjectPool.h"
+#include "game/core/pools/GameObjectPool.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "engine/render/ParticleEffect.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcController.h"
-#include "game/world/VFXManager.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 

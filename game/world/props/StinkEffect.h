@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/content/Template.h"
-#include "game/world/props/Effect.h"
+#include "game/core/kinds/Effect.h"
 
 namespace game {
 

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
-#include "game/world/props/Effect.h"
+#include "game/core/kinds/Effect.h"
 #include "game/world/props/SpawnInCircle.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/render/Sprite.h"
 #include "game/career/PlayerAvatarHandler.h"
-#include "game/player/AvatarManager.h"
-#include "tests/game/backend/GameOnDevice.h"
+#include "game/customization/AvatarManager.h"
+#include "tests/game/account/GameOnDevice.h"
 
 namespace game {
 namespace {

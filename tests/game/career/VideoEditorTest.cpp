@@ -1,11 +1,11 @@
-#include "game/backend/CloudFunctionsHandler.h"
-#include "game/backend/PlayFabController.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/PlayFabController.h"
 #include "game/career/VideoEditor.h"
-#include "game/economy/RewardsFeatureUI.h"
+#include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/world/sound/SoundManager.h"
+#include "game/sound/SoundManager.h"
 #include "rules/Results.h"
-#include "tests/game/backend/PlayingOnline.h"
+#include "tests/game/account/PlayingOnline.h"
 
 namespace game {
 namespace {

@@ -5,9 +5,9 @@
 #include "engine/base/Clock.h"
 #include "engine/content/Content.h"
 #include "engine/scene/World.h"
-#include "game/core/EventQueue.h"
-#include "game/core/GameManager.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/Statics.h"
 #include "tests/TestFolder.h"
 

@@ -1,10 +1,10 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Button.h"
-#include "game/core/IncreaseXpCommand.h"
+#include "game/account/profile/IncreaseXpCommand.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/NotificationMaster.h"
-#include "game/core/ShowRewardsCommand.h"
-#include "game/economy/RewardsFeatureUI.h"
+#include "game/account/profile/ShowRewardsCommand.h"
+#include "game/economy/rewards/RewardsFeatureUI.h"
 #include "tests/game/core/CoreFixture.h"
 
 using namespace game;

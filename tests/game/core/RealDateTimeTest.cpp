@@ -1,4 +1,4 @@
-#include "game/core/RealDateTime.h"
+#include "game/account/services/RealDateTime.h"
 
 #include <gtest/gtest.h>
 
@@ -10,7 +10,7 @@
 #include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
 #include "game/core/Statics.h"
-#include "game/services/PlatformServices.h"
+#include "game/account/services/PlatformServices.h"
 
 namespace {
 

@@ -8,9 +8,9 @@
 #include "game/customization/Player_Emote.h"
 #include "game/customization/ShopGrid.h"
 #include "game/customization/ShopMenuV2.h"
-#include "game/player/AvatarManager.h"
+#include "game/customization/AvatarManager.h"
 #include "server/Database.h"
-#include "tests/game/backend/GameOnDevice.h"
+#include "tests/game/account/GameOnDevice.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/render/MeshRenderer.h"
-#include "game/customization/HouseCustomizationController.h"
-#include "game/customization/HouseCustomizationShop.h"
-#include "game/customization/HouseDoor.h"
+#include "game/customization/house/HouseCustomizationController.h"
+#include "game/customization/house/HouseCustomizationShop.h"
+#include "game/customization/house/HouseDoor.h"
 #include "server/Database.h"
-#include "tests/game/backend/GameOnDevice.h"
+#include "tests/game/account/GameOnDevice.h"
 
 namespace game {
 namespace {

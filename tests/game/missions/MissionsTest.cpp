@@ -9,9 +9,9 @@
 #include "game/missions/NpcChase.h"
 #include "game/missions/RandomMissionGenerator.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
-#include "game/world/WorldManager.h"
-#include "game/world/sound/SoundManager.h"
-#include "tests/game/backend/PlayingOnline.h"
+#include "game/start/WorldManager.h"
+#include "game/sound/SoundManager.h"
+#include "tests/game/account/PlayingOnline.h"
 
 namespace game {
 namespace {

@@ -8,11 +8,11 @@
 #include "engine/navigation/NavRegion.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/Camera.h"
-#include "game/npc/LocationManager.h"
-#include "game/npc/NPC_Placer.h"
+#include "game/npc/crowd/LocationManager.h"
+#include "game/npc/crowd/NPC_Placer.h"
 #include "game/npc/NpcController.h"
-#include "game/npc/NpcsManager.h"
-#include "game/npc/PatrolManager.h"
+#include "game/npc/crowd/NpcsManager.h"
+#include "game/npc/crowd/PatrolManager.h"
 #include "tests/game/core/CoreFixture.h"
 
 namespace {

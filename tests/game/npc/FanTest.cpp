@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/physics/BoxCollider.h"
-#include "game/core/GlobalEventSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/npc/follower/FollowerInteractable.h"
 #include "game/npc/follower/NpcFollower.h"

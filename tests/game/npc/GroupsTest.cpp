@@ -3,8 +3,8 @@
 #include "engine/navigation/NavRegion.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Layers.h"
-#include "game/npc/NPCEventSpawn.h"
-#include "game/npc/NpcsManager.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
+#include "game/npc/crowd/NpcsManager.h"
 #include "tests/game/core/CoreFixture.h"
 
 namespace {

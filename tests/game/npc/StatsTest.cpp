@@ -1,4 +1,4 @@
-#include "game/npc/Stats.h"
+#include "game/npc/mood/Stats.h"
 
 #include "tests/game/core/CoreFixture.h"
 

@@ -7,7 +7,7 @@
 #include "game/online/cart/CartGameSettings.h"
 #include "game/online/cart/CartPlayerObject.h"
 #include "game/online/cart/MatchMaker.h"
-#include "tests/game/backend/PlayingOnline.h"
+#include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
 namespace game::CartMiniGame {

@@ -1,10 +1,10 @@
 #include "engine/ui/Canvas.h"
-#include "game/backend/NotificationManager.h"
+#include "game/account/services/NotificationManager.h"
 #include "game/online/CodeGenerator.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/ui/UIHandler.h"
-#include "tests/game/backend/PlayingOnline.h"
+#include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
 namespace game {

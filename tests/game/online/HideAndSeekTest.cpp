@@ -8,7 +8,7 @@
 #include "game/online/hide/LobbyUI.h"
 #include "game/online/hide/PHGameManager.h"
 #include "game/online/hide/PlayerController.h"
-#include "tests/game/backend/PlayingOnline.h"
+#include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
 namespace game::PropHunt {

@@ -4,7 +4,7 @@
 #include "game/online/PlayerMovement.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/RoomLine.h"
-#include "tests/game/backend/PlayingOnline.h"
+#include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
 namespace game {

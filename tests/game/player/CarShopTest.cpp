@@ -1,10 +1,10 @@
 #include "engine/content/Template.h"
 #include "engine/ui/Button.h"
-#include "game/player/CarShop.h"
-#include "game/player/CarShopCell.h"
-#include "game/player/CarShopUI.h"
+#include "game/economy/cars/CarShop.h"
+#include "game/economy/cars/CarShopCell.h"
+#include "game/economy/cars/CarShopUI.h"
 #include "game/ui/UIManager.h"
-#include "tests/game/backend/PlayingOnline.h"
+#include "tests/game/account/PlayingOnline.h"
 
 namespace game {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/player/GameObjectPool.h"
-#include "game/player/Iinit.h"
-#include "game/player/PooledGameObject.h"
+#include "game/core/pools/GameObjectPool.h"
+#include "game/core/kinds/Iinit.h"
+#include "game/core/pools/PooledGameObject.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
-#include "game/onboarding/IndicatorSystem.h"
-#include "game/ui/DialogBox.h"
-#include "game/ui/DialogMenuMaster.h"
+#include "game/ui/IndicatorSystem.h"
+#include "game/ui/popups/DialogBox.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/game/ui/GameScreenTest.h"
 
 namespace game {

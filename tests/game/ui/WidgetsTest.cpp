@@ -5,7 +5,7 @@
 #include "engine/ui/SpriteAsset.h"
 #include "game/ui/widgets/SafeAreaUtils.h"
 #include "game/ui/widgets/SpritePickupEffect.h"
-#include "game/ui/widgets/TabController.h"
+#include "game/ui/tabs/TabController.h"
 #include "game/ui/widgets/ToolsItemCell.h"
 #include "tests/game/ui/CityInterfaceTest.h"
 

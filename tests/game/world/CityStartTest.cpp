@@ -1,15 +1,15 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/input/Input.h"
-#include "game/backend/EnergySystem.h"
-#include "game/economy/DailyRewardMenu.h"
+#include "game/account/profile/EnergySystem.h"
+#include "game/economy/daily/DailyRewardMenu.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
-#include "game/world/GameMaster.h"
-#include "game/world/WorldManager.h"
-#include "game/world/sound/SoundManager.h"
-#include "tests/game/backend/GameOnDevice.h"
+#include "game/start/GameMaster.h"
+#include "game/start/WorldManager.h"
+#include "game/sound/SoundManager.h"
+#include "tests/game/account/GameOnDevice.h"
 
 namespace game {
 namespace {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game/missions/Mission.h"
-#include "game/missions/MissionCard.h"
+#include "game/missions/screens/MissionCard.h"
 #include "game/missions/MissionTask.h"
-#include "game/missions/MissionTrackingUI.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"

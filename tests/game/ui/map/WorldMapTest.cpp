@@ -4,10 +4,10 @@
 
 #include "engine/input/Input.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionCard.h"
-#include "game/missions/MissionCardInMap.h"
+#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardInMap.h"
 #include "game/missions/MissionTask.h"
-#include "game/missions/MissionTrackingUI.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/MapView.h"

@@ -1,0 +1,103 @@
+#include "game/account/line/BackendClient.h"
+
+#include <charconv>
+#include <random>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "rules/Protocol.h"
+
+namespace game {
+
+namespace {
+
+constexpr double SecondsBetweenDials = 1;
+// So long a call waits for a line. Later its answer would surprise a player who has given it up.
+constexpr double Patience = 10;
+
+}  // namespace
+
+void BackendClient::Connect(Dial dial) {
+	BackendClient& client = Get();
+	client.dial_ = std::move(dial);
+	client.run_ = fmt::format("{:08x}-", std::random_device()());
+	client.link_.reset();
+	client.Open();
+}
+
+void BackendClient::Send(std::string call, engine::Json record, std::string session, OnResult onResult,
+						 OnError onError) {
+	const unsigned number = ++count_;
+	const rules::protocol::Request request{run_ + std::to_string(number), std::move(call), std::move(session),
+										   std::move(record)};
+	Pending& pending = pending_[number];
+	pending = {engine::ToJsonText(request), engine::Clock::RealNow(), std::move(onResult), std::move(onError)};
+	if (link_) link_->Send(pending.text);
+}
+
+void BackendClient::Relay(const std::string& text) {
+	if (IsOpen()) link_->Send(">" + text);
+}
+
+void BackendClient::BeginFrame() {
+	if (!link_ && dial_ && engine::Clock::RealNow() >= nextDial_) Open();
+	if (link_) link_->Poll();
+	if (dropped_) {
+		dropped_ = false;
+		link_.reset();
+		nextDial_ = engine::Clock::RealNow() + SecondsBetweenDials;
+		Lost();
+	}
+	if (IsOpen())
+		lastOpen_ = engine::Clock::RealNow();
+	else
+		GiveUpOld();
+}
+
+void BackendClient::Open() {
+	link_ = dial_();
+	link_->received = [this](const std::string& text) { Receive(text); };
+	link_->closed = [this](const std::string& reason) {
+		engine::Log::Info("The line to the backend closed: {}", reason);
+		dropped_ = true;
+	};
+	for (const auto& [number, pending] : pending_) link_->Send(pending.text);
+	Opened();
+}
+
+void BackendClient::Receive(const std::string& text) {
+	if (text.starts_with('<')) return Relayed(text.substr(1));
+	rules::protocol::Answer answer;
+	try {
+		const engine::Json json = engine::ParseJsonText(text);
+		if (json.contains("event")) {
+			rules::protocol::Push push;
+			engine::ReadJson(json, push);
+			return Pushed(push);
+		}
+		engine::ReadJson(json, answer);
+	} catch (const engine::JsonError& error) {
+		return engine::Log::Error("The backend said what can't be read: {}", error.what());
+	}
+
+	unsigned number = 0;
+	if (answer.id.starts_with(run_))
+		std::from_chars(answer.id.data() + run_.size(), answer.id.data() + answer.id.size(), number);
+	auto pending = pending_.extract(number);
+	if (pending.empty()) return;
+	if (answer.result)
+		pending.mapped().onResult(*answer.result);
+	else
+		pending.mapped().onError(answer.error.value_or(rules::protocol::Error{}));
+}
+
+void BackendClient::GiveUpOld() {
+	const double latest = engine::Clock::RealNow() - Patience;
+	while (lastOpen_ <= latest && !pending_.empty() && pending_.begin()->second.asked <= latest) {
+		auto pending = pending_.extract(pending_.begin());
+		pending.mapped().onError(
+			{503, rules::protocol::ErrorCode::Unavailable, "The backend can't be reached", std::string()});
+	}
+}
+
+}  // namespace game

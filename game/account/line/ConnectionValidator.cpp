@@ -1,0 +1,11 @@
+#include "game/account/line/ConnectionValidator.h"
+
+#include "game/account/line/AblyManager.h"
+
+namespace game {
+
+bool ConnectionValidator::IsPlayerConnected() {
+	return AblyManager::IsPlayerConnected();
+}
+
+}  // namespace game

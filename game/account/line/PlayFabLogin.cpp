@@ -1,0 +1,317 @@
+#include "game/account/line/PlayFabLogin.h"
+
+#include <random>
+
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/StoredSettings.h"
+#include "engine/scene/Scenes.h"
+#include "game/account/line/AblyManager.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlatformSignIn.h"
+#include "game/account/line/PlayFabBridge.h"
+#include "game/account/line/PlayFabDataManager.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/LoadingManager.h"
+#include "game/core/Statics.h"
+#include "game/account/profile/BoostersManager.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/account/services/CloudMessagingHandler.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+#include "rules/DataKeys.h"
+#include "rules/Results.h"
+
+namespace game {
+
+using namespace rules::protocol;
+
+namespace {
+
+constexpr const char* EnvironmentKey = "envFileContent";
+constexpr const char* k_isGoogleAccount = "IsGoogleAccount";  // stored once the platform has signed somebody in
+
+const Statics::Cleaner cleaner([] {
+	PlayFabLogin::LoggedInPlayer.reset();
+	PlayFabLogin::PlayfabLoginData = {};
+	PlayFabLogin::OnPlayerTestLogin.Clear();
+	rules::RequestsBase::signedInPlayer.clear();
+	PlatformSignIn::Instance.reset();
+});
+
+void LogError(const Error& error) {
+	engine::Log::Error("Failed to log in");
+	engine::Log::Error("{}", error.message);
+	engine::Log::Error("{}", engine::EnumName(error.code));
+	engine::Log::Error("{}", error.details);
+}
+
+Error PlatformFailed() {
+	return {401, ErrorCode::NotSignedIn, "PlayGames auth failed", ""};
+}
+
+// A call's outcome without an exception: retries can't be begun from inside a handler.
+template <class Request>
+engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error) {
+	std::optional<LoginResult> result;
+	try {
+		result = co_await PlayFabBridge::AsyncPlayFabMethod(request);
+	} catch (const PlayFabException& refused) {
+		error = refused.PlayFabError;
+	} catch (const std::exception& failed) {
+		error = {500, ErrorCode::Fault, failed.what(), ""};
+	}
+	co_return result;
+}
+
+}  // namespace
+
+// The way in
+
+void PlayFabLogin::Login(PlayFabLoginDetailsData loginData, Action callback, bool /*createAccount*/) {
+	PlayfabLoginData = std::move(loginData);
+	engine::StoredSettings::Delete(EnvironmentKey);
+	LoginWithGooglePlayGames(std::move(callback), true);
+}
+
+engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool createAccount) {
+	if (!PlatformSignIn::Instance) {
+		LoginWithCustomID(std::move(callback));
+		co_return;
+	}
+	const std::string code = co_await PlatformSignIn::Instance->RequestServerAuthCode(true);
+	if (code.empty()) {
+		GooglePlayLoginFailed(PlatformFailed(), std::move(callback));
+		co_return;
+	}
+	if (!engine::StoredSettings::Has(k_isGoogleAccount)) engine::StoredSettings::SetInt(k_isGoogleAccount, 0);
+
+	Error error;
+	const LoginWithPlatform request{code, createAccount, ""};
+	auto result = co_await TryLogin(request, error);
+	if (result)
+		LoginSuccess(std::move(*result), std::move(callback));
+	else
+		GooglePlayLoginFailed(error, std::move(callback));
+}
+
+void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
+	LogError(error);
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster& dialogs = *DialogMenuMaster::Instance;
+	const auto asGuest = [callback] { LoginWithCustomID(callback); };
+	if (engine::StoredSettings::Has(k_isGoogleAccount))
+		dialogs.OpenDialogDoubleOption(
+			keys.AccountNotFound, keys.GooglePlayGuestLogin, [callback] { LoginWithGooglePlayGames(callback, true); },
+			asGuest, keys.LoginTryAgain, keys.LoginGuest);
+	else
+		dialogs.OpenDialogInsufficientCurrency(keys.AccountNotFound, keys.GooglePlayLoginFailed, asGuest,
+											   keys.LoginGuest);
+}
+
+engine::Task<> PlayFabLogin::LoginWithCustomID(Action callback) {
+	Error error;
+	const LoginWithCustomId request{GetDeviceId(), true, ""};
+	auto result = co_await TryLogin(request, error);
+	if (result)
+		LoginSuccess(std::move(*result), std::move(callback));
+	else
+		LoginFailed(error, std::move(callback));
+}
+
+void PlayFabLogin::LoginFailed(const Error& error, Action callback) {
+	LogError(error);
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const auto again = [callback] { LoginWithCustomID(callback); };
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed, again, again);
+}
+
+engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
+	ForgetLastAccount();
+	SetupLoggedinPlayer(result);
+	const bool mayGoOn = co_await PlayFabDataManager::TryInitializePlayfabData(result.payload);
+	if (!mayGoOn) co_return;
+
+	AblyManager::Init();
+	AdsHandler::Initialize();
+	CloudMessagingHandler::Init();
+	co_await GetPlayerXpData();
+	if (callback) callback();
+	HandleScenesToLoad(result.payload.userData);
+}
+
+// What belongs to the last account must not reach the next one of the same run.
+void PlayFabLogin::ForgetLastAccount() {
+	DataContainer::ForgetAccount();
+	BoostersManager::Instance().consumableBoosterDatas.clear();
+	PlayerData& player = GameManager::Instance->PlayerData;
+	player.ownedCustomization.clear();
+	player.ownedHouseCustomization.clear();
+	player.ownedEmote.clear();
+	player.ownedCars.clear();
+	player.onBoardingFinishedMissions.clear();
+}
+
+void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
+	const auto& locations = result.payload.profile.locations;
+	LoggedInPlayer = PlayerInfo{result.entity, result.entityToken, result.playFabId, result.sessionTicket,
+								locations.empty() ? std::nullopt : std::optional(locations.front())};
+	rules::RequestsBase::signedInPlayer = result.playFabId;
+}
+
+engine::Task<> PlayFabLogin::GetPlayerXpData() {
+	try {
+		const auto result = co_await CloudFunctionsHandler::GetPlayerData();
+		if (!CloudFunctionsHandler::Succeeded(result)) {
+			engine::Log::Error("The player's progress was refused: {}", result ? result->Message : "no record");
+			co_return;
+		}
+		GameManager::Instance->PlayerData.SetPlayerXpData(result->PlayerLevel, result->XpToNextLevel,
+														  result->CurrentXp);
+		if (result->weeklyProgressionData) DataContainer::weeklyProgressionData = *result->weeklyProgressionData;
+		if (result->dailyLoginData) DataContainer::dailyLoginData = *result->dailyLoginData;
+		if (result->dailyGiftData) DataContainer::dailyGiftData = *result->dailyGiftData;
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+}
+
+// On to the game
+
+void PlayFabLogin::HandleScenesToLoad(const Records& userData) {
+	const auto phase = userData.find(rules::PlayerDataKeys::OnBoardingPhase);
+	if (DataContainer::IsInReview())
+		LoadScenes(GetScenesToLoad(OnBoardingPhase::Ended));
+	else if (phase != userData.end())
+		LoadScenes(GetScenesToLoad(engine::ParseJson<OnBoardingPhase>(phase->second.value)));
+	else
+		LoadScenes(PlayfabLoginData.onboardingScenes);
+}
+
+const LevelLoading::ScenesGroup& PlayFabLogin::GetScenesToLoad(OnBoardingPhase phase) {
+	const bool introduction = phase == OnBoardingPhase::CutScene && PlayfabLoginData.gameType == GameType::OnBoarding &&
+							  !DataContainer::IsInReview();
+	return introduction ? PlayfabLoginData.onboardingScenes : PlayfabLoginData.normalScenes;
+}
+
+void PlayFabLogin::LoadScenes(const LevelLoading::ScenesGroup& scenes) {
+	auto& loading = LevelLoading::LoadingManager::Instance();
+	loading.LoadSceneInBackground(scenes, &loading, [] {
+		LevelLoading::LoadingManager::Instance().OnFinishedLoading.Clear();
+		if (PlayfabLoginData.levelLoadingBar) PlayfabLoginData.levelLoadingBar->SetActive(false);
+		engine::Scenes::Get().Unload(PlayfabLoginData.initialSceneIndex);
+	});
+	GlobalEventSystem::Instance->CallEvent(GEvent::StartLoading);
+}
+
+// The session
+
+PlayFabAuthenticationContext PlayFabLogin::GetPlayFabAuthenticationContext() {
+	if (!LoggedInPlayer) return {};
+	return {LoggedInPlayer->EntityToken, LoggedInPlayer->SessionTicket, LoggedInPlayer->Entity.Id,
+			LoggedInPlayer->Entity.Type, LoggedInPlayer->PlayFabId};
+}
+
+std::string PlayFabLogin::GetPlayerName(const std::string& name) {
+	std::size_t end = name.size();
+	for (int characters = 0; characters < 3 && end > 0; ++characters) {
+		do --end;
+		while (end > 0 && (name[end] & 0xC0) == 0x80);  // inside a character
+	}
+	return name.substr(0, end);
+}
+
+std::string PlayFabLogin::GetDeviceId() {
+	const auto file = engine::Files::DataFolder() / "device";
+	if (const auto stored = engine::Files::Read(file); stored && !stored->empty()) return *stored;
+
+	std::random_device random;
+	std::string id;
+	for (int i = 0; i < 4; ++i) id += fmt::format("{:08x}", random());
+	if (!engine::Files::Write(file, id)) {
+		engine::Log::Error("GetDeviceId failed");
+		return {};
+	}
+	return id;
+}
+
+void PlayFabLogin::Logout() {
+	if (!LoggedInPlayer) return;
+	// Nobody waits for it: a session that can't be ended now is of no use to anybody.
+	BackendClient::Get().Send(
+		"LogOut", engine::Json::object(), LoggedInPlayer->SessionTicket, [](const engine::Json&) {},
+		[](const Error&) {});
+	LoggedInPlayer.reset();
+	rules::RequestsBase::signedInPlayer.clear();
+}
+
+engine::Task<> PlayFabLogin::LinkGooglePlayAccount(std::function<void(bool)> callback) {
+	bool linked = false;
+	try {
+		std::string code;
+		if (PlatformSignIn::Instance) code = co_await PlatformSignIn::Instance->RequestServerAuthCode(false);
+		if (!code.empty()) {
+			const LinkPlatform request{code, true};
+			co_await PlayFabBridge::AsyncPlayFabMethod(request);
+			engine::StoredSettings::SetInt(k_isGoogleAccount, 1);
+			engine::Log::Info("Link Successful: Google");
+			linked = true;
+		}
+	} catch (const std::exception& error) {
+		engine::Log::Error("Link Failed: {}", error.what());
+	}
+	if (callback) callback(linked);
+}
+
+// For developers' tools
+
+engine::Task<bool> PlayFabLogin::Login() {
+	engine::StoredSettings::Delete(EnvironmentKey);
+	try {
+		const LoginWithCustomId request{GetDeviceId(), true, ""};
+		SetupLoggedinPlayer(co_await PlayFabBridge::AsyncPlayFabMethod(request));
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+		co_return false;
+	}
+	co_return true;
+}
+
+engine::Task<> PlayFabLogin::LoginTest(Action callback, bool createAccount) {
+	engine::StoredSettings::Delete(EnvironmentKey);
+	std::string code;
+	if (PlatformSignIn::Instance) code = co_await PlatformSignIn::Instance->RequestServerAuthCode(true);
+	if (code.empty()) {
+		OnLoginError(PlatformFailed());
+		LoginWithCustomID(std::move(callback));
+		co_return;
+	}
+	Error error;
+	const LoginWithPlatform request{code, createAccount, ""};
+	auto result = co_await TryLogin(request, error);
+	if (!result) {
+		LoginFailed(error, std::move(callback));
+		co_return;
+	}
+	SetupLoggedinPlayer(*result);
+	co_await PlayFabDataManager::TryInitializePlayfabData(result->payload);
+	co_await GetPlayerXpData();
+	engine::Log::Info("Login succeed");
+	OnPlayerTestLogin();
+}
+
+void PlayFabLogin::OnLoginError(const Error& error) {
+	std::string message = fmt::format("Error {}: {}", error.status, error.message);
+	if (error.code == ErrorCode::AccountBanned) message = "Account banned";
+	if (error.code == ErrorCode::AccountNotFound) {
+		// What this machine remembers belongs to nobody any more.
+		engine::StoredSettings::DeleteAll();
+		message = "Account not found";
+	}
+	engine::Log::Error("{}", message);
+	LogError(error);
+}
+
+}  // namespace game

@@ -1,0 +1,12 @@
+#include "game/account/line/PlayFabLoginProgress.h"
+
+#include "engine/ui/LocalizedText.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+void PlayFabLoginProgress::PrepareMessege(engine::LocalizedText& text) {
+	text.SetKey(LocalizationKeys::Instance().Authenticating);
+}
+
+}  // namespace game

@@ -1,0 +1,212 @@
+#include "game/account/profile/AwardSystem.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/account/line/DataContainer.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/ShopItems.h"
+#include "game/account/profile/BoostersManager.h"
+#include "game/economy/rewards/LootBoxManager.h"
+#include "game/economy/rewards/RewardsFeatureUI.h"
+
+namespace game {
+
+using rules::AwardType;
+
+REGISTER_COMPONENT(AwardSystem);
+
+namespace {
+
+int WholeAmount(float amount) {
+	constexpr double Most = std::numeric_limits<int>::max();
+	return std::isfinite(amount) ? static_cast<int>(std::clamp<double>(amount, -Most, Most)) : 0;
+}
+
+bool IsTimedBooster(AwardType type) {
+	return type >= AwardType::MoneyBooster && type <= AwardType::HyperBooster;
+}
+
+}  // namespace
+
+void AwardSystem::Created() {
+	Instance = this;
+	if (rewardsUI) {
+		rewardsFeatureUI = &rewardsUI->Spawn<RewardsFeatureUI>(&Owner());
+		rewardsFeatureUI->Init(GameManager::Instance->PlayerData, *this);
+	}
+	// The screen that held the queue may have gone with the last city.
+	if (EventQueue::Instance) EventQueue::Instance->ContinueNextFrame();
+}
+
+// --- into the profile
+
+AwardSystem& AwardSystem::IncreaseMoney(int value) {
+	GameManager::Instance->PlayerData.IncreaseMoney(value);
+	return *this;
+}
+
+AwardSystem& AwardSystem::IncreaseGems(int value) {
+	GameManager::Instance->PlayerData.IncreaseGems(value);
+	return *this;
+}
+
+AwardSystem& AwardSystem::IncreaseSkipIts(int value) {
+	GameManager::Instance->PlayerData.IncreaseSkipIts(value);
+	GameManager::Instance->CallSkipitChanged();  // they have no icon that would fly to a counter and tell it
+	return *this;
+}
+
+AwardSystem& AwardSystem::IncreaseEnergy(int value) {
+	GameManager::Instance->PlayerData.energy += value;
+	return *this;
+}
+
+AwardSystem& AwardSystem::AdjustInfluence(int value) {
+	GameManager::Instance->PlayerData.AdjustInflunce(value);
+	GlobalEventSystem::Instance->CallEvent(GEvent::FollowersGained, {.intData = value});
+	return *this;
+}
+
+AwardSystem& AwardSystem::IncreaseXP(int value, int playerLevel) {
+	GameManager::Instance->PlayerData.IncreaseXP(value, playerLevel);
+	return *this;
+}
+
+void AwardSystem::GrantTitle(int playerTitleIndex) {
+	GameManager::Instance->PlayerData.SetPlayerTitle(playerTitleIndex);
+}
+
+void AwardSystem::AddBoost(AwardType type, float value) {
+	BoostersManager::Instance().AddBoosterToConsumable({type, value, engine::Clock::UtcNow() + std::chrono::days(1)});
+	AddSpriteEffect(type).ShowSpriteEffect();
+}
+
+void AwardSystem::RemoveBoost(AwardType type, float value) {
+	BoostersManager::Instance().RemoveBooster({type, value, {}});
+}
+
+void AwardSystem::UnlockItem(const std::string& id) {
+	DataContainer::IncrementCustomizationShards(id, 1);
+}
+
+void AwardSystem::UnlockLootBox(const std::string& tier) {
+	if (const auto known = engine::EnumFromName<rules::Tier>(tier))
+		LootBoxManager::OpenLootBox(*known, ConsumeLootBoxType::Inventory);
+}
+
+void AwardSystem::Redeem(const rules::Award& award) {
+	const int amount = WholeAmount(award.intValue);
+	switch (award.awardType) {
+		case AwardType::Money: IncreaseMoney(amount); break;
+		case AwardType::Gem: IncreaseGems(amount); break;
+		case AwardType::Customization: UnlockItem(award.stringValue); break;
+		case AwardType::Energy: IncreaseEnergy(amount); break;
+		case AwardType::Follower: AdjustInfluence(amount); break;
+		case AwardType::SkipIts: IncreaseSkipIts(amount); break;
+		case AwardType::LootBox: UnlockLootBox(award.stringValue); break;
+		default:
+			if (IsTimedBooster(award.awardType)) AddBoost(award.awardType, award.intValue);
+	}
+}
+
+std::optional<CurrencyCode> AwardSystem::GetCurrencyCode(const rules::Award& award) {
+	switch (award.awardType) {
+		case AwardType::Money: return CurrencyCode::MN;
+		case AwardType::Gem: return CurrencyCode::GM;
+		case AwardType::Follower: return CurrencyCode::FO;
+		case AwardType::SkipIts: return CurrencyCode::SK;
+		default: return {};
+	}
+}
+
+// --- to be revealed
+
+AwardSystem& AwardSystem::AddReward(const rules::Award& award, bool collectIntValue) {
+	const auto waiting = std::ranges::find(_awardsData, award.awardType, &rules::Award::awardType);
+	if (collectIntValue && waiting != _awardsData.end())
+		waiting->intValue += award.intValue;
+	else
+		_awardsData.push_back(award);
+	return AddSpriteEffect(award.awardType);
+}
+
+AwardSystem& AwardSystem::HandleAddReward(const rules::Award& award, bool collectIntValue) {
+	if (award.awardType == AwardType::LootBox || award.awardType == AwardType::Xp) return *this;
+	if (IsTimedBooster(award.awardType)) return AddSpriteEffect(award.awardType).ShowSpriteEffect();
+	if (award.awardType != AwardType::Customization) return AddReward(award, collectIntValue);
+
+	const auto item = DataContainer::GetCustomizationData(award.stringValue);
+	if (!item) {
+		engine::Log::Warning("The reward {} is in no catalogue and can't be shown", award.stringValue);
+		return *this;
+	}
+	return AddReward({award.intValue, item->name, AwardType::Customization, item->spriteId}, false);
+}
+
+AwardSystem& AwardSystem::AddLootBoxReward(const std::vector<LootBoxItemData>& items) {
+	_lootBoxData.insert(_lootBoxData.end(), items.begin(), items.end());
+	return *this;
+}
+
+std::vector<LootBoxItemData> AwardSystem::TakeLootBoxData() {
+	return std::exchange(_lootBoxData, {});
+}
+
+AwardSystem& AwardSystem::SetNewLevel(bool on) {
+	isNewLevel = on;
+	return *this;
+}
+
+void AwardSystem::ClearAwards() {
+	_awardsData.clear();
+	isNewLevel = false;
+	isShowXpSprite = false;
+	autoShowSprie = true;
+}
+
+AwardSystem& AwardSystem::ShowRewards(ClaimDouble onClaimDouble) {
+	if (_awardsData.empty()) {  // there may still be experience to fly
+		if (autoShowSprie) ShowSpriteEffect();
+		ClearAwards();
+	} else if (rewardsFeatureUI) {
+		rewardsFeatureUI->ShowRewards(std::move(onClaimDouble));
+	}
+	return *this;
+}
+
+// --- icons that fly to the counters
+
+AwardSystem& AwardSystem::AddSpriteEffect(AwardType type) {
+	if (std::ranges::find(_awardTypes, type) == _awardTypes.end()) _awardTypes.push_back(type);
+	return *this;
+}
+
+AwardSystem& AwardSystem::AddXpReward() {
+	isShowXpSprite = true;
+	return *this;
+}
+
+// What waits to be revealed stays: a booster that arrives in the middle of a reveal must not empty it.
+AwardSystem& AwardSystem::ShowSpriteEffect() {
+	OnShowSprite(_awardTypes, std::exchange(isShowXpSprite, false));
+	return *this;
+}
+
+AwardSystem& AwardSystem::ShowXpSpriteEffect() {
+	std::vector<AwardType> none;
+	OnShowSprite(none, std::exchange(isShowXpSprite, false));
+	return *this;
+}
+
+AwardSystem& AwardSystem::SetAutoShowSprite(bool on) {
+	autoShowSprie = on;
+	return *this;
+}
+
+}  // namespace game

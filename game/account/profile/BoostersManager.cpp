@@ -1,0 +1,55 @@
+#include "game/account/profile/BoostersManager.h"
+
+#include "engine/base/Clock.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/Statics.h"
+
+namespace game {
+
+namespace {
+
+const Statics::Cleaner cleaner([] { BoostersManager::Instance() = {}; });
+
+}  // namespace
+
+BoostersManager& BoostersManager::Instance() {
+	static BoostersManager instance;
+	return instance;
+}
+
+void BoostersManager::Init() {
+	progressionBoost = rules::ProgressionBoost(GameManager::Instance->PlayerData.playerLevel);
+	OnBoostersChanged();
+	listener_ = std::make_unique<engine::Referable>();
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerLevelChanged, listener_.get(),
+										[this](const EventData& data) { HandleProgressionLevel(data); });
+}
+
+void BoostersManager::AddBoosterToConsumable(const rules::ConsumableBoosterData& booster) {
+	consumableBoosterDatas.push_back(booster);
+	OnBoostersChanged();
+}
+
+void BoostersManager::RemoveBooster(const rules::ConsumableBoosterData& booster) {
+	const auto found = std::ranges::find(consumableBoosterDatas, booster);
+	if (found != consumableBoosterDatas.end()) consumableBoosterDatas.erase(found);
+	OnBoostersChanged();
+}
+
+rules::ModifireData BoostersManager::GetBoostersAmount() {
+	const engine::Utc now = engine::Clock::UtcNow();
+	std::erase_if(consumableBoosterDatas, [now](const auto& booster) { return booster.endDate < now; });
+	return rules::SumBoosters(consumableBoosterDatas, progressionBoost, now);
+}
+
+void BoostersManager::HandleProgressionLevel(const EventData& data) {
+	progressionBoost = rules::ProgressionBoost(data.intData);
+	OnBoostersChanged();
+}
+
+void BoostersManager::OnBoostersChanged() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::BoostersChanged);
+}
+
+}  // namespace game

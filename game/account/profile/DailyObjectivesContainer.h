@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/content/Content.h"
+#include "game/account/profile/DailyObjective.h"
+
+namespace game {
+
+// All objectives that a day can bring.
+class DailyObjectivesContainer {
+public:
+	std::vector<DailyObjective> dailyObjectives;
+
+	// A new day's six, in the order in which the screen shows them.
+	std::vector<DailyObjective> CreateDailyObjectives() const;
+	// Begun afresh.
+	DailyObjective FetchRandom(rules::DailyObjectiveType type) const;
+	std::vector<DailyObjective> GetDailyObjectivesBasedOnType(rules::DailyObjectiveType type) const;
+	const DailyObjective* TryGetDailyObjective(std::string_view id) const;
+
+private:
+	DailyObjective FetchSink() const;
+
+	BOOST_DESCRIBE_CLASS(DailyObjectivesContainer, (), (dailyObjectives), (), ())
+};
+
+}  // namespace game
+
+template <>
+struct engine::AssetKind<game::DailyObjectivesContainer> : engine::RecordAsset<game::DailyObjectivesContainer> {
+	static constexpr const char* Name = "objectives";
+};

@@ -1,0 +1,7 @@
+#include "game/account/profile/DefaultHouseData.h"
+
+namespace game {
+
+REGISTER_ASSET(DefaultHouseData);
+
+}  // namespace game

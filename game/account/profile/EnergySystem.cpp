@@ -1,0 +1,136 @@
+#include "game/account/profile/EnergySystem.h"
+
+#include <cmath>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/profile/AwardSystem.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/ui/UIManager.h"
+#include "rules/Energy.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(EnergySystem);
+
+static_assert(EnergySystem::maxEnergy == rules::Energy::MaxEnergy);
+
+namespace {
+
+constexpr int rechargeTime = static_cast<int>(rules::Energy::RechargeTime.count());  // seconds for one point
+
+// However the work ends that the player waits for.
+struct LoadingScreenCloser {
+	~LoadingScreenCloser() {
+		if (UIManager::Instance) UIManager::Instance->CloseLoadingScreen();
+	}
+};
+
+std::string MinutesAndSeconds(int seconds) {
+	return fmt::format("{}m {:02}s", seconds / 60, seconds % 60);
+}
+
+}  // namespace
+
+void EnergySystem::CreateInstance() {
+	if (Instance) Instance->Owner().Destroy();
+	engine::Object& object = engine::World::Current().Create("EnergySystem");
+	object.KeepAcrossScenes();
+	Instance = &object.Add<EnergySystem>();
+}
+
+void EnergySystem::Init(int secondsToRecharge, int energy) {
+	SetSecondsToRecharge(secondsToRecharge);
+	currentEnergy = energy;
+}
+
+void EnergySystem::SetSecondsToRecharge(int seconds) {
+	nextRechargeDate = engine::Clock::UtcNow() + std::chrono::seconds(seconds);
+}
+
+void EnergySystem::EnableEnergyTimer() {
+	SetSecondsToRecharge(rechargeTime);
+	CanRecharge = true;
+	NotifyEnergyChanged();
+}
+
+void EnergySystem::Frame() {
+	if (IsFull()) {
+		wasFull_ = true;
+		return;
+	}
+	// The point under way begins with the first one spent.
+	if (std::exchange(wasFull_, false)) SetSecondsToRecharge(rechargeTime);
+	if (!CanRecharge) return;
+
+	SecondsToRecharge = std::chrono::duration<float>(nextRechargeDate - engine::Clock::UtcNow()).count();
+	if (SecondsToRecharge > 0) return;
+
+	++GameManager::Instance->PlayerData.energy;
+	SetSecondsToRecharge(rechargeTime);
+	NotifyEnergyChanged();
+	if (IsFull()) SecondsToRecharge = 0;
+}
+
+bool EnergySystem::CheckIfPlayerHasEnergy(int requiredEnergy) {
+	if (currentEnergy >= requiredEnergy) return true;
+	GlobalEventSystem::Instance->CallEvent(GEvent::insufficientEnergy, {.intData = currentEnergy});
+	return false;
+}
+
+void EnergySystem::IncreaseEnergy(int amount) {
+	GameManager::Instance->PlayerData.energy = std::max(currentEnergy, std::min(maxEnergy, currentEnergy + amount));
+	NotifyEnergyChanged();
+}
+
+void EnergySystem::DetuctEnergy(int amount) {
+	if (amount > currentEnergy) engine::Log::Error("Error calculation");
+	currentEnergy = std::max(0, currentEnergy - amount);
+	GameManager::Instance->PlayerData.energy = currentEnergy;
+	EnergyUpdated();
+}
+
+void EnergySystem::NotifyEnergyChanged() {
+	GameManager::Instance->CallEnergyChange();
+}
+
+engine::Task<> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
+	const LoadingScreenCloser closer;
+	const auto result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
+	if (!CloudFunctionsHandler::Succeeded(result)) {
+		engine::Log::Info("Failed to grant energy");
+		co_return;
+	}
+	AwardSystem::Instance->IncreaseEnergy(rules::Energy::AdGrant).ShowRewards();
+	NotifyEnergyChanged();
+	if (claimType != rules::ClaimType::SkipIts) co_return;
+	GameManager::Instance->PlayerData.DetuctSkipIts(1);
+	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, "GrantEnergy", true);
+}
+
+std::string EnergySystem::GetEnergyTime() const {
+	return MinutesAndSeconds(static_cast<int>(SecondsToRecharge));
+}
+
+std::string EnergySystem::GetDefaultEnergyTime() const {
+	return MinutesAndSeconds(rechargeTime);
+}
+
+std::string EnergySystem::GetEnergyFullRecoveryTime() const {
+	if (IsFull()) return {};
+	return GetFullEnergyTime(static_cast<float>((maxEnergy - currentEnergy - 1) * rechargeTime) + SecondsToRecharge);
+}
+
+std::string EnergySystem::GetFullEnergyTime(float secondsTillNextFull) {
+	const int seconds = static_cast<int>(std::floor(secondsTillNextFull));
+	if (seconds < 3600) return MinutesAndSeconds(seconds);
+	return fmt::format("{}h {:02}m", seconds / 3600, seconds % 3600 / 60);
+}
+
+}  // namespace game

@@ -1,0 +1,168 @@
+#include "game/account/profile/GameManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Clock.h"
+#include "engine/base/StoredSettings.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/account/profile/CurrencyData.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/profile/EnergySystem.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/line/PlayFabDataManager.h"
+#include "game/account/line/BackendTable.h"
+#include "game/core/ConstStrings.h"
+#include "game/account/profile/DefaultHouseData.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/LoadingManager.h"
+#include "game/account/profile/DailyObjectiveFetcher.h"
+#include "rules/CurrencyForumlas.h"
+#include "rules/Protocol.h"
+
+namespace game {
+namespace {
+
+constexpr const char* CatalogVersionKey = "CatalogVersion";
+constexpr const char* CatalogSubVersionKey = "CatalogSubVersion";
+
+}  // namespace
+
+REGISTER_COMPONENT(GameManager);
+
+void GameManager::CreateInstance() {
+	Instance = &engine::Content::Load<engine::Template>("GameManager").Spawn<GameManager>();
+	Instance->Owner().KeepAcrossScenes();
+}
+
+void GameManager::Created() {
+	PlayFabDataManager::OnDataLoad.Add(this, &GameManager::SetPlayerData);
+}
+
+void GameManager::Init() {
+	_dataManager = std::make_unique<LocalDataManager<Catalogue>>("Cat", "", true);
+	levelAwardContainer = ReadBackendTable<rules::LevelAwardContainer>("levels.json");
+	DailyLoginAwardContainer = ReadBackendTable<rules::DailyLoginAwardContainer>("dailyLogin.json");
+	AddConsoleCommands();
+	DailyObjectiveFetcher::InitializeDailyObjectiveContainer(*dailyObjectiveContainer);
+}
+
+void GameManager::Destroyed() {
+	RemoveConsoleCommands();
+	DataContainer::CleanUp();
+}
+
+void GameManager::CallMoneyChanged() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::MoneyUpdated, {.intData = PlayerData.Money()});
+}
+
+void GameManager::CallGemsChanged() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::GemsUpdated, {.intData = PlayerData.Gems()});
+}
+
+void GameManager::CallSkipitChanged() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::SkipitUpdated, {.intData = PlayerData.SkipIts()});
+}
+
+void GameManager::CallInfluanceChanged() {
+	InfluenceChange(PlayerData.InfluencePoint);
+}
+
+void GameManager::CallXPChange() {
+	XpChange(PlayerData.xp);
+}
+
+void GameManager::CallTitleChanged() {
+	TitleChanged(PlayerData.playerTitleIndex);
+}
+
+// Energy that comes back by itself goes on from what the profile says.
+void GameManager::CallEnergyChange() {
+	if (EnergySystem::Instance) EnergySystem::Instance->currentEnergy = PlayerData.energy;
+	EnergyChange(PlayerData.energy);
+}
+
+void GameManager::SetPlayerData() {
+	PlayerData.SetPlayerData(DataContainer::playFabCustomData);
+}
+
+std::map<std::string, std::string> GameManager::CreatePlayFabCustomPlayerData() {
+	PlayerData = {};
+	PlayFabCustomData fresh;
+	fresh.equippedHouseCustomization = engine::Content::Load<DefaultHouseData>("DefaultHouseData").items;
+	fresh.playerTitleIndex = -1;
+	PlayerData.SetPlayerData(fresh);
+	using Keys = ConstStrings::PlayerDataKeys;
+	return {{Keys::EquipedCar, engine::ToJsonText(fresh.selectedCar)},
+			{Keys::EquipedHouseCustomization, engine::ToJsonText(fresh.equippedHouseCustomization)},
+			{Keys::EquipedEmote, engine::ToJsonText(fresh.equippedEmote)},
+			{Keys::OnBoardingPhase, engine::ToJsonText(fresh.onBoardingPhase)},
+			{Keys::PlayerTitle, engine::ToJsonText(fresh.playerTitleIndex)}};
+}
+
+// The level only ever rises here: the container's experience is that of the login, older than any level-up since.
+void GameManager::SetCurrencyChanges(const CurrencyData& currencyData) {
+	PlayerData.SetMoney(currencyData.money);
+	const int level = rules::CurrencyForumlas::GetPlayerLevel(static_cast<float>(DataContainer::xp));
+	PlayerData.playerLevel = std::max(PlayerData.playerLevel, level);
+}
+
+void GameManager::UpdateOnBoardingMissionsFinished(const std::string& missionID) {
+	auto& finished = PlayerData.onBoardingFinishedMissions;
+	if (std::find(finished.begin(), finished.end(), missionID) != finished.end()) return;
+	finished.push_back(missionID);
+	PlayFabController::UpdatePlayfabPlayerData(ConstStrings::PlayerDataKeys::OnBoardingMissions, finished);
+}
+
+bool GameManager::FinishedOnBoarding() const {
+	return DataContainer::IsInReview() || PlayerData.onBoardingPhase == OnBoardingPhase::Ended;
+}
+
+PlayFabCustomData GameManager::GetCurrentCustomData() const {
+	PlayFabCustomData data;
+	data.equippedCustomization = PlayerData.equippedCustomization;
+	data.equippedHouseCustomization = PlayerData.equippedHouseCustomization;
+	data.onBoardingPhase = PlayerData.onBoardingPhase;
+	if (!PlayerData.selectedCar.empty()) data.selectedCar = PlayerData.selectedCar;
+	data.playerTitleIndex = PlayerData.playerTitleIndex;
+	data.B1 = PlayerData.B1;
+	data.B2 = PlayerData.B2;
+	data.B3 = PlayerData.B3;
+	data.H = PlayerData.H;
+	data.T1 = PlayerData.T1;
+	data.T2 = PlayerData.T2;
+	data.T3 = PlayerData.T3;
+	data.T4 = PlayerData.T4;
+	return data;
+}
+
+void GameManager::SetOnboardingMissionsFinished(std::vector<std::string> missions) {
+	PlayerData.onBoardingFinishedMissions = std::move(missions);
+}
+
+bool GameManager::CheckIfCatalogChange(const std::string& version, int subVersion) const {
+	using Settings = engine::StoredSettings;
+	const bool same = Settings::Has(CatalogVersionKey) && Settings::GetText(CatalogVersionKey) == version &&
+					  Settings::Has(CatalogSubVersionKey) && Settings::GetInt(CatalogSubVersionKey) == subVersion;
+	return !same;
+}
+
+void GameManager::SetCatalougVersion(const std::string& catVersion, int catSubVersion) {
+	engine::StoredSettings::SetText(CatalogVersionKey, catVersion);
+	engine::StoredSettings::SetInt(CatalogSubVersionKey, catSubVersion);
+}
+
+bool GameManager::SaveCatalog(const Catalogue& items) {
+	return _dataManager->Save(items);
+}
+
+bool GameManager::LoadCatalouge(Catalogue& items) const {
+	items = _dataManager->Load();
+	return !items.empty();
+}
+
+void GameManager::GoToMainMenu() {
+	engine::Clock::SetScale(1);
+	LevelLoading::LoadingManager::Instance().LoadScenes(*_mainMenuGroup, LevelLoading::LoadingVisual::Icon);
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+// What the GameManager asks of the player: patience, a name, a look at an advertisement.
+#include "engine/app/Program.h"
+#include "engine/base/Clock.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/ProfanityFilter.h"
+#include "game/core/Utf16.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/ui/popups/ChangeNameDialog.h"
+#include "game/ui/popups/DialogBox.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+namespace {
+
+// There is one in the city only.
+void ShowLoading(bool show) {
+	const auto& screen = InGameLoadingScreen::Instance;
+	if (!screen) return;
+	if (show)
+		screen->ShowLoadingScreen();
+	else
+		screen->HideLoadingScreen();
+}
+
+void Call(const std::function<void()>& action) {
+	if (action) action();
+}
+
+}  // namespace
+
+void GameManager::OnConnectionFailed(std::function<void()> callback) {
+	const auto& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(
+		keys.NetworkError, keys.ServerConnectionFailed, [this, callback] { WaitForConnection(callback); },
+		[this] { ExitGame(); }, keys.RetryConnectionFailed, keys.Quit);
+}
+
+void GameManager::WaitForConnection(std::function<void()> callback) {
+	Run(WaitUntilConnected(std::move(callback)));
+}
+
+engine::Routine GameManager::WaitUntilConnected(std::function<void()> callback) {
+	ShowLoading(true);
+	float waited = 0;
+	do {
+		co_await engine::NextFrame();
+		waited += engine::Clock::RealDelta();
+	} while (!ConnectionValidator::IsPlayerConnected() && waited < networkConnectionTimeout);
+	ShowLoading(false);
+	if (ConnectionValidator::IsPlayerConnected())
+		Call(callback);
+	else
+		OnConnectionFailed(std::move(callback));
+}
+
+void GameManager::ExitGame() {
+	engine::Program::Quit();
+}
+
+void GameManager::HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog) {
+	if (PlayerData.CanAffordSkipIts()) {
+		SpendSkipIt(std::move(callbackAction), std::move(skippitsLog));
+		return;
+	}
+	const auto rewarded = [callbackAction] {
+		Call(callbackAction);
+		FirebaseAnalyticsClient::LogAdEvent();
+	};
+	AdsHandler::ShowRewardedAd(rewarded, {});
+}
+
+engine::Task<> GameManager::SpendSkipIt(std::function<void()> callbackAction, std::string skippitsLog) {
+	ShowLoading(true);
+	const bool spent = co_await PlayFabController::DeductSkippits();
+	if (spent) {
+		PlayerData.DetuctSkipIts(1);
+		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, skippitsLog, true);
+		Call(callbackAction);
+	}
+	ShowLoading(false);
+}
+
+engine::Task<std::optional<std::string>> GameManager::ChangeName(std::string name) {
+	const auto& keys = LocalizationKeys::Instance();
+	const std::u16string units = ToUtf16(name);
+	const auto length = static_cast<int>(units.size());
+	if (units.find_first_not_of(u" \t\r\n\u00A0\u3000") == units.npos) co_return keys.NameEmpty;
+	if (ProfanityFilter::ContainsProfanity(name)) co_return keys.NameNotAllowed;
+	if (length < MIN_PLAYFAB_CHAR || length > MAX_PLAYFAB_CHAR) co_return keys.NameExceededLimitation;
+	const bool kept = co_await PlayFabController::ChangePlayerName(name);
+	if (!kept) co_return keys.Failed;
+	co_return std::nullopt;
+}
+
+void GameManager::SetName() {
+	DialogMenuMaster::Instance->CreateChangeNameDialog();
+}
+
+void GameManager::LinkAccount() {
+	PlayFabLogin::LinkGooglePlayAccount([manager = engine::Ref<GameManager>(this)](bool isLinked) {
+		if (manager) manager->HandleLinkAccountResult(isLinked);
+	});
+}
+
+void GameManager::HandleLinkAccountResult(bool isLinked) {
+	const auto& keys = LocalizationKeys::Instance();
+	DialogBox& dialog = DialogMenuMaster::Instance->CreateDialog();
+	if (isLinked)
+		dialog.SetDataSingle("Success", "Successfully linked account", {});
+	else
+		dialog.SetDataSingle(keys.Error, keys.Failed, {});
+}
+
+}  // namespace game

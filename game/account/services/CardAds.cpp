@@ -1,0 +1,72 @@
+#include "game/account/services/CardAds.h"
+
+#include <deque>
+#include <mutex>
+
+#include "engine/base/Workers.h"
+#include "engine/content/Template.h"
+#include "game/account/services/AdCard.h"
+
+namespace game {
+
+class CardAds::Line : public std::enable_shared_from_this<Line> {
+public:
+	void Call(std::function<void()> answer) {
+		{
+			const std::lock_guard lock(entry_);
+			waiting_.push_back(std::move(answer));
+		}
+		engine::Workers::Run([line = shared_from_this()] { line->CallNext(); });
+	}
+
+private:
+	// As many workers come as there are answers; they take turns.
+	void CallNext() {
+		const std::lock_guard turn(turn_);
+		std::function<void()> next;
+		{
+			const std::lock_guard lock(entry_);
+			next = std::move(waiting_.front());
+			waiting_.pop_front();
+		}
+		next();
+	}
+
+	std::mutex turn_;
+	std::mutex entry_;
+	std::deque<std::function<void()>> waiting_;
+};
+
+class CardAds::Card : public engine::AdNetwork::Ad {
+public:
+	Card(std::shared_ptr<Line> line, bool rewarding) : line_(std::move(line)), rewarding_(rewarding) {}
+	bool CanShow() const override { return !shown_; }
+
+	void Show(Answers answers) override {
+		if (std::exchange(shown_, true))
+			return line_->Call([failed = answers.failed] { failed("It was shown before"); });
+		AdCard& card = engine::Content::Load<engine::Template>("ui/game/AdCard").Spawn<AdCard>();
+		if (rewarding_)
+			card.OnWatched.Add(&card, [line = line_, rewarded = answers.rewarded] { line->Call(rewarded); });
+		card.OnClosed.Add(&card, [line = line_, closed = answers.closed] { line->Call(closed); });
+		card.Begin(rewarding_);
+	}
+
+private:
+	std::shared_ptr<Line> line_;
+	bool rewarding_;
+	bool shown_ = false;
+};
+
+CardAds::CardAds() : answers_(std::make_shared<Line>()) {}
+
+void CardAds::Start(std::function<void()> ready) {
+	answers_->Call(std::move(ready));
+}
+
+void CardAds::Load(const std::string&, bool rewarding, Loaded loaded) {
+	answers_->Call(
+		[loaded = std::move(loaded), card = std::make_shared<Card>(answers_, rewarding)] { loaded(card, ""); });
+}
+
+}  // namespace game

@@ -1,0 +1,47 @@
+#include "game/account/services/PlatformServices.h"
+
+#include "engine/services/AnalyticsFile.h"
+#include "engine/services/DesktopNotifier.h"
+#include "engine/services/PushMessaging.h"
+#include "engine/window/Window.h"
+#include "game/core/Statics.h"
+#include "game/account/services/CardAds.h"
+
+namespace game {
+
+REGISTER_ASSET(ServiceSettings);
+
+namespace {
+
+std::unique_ptr<PlatformServices> current;
+const Statics::Cleaner cleaner([] { current.reset(); });
+
+}  // namespace
+
+const std::string& ServiceSettings::GetUnitId(AdUnit unit) const {
+	static const std::string Unused = "unused";
+	const auto found = adUnitsIds.find(unit);
+	return found == adUnitsIds.end() ? Unused : found->second;
+}
+
+PlatformServices& PlatformServices::Current() {
+	if (!current) {
+		const bool authored = engine::Content::Has<ServiceSettings>("Platform");
+		current = std::make_unique<PlatformServices>(authored ? engine::Content::Load<ServiceSettings>("Platform")
+															  : ServiceSettings{});
+	}
+	return *current;
+}
+
+PlatformServices::PlatformServices(ServiceSettings chosen) : settings(std::move(chosen)) {
+	const engine::Window* window = engine::Window::Current();
+	const bool onDesktop = window && !window->IsOffscreen();
+	if (settings.ads == ServiceSettings::Ads::Cards) ads = std::make_unique<CardAds>();
+	if (settings.analytics == ServiceSettings::Analytics::File) analytics = std::make_unique<engine::AnalyticsFile>();
+	if (settings.notifications == ServiceSettings::Notifications::Desktop && onDesktop)
+		notifier = std::make_unique<engine::DesktopNotifier>();
+}
+
+PlatformServices::~PlatformServices() = default;
+
+}  // namespace game

@@ -1,9 +1,0 @@
-#include "game/core/DeveloperOnly.h"
-
-#include "engine/scene/ClassInfo.h"
-
-namespace game {
-
-REGISTER_COMPONENT(DeveloperOnly);
-
-}  // namespace game

@@ -1,0 +1,209 @@
+#include "game/customization/house/HouseShop.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/tween/ObjectTweens.h"
+#include "engine/ui/InterfaceTweens.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/customization/house/HouseCustomizationShop.h"
+#include "game/customization/house/HouseShopCell.h"
+#include "game/customization/house/HouseShopMenu.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(HouseShop);
+
+void HouseShop::InitializeHouse(HouseCustomizationShop& shop, HouseShopMenu& menu,
+								std::vector<std::shared_ptr<ShopHouseItem>> items) {
+	_shopHouse = &shop;
+	_houseShopMenu = &menu;
+	_shopHouseItems = std::move(items);
+	_currentLevel = shop.Level();
+	isInitialized = true;
+}
+
+void HouseShop::Enabled() {
+	if (isInitialized && !buttonsDrawn) DrawButtons();
+}
+
+void HouseShop::Disabled() {
+	if (!isInitialized || !buttonsDrawn) return;
+	UnHighlightCurrent();
+	ResetToCurrent();
+}
+
+void HouseShop::DrawButtons() {
+	bool lockedSeen = false;
+	for (int i = 0; i < static_cast<int>(_shopHouseItems.size()); ++i) {
+		const ShopHouseItem& item = Item(i);
+		const bool unlocked = _shopHouse->CheckIfUnlocked(item);
+		HouseShopCell& cell = _shopButton->Spawn<HouseShopCell>(container);
+		_buttons.emplace_back(&cell);
+		cell.SetData({[this, i] { PreviewPressed(i); }, [this, i] { UpgradeButtonPressed(i); },
+					  [this, i] { OnSelectButtonPressed(i); }},
+					 item,
+					 {_shopHouse->CheckIfItemOwned(item), _shopHouse->CheckIfItemEquipped(item), unlocked,
+					  _shopHouse->CheckIfCanAfford(item)});
+		cell.Owner().SetActive(!lockedSeen);
+		lockedSeen = lockedSeen || !unlocked;
+	}
+	HighlightEquipped();
+	GlobalEventSystem::Instance->Listen(GEvent::MoneyUpdated, this, &HouseShop::SetUpgradeAvailable);
+	_shopHouse->BoughtCustomization.Add(this, &HouseShop::SetUpgradeAvailable);
+	_shopHouse->OnLevelUpgrade.Add(this, &HouseShop::OnLevelUpgrade);
+	buttonsDrawn = true;
+}
+
+void HouseShop::ClearButtons() {
+	if (!buttonsDrawn) return;
+	for (const auto& cell : _buttons) cell->Owner().Destroy();
+	_buttons.clear();
+	GlobalEventSystem::Instance->RemoveListener(GEvent::MoneyUpdated, this, &HouseShop::SetUpgradeAvailable);
+	_shopHouse->BoughtCustomization.Remove(this, &HouseShop::SetUpgradeAvailable);
+	_shopHouse->OnLevelUpgrade.Remove(this, &HouseShop::OnLevelUpgrade);
+	_currentEquipped = _currentPreview = -1;
+	buttonsDrawn = false;
+}
+
+HouseShopCell* HouseShop::CellAt(int index) const {
+	const bool exists = index >= 0 && index < static_cast<int>(_buttons.size());
+	return exists ? _buttons[static_cast<std::size_t>(index)].Get() : nullptr;
+}
+
+// --- the buttons
+
+void HouseShop::PreviewPressed(int index) {
+	OnPreviewButtonPressed(index);
+	PreviewButtonHighlight(index);
+}
+
+void HouseShop::OnPreviewButtonPressed(int index) {
+	if (index != _currentPreview) _shopHouse->PreviewItem(Item(index));
+}
+
+void HouseShop::PreviewButtonHighlight(int index) {
+	UnHighlightCurrent();
+	CellAt(index)->DisablePreviewButton();
+	_currentPreview = index;
+}
+
+void HouseShop::OnSelectButtonPressed(int index) {
+	_shopHouse->EquipItem(Item(index));
+	_shopHouse->SaveCustomData();
+	PreviewAndEquiped(index);
+}
+
+engine::Task<> HouseShop::UpgradeButtonPressed(int index) {
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		GameManager::Instance->OnConnectionFailed();
+		co_return;
+	}
+	const ShopHouseItem& item = Item(index);
+	if (!_shopHouse->CheckIfCanAfford(item)) {
+		UIManager::Instance->OpenDialogInsufficientCurrency();
+		co_return;
+	}
+	UIManager::Instance->OpenLoadingScreen();
+	levelUpgrade = false;
+	bool granted = false;
+	try {
+		granted = co_await _shopHouse->PurchaceItem(item);
+	} catch (const std::exception& error) {
+		engine::Log::Error("\"{}\" couldn't be bought: {}", item.id, error.what());
+	}
+	UIManager::Instance->CloseLoadingScreen();
+	if (!granted) co_return;
+	_houseShopMenu->PlaySoundOnUpgrade();
+	_shopHouse->EquipItem(item);
+	_houseShopMenu->SetProgressData(levelUpgrade);
+	_shopHouse->SaveCustomData();
+	if (buttonsDrawn) PreviewAndEquiped(index);
+}
+
+void HouseShop::PreviewAndEquiped(int index) {
+	UnHighlightCurrent();
+	OnPreviewButtonPressed(index);
+	OnItemEquiped(index);
+}
+
+void HouseShop::OnItemEquiped(int index) {
+	UnequipCurrent();
+	_currentEquipped = _currentPreview = index;
+	CellAt(index)->ItemEquipped();
+}
+
+void HouseShop::UnequipCurrent() {
+	HouseShopCell* cell = CellAt(_currentEquipped);
+	if (cell && _shopHouse->CheckIfItemOwned(Item(_currentEquipped))) cell->ItemUnequipped();
+}
+
+void HouseShop::HighlightEquipped() {
+	for (int i = 0; i < static_cast<int>(_buttons.size()); ++i) {
+		if (!_shopHouse->CheckIfItemEquipped(Item(i))) continue;
+		_currentEquipped = _currentPreview = i;
+		// What came with the house can still be made the player's own.
+		if (_shopHouse->CheckIfItemOwned(Item(i))) CellAt(i)->ItemEquipped();
+		return;
+	}
+}
+
+void HouseShop::UnHighlightCurrent() {
+	if (HouseShopCell* cell = CellAt(_currentPreview)) cell->EnablePreview();
+}
+
+void HouseShop::ResetToCurrent() {
+	if (_currentPreview == _currentEquipped) return;
+	if (_currentEquipped < 0)
+		_shopHouse->PreviewSelectItem(_houseType);
+	else
+		_shopHouse->PreviewItem(Item(_currentEquipped));
+	_currentPreview = _currentEquipped;
+}
+
+// --- money and levels
+
+void HouseShop::SetUpgradeAvailable() {
+	for (int i = 0; i < static_cast<int>(_buttons.size()); ++i)
+		CellAt(i)->SetUpgradeAvailable(_shopHouse->IsOnOffer(Item(i)));
+}
+
+// The list has an item for each level.
+void HouseShop::OnLevelUpgrade(int houseLevel) {
+	levelUpgrade = houseLevel != _currentLevel;
+	if (!levelUpgrade) return;
+	_currentLevel = houseLevel;
+	const int unlocked = houseLevel - 1;
+	if (!buttonsDrawn || static_cast<int>(_buttons.size()) < unlocked) return;
+	if (IsActive()) return Animate(unlocked);
+	if (HouseShopCell* cell = CellAt(unlocked)) cell->UnLockItem();
+	if (HouseShopCell* next = CellAt(unlocked + 1)) next->Owner().SetActive(true);
+}
+
+void HouseShop::Animate(int unlocked) {
+	HouseShopCell* cell = CellAt(unlocked);
+	if (!cell) return;
+	cell->HideLock();
+	Run(UnlockVisibly(unlocked));
+}
+
+engine::Routine HouseShop::UnlockVisibly(int unlocked) {
+	co_await engine::Seconds(_delayShowMainItem);
+	HouseShopCell* cell = CellAt(unlocked);
+	if (!cell) co_return;
+	cell->UnLockItem();
+	SetUpgradeAvailable();
+	engine::PunchScale(cell->Owner(), glm::vec3(0.1f), _durationShowmainItem);
+	co_await engine::Seconds(_delaySound);
+	_houseShopMenu->PlaySoundOnNewItem();
+	co_await engine::Seconds(_durationShowmainItem);
+	if (HouseShopCell* next = CellAt(unlocked + 1)) next->Owner().SetActive(true);
+	if (HouseShopCell* shown = CellAt(unlocked)) scroll_->Reveal(*engine::RectTransform::Of(shown->Owner()));
+}
+
+}  // namespace game

@@ -1,0 +1,168 @@
+#include "game/customization/house/HouseShopMenu.h"
+
+#include "engine/animation/Puppet.h"
+#include "engine/camera/VirtualCamera.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
+#include "engine/tween/ObjectTweens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InterfaceTweens.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Slider.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/profile/PlayerData.h"
+#include "game/customization/house/HouseCustomizationShop.h"
+#include "game/customization/house/HouseShop.h"
+#include "game/player/CameraManager.h"
+#include "game/ui/Phone.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/tabs/TabController.h"
+#include "game/world/effects/Outline.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
+
+namespace game {
+
+REGISTER_COMPONENT(HouseShopMenu);
+
+void HouseShopMenu::Created() {
+	_tabController->OnTabChanged.Add(this, &HouseShopMenu::SwitchCamera);
+	_getCashButton->OnClick.Add(this, &HouseShopMenu::OpenShop);
+	_exit->OnClick.Add(this, &HouseShopMenu::CloseMenu);
+	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
+}
+
+void HouseShopMenu::SetupShop(HouseCustomizationShop& houseShop) {
+	shop = &houseShop;
+	shop->ItemPreviewed.Add(this, &HouseShopMenu::OnItemPreviewed);
+	Initialize();
+}
+
+void HouseShopMenu::Initialize() {
+	for (HouseShop* list : Owner().GetAllInChildren<HouseShop>(true))
+		list->InitializeHouse(*shop, *this, shop->Items[list->Place()]);
+	_initialized = true;
+}
+
+void HouseShopMenu::OpenShopMenu() {
+	StandBesideThePanel();
+	SwitchRoomCameras(true);
+	GlobalEventSystem::Instance->CallEvent(GEvent::HouseCustomizationShopOpened);
+	Owner().SetActive(true);
+}
+
+void HouseShopMenu::CloseMenu() {
+	Owner().SetActive(false);
+	for (HouseShop* list : Owner().GetAllInChildren<HouseShop>(true)) list->ClearButtons();
+	shop->SaveCustomData();
+	SwitchRoomCameras(false);
+	GlobalEventSystem::Instance->CallEvent(GEvent::HouseCustomizationShopClosed);
+}
+
+void HouseShopMenu::OpenShop() {
+	if (PlayerHUD* hud = UIManager::Instance->PlayerHUD) hud->Phone()->OpenStorePanel();
+}
+
+// --- rooms
+
+void HouseShopMenu::Enabled() {
+	if (!_initialized) return;
+	_currentTab = _tabController->CurrentTab();
+	_tabController->OpenTab(_currentTab);
+	SetProgressData(false);
+}
+
+void HouseShopMenu::OnItemPreviewed(engine::Object& thing) {
+	if (IsActive()) outline_->Apply(thing);
+}
+
+void HouseShopMenu::Disabled() {
+	outline_->RemoveMaterials();
+	SetPriority(_currentTab, cameraPriority);
+}
+
+void HouseShopMenu::SwitchCamera(int index) {
+	RoomTabs(_currentTab).CloseAllTabs();
+	RoomTabs(index).CloseAllTabs();
+	RoomTabs(index).OpenTab(0);
+	SetPriority(_currentTab, cameraPriority);
+	SetPriority(index, cameraPriority + 1);
+	_currentTab = index;
+}
+
+void HouseShopMenu::SetPriority(int room, int priority) const {
+	CameraManager* cameras = CameraManager::Instance();
+	auto* camera = cameras ? cameras->GetCam(cameraIDsTab.at(static_cast<std::size_t>(room))) : nullptr;
+	if (camera) camera->Priority = priority;
+}
+
+// The rooms are seen next to the panel, which is on the left in languages that run from right to left.
+void HouseShopMenu::StandBesideThePanel() const {
+	const engine::VirtualCamera* camera = CameraManager::Instance()->GetCam(cameraIDsTab.front());
+	engine::Object* rooms = camera ? camera->Owner().Parent() : nullptr;
+	if (!rooms) return;
+	glm::vec3 place = rooms->LocalPosition();
+	place.x = std::abs(place.x) * (engine::Localization::Get().ReadsFromRight() ? -1.f : 1.f);
+	rooms->SetLocalPosition(place);
+}
+
+void HouseShopMenu::SwitchRoomCameras(bool on) const {
+	for (const CameraIDs room : cameraIDsTab)
+		on ? CameraManager::Instance()->EnableCamera(room) : CameraManager::Instance()->DisableCamera(room);
+}
+
+HouseShop* HouseShopMenu::GetCurrentShopMenu() const {
+	return RoomTabs(_currentTab).Owner().GetInChildren<HouseShop>();
+}
+
+// --- the way to the next level
+
+void HouseShopMenu::SetProgressData(bool isUpgrade) {
+	_maxPointProgressText->SetText(fmt::format("/{}", playerdataProxy->MaxHousePoint()));
+	const int points = playerdataProxy->GetHousePoints();
+	if (isUpgrade && points == 0) {
+		OnSoundEmitted(Sounds::UpgradeHouse);
+		return UpgradeAnimate();
+	}
+	// The best house has no way left to go.
+	const bool isBest = points == 0 && playerdataProxy->GetHouseLevel() == playerdataProxy->MaxHouseLevel();
+	const int shown = isBest ? playerdataProxy->MaxHousePoint() : points;
+	ShowPoints(shown);
+	_progressSlider->SetPart(static_cast<float>(shown) / static_cast<float>(playerdataProxy->MaxHousePoint()));
+	_nextLevelText->SetText(std::to_string(playerdataProxy->GetHouseLevel() + 1));
+}
+
+void HouseShopMenu::ShowPoints(int points) {
+	_progressText->SetText(std::to_string(points));
+}
+
+void HouseShopMenu::UpgradeAnimate() {
+	_levelUpEffect->SetActive(false);
+	engine::PunchScale(*_houseIcon, glm::vec3(0.3f), _delayLongUpgradeUI);
+	engine::FadeTo(*_fillOverlay, 1, _delayShortUpgradeUI / 2).Repeat(2, engine::Loop::Yoyo);
+	engine::SlideTo(*_progressSlider, 1, _delayShortUpgradeUI);
+	Run(CelebrateLevel());
+}
+
+engine::Routine HouseShopMenu::CelebrateLevel() {
+	const float beat = _delayProgressTextUpgradeUI;
+	ShowPoints(playerdataProxy->MaxHousePoint());
+	engine::PunchScale(_progressText->Owner(), glm::vec3(0.2f), 2 * beat);
+	co_await engine::RealSeconds(2 * beat);
+	_nextLevelText->SetText(std::to_string(playerdataProxy->GetHouseLevel() + 1));
+	_confeti->Owner().SetActive(true);
+	_confeti->ClearTracks();
+	_confeti->SetAnimation(0, "animation", false);
+	engine::ScaleTo(*_levelIcon, 0.f, beat);
+	co_await engine::RealSeconds(beat);
+	engine::ScaleTo(*_levelIcon, 1.f, beat);
+	co_await engine::RealSeconds(beat);
+	_levelUpEffect->SetActive(true);
+	co_await engine::RealSeconds(_delayReset);
+	_progressSlider->SetPart(0);
+	_progressText->SetText("0");
+}
+
+}  // namespace game

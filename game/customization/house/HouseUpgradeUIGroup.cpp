@@ -1,0 +1,34 @@
+#include "game/customization/house/HouseUpgradeUIGroup.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/customization/house/HouseUpgradeUI.h"
+#include "game/start/WorldManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(HouseUpgradeUIGroup);
+
+void HouseUpgradeUIGroup::Created() {
+	for (const auto& mark : _houseUpgradeUI) mark->Init(*WorldManager::Instance->HouseShop());
+}
+
+void HouseUpgradeUIGroup::Enabled() {
+	for (const auto& mark : _houseUpgradeUI) {
+		mark->OnSetUpgradeUI.Add(this, &HouseUpgradeUIGroup::SetUpgradeUI);
+		mark->SetUpgradeUI();
+	}
+}
+
+void HouseUpgradeUIGroup::Disabled() {
+	for (const auto& mark : _houseUpgradeUI) {
+		if (mark) mark->OnSetUpgradeUI.Remove(this, &HouseUpgradeUIGroup::SetUpgradeUI);
+	}
+}
+
+void HouseUpgradeUIGroup::SetUpgradeUI(bool reported) {
+	isShown = reported || std::any_of(_houseUpgradeUI.begin(), _houseUpgradeUI.end(),
+									  [](const auto& mark) { return mark->IsShown(); });
+	_upgradeUI->SetActive(isShown);
+}
+
+}  // namespace game

@@ -1,0 +1,191 @@
+#include "game/economy/cars/CarShopUI.h"
+
+#include "engine/base/Log.h"
+#include "engine/camera/VirtualCamera.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/StringUtilities.h"
+#include "game/player/CameraManager.h"
+#include "game/economy/cars/CarShop.h"
+#include "game/economy/cars/CarShopCell.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/UIManager.h"
+#include "game/world/effects/RotateObject.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CarShopUI);
+
+// --- coming and going
+
+void CarShopUI::Created() {
+	buyButton->OnClick.Add(this, [this] { SelectCar(); });
+}
+
+void CarShopUI::OpenMenu() {
+	if (Owner().IsActive() || !carsShop || carsShop->Cars().empty()) return;
+	CameraManager::Instance()->EnableCamera(CameraIDs::CarDealership);
+	if (auto* view = CameraManager::Instance()->GetCam(CameraIDs::CarDealership)) view->Priority++;
+	carsShop->SetCarActive(false);
+	Owner().SetActive(true);
+	GlobalEventSystem::Instance->CallEvent(GEvent::CarShopOpened);
+}
+
+void CarShopUI::Enabled() {
+	if (!carsShop) return;
+	CancelCalls(&CarShopUI::DestroyButtons);
+	if (!std::exchange(buttonsDrawn, true)) DrawButtons();
+	OnCarButtonClicked(equipped);
+}
+
+void CarShopUI::CloseMenu(bool newCar) {
+	if (!Owner().IsActive()) return;
+	if (previewCar) previewCar->Destroy();
+	if (newCar)
+		carsShop->SaveCustomData();
+	else
+		carsShop->SetCarActive(true);
+	if (auto* view = CameraManager::Instance()->GetCam(CameraIDs::CarDealership)) view->Priority--;
+	CameraManager::Instance()->DisableCamera(CameraIDs::CarDealership);
+	Owner().SetActive(false);
+	GlobalEventSystem::Instance->CallEvent(GEvent::CarShopClosed);
+}
+
+void CarShopUI::Disabled() {
+	loadCarOps.Release();
+	Later(deleteButtonsDelay, &CarShopUI::DestroyButtons);
+}
+
+// --- the list
+
+void CarShopUI::DrawButtons() {
+	equipped = 0;
+	for (int i = 0; i < static_cast<int>(carsShop->Cars().size()); ++i) {
+		CarShopCell& cell = cell_->Spawn<CarShopCell>(container);
+		cell.Show(i, carsShop->Cars()[static_cast<std::size_t>(i)].spriteAddress);
+		cell.TheButton().OnClick.Add(this, [this, i] { OnCarButtonClicked(i); });
+		buttons.emplace_back(&cell);
+		ShowPrice(i);
+		if (carsShop->CheckIfItemEquipped(i)) equipped = i;
+	}
+	currentSelected = equipped;
+}
+
+void CarShopUI::DestroyButtons() {
+	for (const auto& cell : buttons) {
+		if (cell) cell->Owner().Destroy();
+	}
+	buttons.clear();
+	buttonsDrawn = false;
+}
+
+void CarShopUI::ShowPrice(int index) {
+	CarShopCell& cell = *buttons[static_cast<std::size_t>(index)];
+	if (carsShop->CheckIfOwned(index)) {
+		cell.SetLabel(LocalizationKeys::Instance().Owned);
+		cell.SetColours(ownedColor, ownedTextColor);
+	} else {
+		cell.SetPrice(carsShop->Cars()[static_cast<std::size_t>(index)].price, !carsShop->CheckIfUnlocked(index));
+	}
+}
+
+void CarShopUI::HighlightButton(int index, bool on) {
+	buttons[static_cast<std::size_t>(index)]->Highlight(on);
+}
+
+// --- the car that is looked at
+
+void CarShopUI::OnCarButtonClicked(int index) {
+	UpdateBuyButton(index);
+	HighlightButton(currentSelected, false);
+	currentSelected = index;
+	HighlightButton(index, true);
+	LoadPreview(carsShop->Cars()[static_cast<std::size_t>(index)].address);
+	ShowLevel(index);
+}
+
+void CarShopUI::UpdateBuyButton(int index) {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const int price = carsShop->Cars()[static_cast<std::size_t>(index)].price;
+	if (carsShop->CheckIfOwned(index)) return buyButtonTxt->SetKey(keys.Call);
+	if (price <= 0) return buyButtonTxt->SetKey(keys.FreeStore);
+	if (!carsShop->CheckIfUnlocked(index)) return;
+	buyButtonTxt->Clear();
+	buyButtonTxt->Get<engine::Label>()->SetText(
+		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::money), price));
+}
+
+void CarShopUI::ShowLevel(int index) {
+	const bool isReached = carsShop->CheckIfOwned(index) || carsShop->CheckIfUnlocked(index);
+	levelRequirement->SetActive(!isReached);
+	buyButton->Owner().SetActive(isReached);
+	if (!isReached) levelRequiremntTxt->SetVariable("LV", carsShop->Cars()[static_cast<std::size_t>(index)].level);
+}
+
+// One that comes too late isn't shown.
+void CarShopUI::LoadPreview(const std::string& car) {
+	loadCarOps.Release();
+	loadCarOps = engine::LoadLater<engine::Template>(car + "_P");
+	loadCarOps.WhenDone(this, [this](const engine::Template* loaded) {
+		if (loaded) PreviewCar(*loaded);
+	});
+}
+
+void CarShopUI::PreviewCar(const engine::Template& car) {
+	if (previewCar) previewCar->Destroy();
+	const engine::Object& place = *carsShop->SpawnLocation();
+	previewCar = &car.Spawn(place.Position(), place.Rotation());
+	turning_->SetRotationObject(previewCar);
+}
+
+// --- taking it
+
+engine::Task<> CarShopUI::SelectCar() {
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		GameManager::Instance->OnConnectionFailed();
+		co_return;
+	}
+	const int index = currentSelected;
+	if (carsShop->CheckIfItemEquipped(index)) {
+		carsShop->SelectCar(index, nullptr);
+		CloseMenu(false);
+	} else if (carsShop->CheckIfOwned(index)) {
+		TakeCar(index);
+	} else if (carsShop->CheckIfUnlocked(index)) {
+		co_await Buy(index);
+	}
+}
+
+void CarShopUI::TakeCar(int index) {
+	carsShop->SelectCar(index, nullptr);
+	equipped = index;
+	UpdateBuyButton(index);
+	CloseMenu(true);
+}
+
+engine::Task<> CarShopUI::Buy(int index) {
+	if (!carsShop->CheckIfCanAfford(index)) {
+		UIManager::Instance->OpenDialogInsufficientCurrency();
+		co_return;
+	}
+	UIManager::Instance->OpenLoadingScreen();
+	bool isBought = false;
+	try {
+		isBought = co_await carsShop->BuyItem(index);
+	} catch (const std::exception& error) {
+		engine::Log::Error("The car was not sold: {}", error.what());
+	}
+	UIManager::Instance->CloseLoadingScreen();
+	if (!isBought) co_return;
+	ShowPrice(index);
+	TakeCar(index);
+	GlobalEventSystem::Instance->CallEvent(GEvent::CarPurchased,
+										   {.stringData = carsShop->Cars()[static_cast<std::size_t>(index)].address});
+}
+
+}  // namespace game

@@ -1,0 +1,70 @@
+#include "game/economy/counters/CurrencyEnergy.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/Slider.h"
+#include "game/account/profile/EnergySystem.h"
+#include "game/account/profile/GameManager.h"
+#include "game/economy/counters/EnergyPopup.h"
+#include "game/economy/counters/EnergyTimerUI.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CurrencyEnergy);
+
+void CurrencyEnergy::Started() {
+	if (button) button->OnClick.Add(this, &CurrencyEnergy::OnClick);
+	GameManager::Instance->EnergyChange.Add(this, &CurrencyEnergy::UpdateEnergyUI);
+	UpdateEnergyUI(GameManager::Instance->PlayerData.energy);
+}
+
+void CurrencyEnergy::UpdateEnergyUI(int value) {
+	currencyText->SetText(fmt::format("{}/{}", value, EnergySystem::maxEnergy));
+	slider->SetPart(std::min(1.0f, static_cast<float>(value) / EnergySystem::maxEnergy));
+	SetPercentage(value);
+	CheckTimer();
+}
+
+void CurrencyEnergy::SetPercentage(int value) {
+	energyPercentage = static_cast<float>(value) / EnergySystem::maxEnergy * 100;
+	if (!fillArea) return;
+	const bool isLow = energyPercentage <= lowPercentage;
+	fillArea->SetColour(isLow ? lowColor : energyPercentage <= meduimPercentage ? halfColor : fullColor);
+}
+
+void CurrencyEnergy::CheckTimer() {
+	if (energyTimer && withTimer && EnergySystem::Instance && EnergySystem::Instance->CanRecharge)
+		energyTimer->InitTimer(energyPercentage >= 100);
+}
+
+void CurrencyEnergy::Frame() {
+	if (energyTimer && energyTimer->IsShown()) energyTimer->SetText(EnergySystem::Instance->GetEnergyTime());
+}
+
+void CurrencyEnergy::OnClick() {
+	if (energyPopup && GameManager::Instance->FinishedOnBoarding()) energyPopup->Show();
+}
+
+void CurrencyEnergy::HandleDialog() {
+	if (GameManager::Instance->PlayerData.SkipIts() >= skipItsCost) {
+		EnergySystem::Instance->GrantEnergy(rules::ClaimType::SkipIts);
+		return;
+	}
+	const auto grant = [] {
+		FirebaseAnalyticsClient::LogAdEvent();
+		EnergySystem::Instance->GrantEnergy(rules::ClaimType::WatchAd);
+	};
+	AdsHandler::ShowRewardedAd(grant, {});
+}
+
+void CurrencyEnergy::SendPushNotification() {
+	UIManager::Instance->RequestNotificationDialog();
+}
+
+}  // namespace game

@@ -1,0 +1,254 @@
+#include "game/economy/daily/CheckInManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/StoredSettings.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/BackendTable.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/profile/BoostersManager.h"
+#include "game/npc/crowd/PatrolManager.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/map/WorldMapMenu.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CheckInManager);
+
+namespace {
+
+constexpr const char* CheckInDataKey = "CheckInDataKey";
+
+// "CheckInBooster_2" is the booster of the third spot.
+std::optional<int> NumberOf(const rules::ItemInstance& booster) {
+	const std::size_t line = booster.ItemId.rfind('_');
+	if (line == std::string::npos || line + 1 == booster.ItemId.size()) return {};
+	const std::string number = booster.ItemId.substr(line + 1);
+	if (!std::ranges::all_of(number, [](unsigned char c) { return std::isdigit(c); })) return {};
+	return std::stoi(number);
+}
+
+}  // namespace
+
+void CheckInManager::Init(const rules::CheckInData& checkInData) {
+	checkInData_ = checkInData;
+	boosterRangeValues_ = ReadBackendTable<std::vector<rules::BoosterRangeValue>>("checkIns.json");
+	try {
+		pointDatas_ = engine::ParseJson<Points>(engine::StoredSettings::GetText(CheckInDataKey, "{}"));
+	} catch (const engine::JsonError& error) {
+		engine::Log::Warning("The check-in spots are damaged and get new places: {}", error.what());
+	}
+	if (static_cast<int>(pointDatas_.size()) < pointCount) {
+		pointDatas_ = PlacePoints();
+		engine::StoredSettings::SetText(CheckInDataKey, engine::ToJsonText(pointDatas_));
+	}
+	RestoreClaims();
+	if (CheckResetTime() && doneDatas_.empty())
+		ResetAndInitData();
+	else
+		SpawnCheckPoint();
+}
+
+// Each in another part of the city.
+CheckInManager::Points CheckInManager::PlacePoints() const {
+	std::vector<const Cell*> cells;
+	if (PatrolManager::instance) {
+		for (const Cell& cell : PatrolManager::instance->grid.cellsInGrid) {
+			if (!cell.cellObjectSlots.empty()) cells.push_back(&cell);
+		}
+	}
+	engine::Random::Shuffle(cells);
+	Points points;
+	for (int i = 0; i < pointCount && i < static_cast<int>(cells.size()); ++i) {
+		const auto& slot = engine::Random::Pick(cells[static_cast<std::size_t>(i)]->cellObjectSlots);
+		if (slot) points[i].point = slot->Owner().Position();
+	}
+	return points;
+}
+
+void CheckInManager::RestoreClaims() {
+	doneDatas_.clear();
+	for (const rules::ItemInstance& booster : checkInData_.boosts) {
+		const std::optional<int> number = NumberOf(booster);
+		if (!number || !pointDatas_.contains(*number)) continue;
+		if (!booster.Expiration || *booster.Expiration < engine::Clock::UtcNow()) continue;
+		CheckInPointData& done = doneDatas_[*number] = pointDatas_[*number];
+		done.endDate = *booster.Expiration;
+		if (const auto known = rules::BoosterFrom(booster)) done.boost = known->value;
+	}
+}
+
+// --- the spots
+
+void CheckInManager::SpawnCheckPoint() {
+	for (const auto& [index, data] : pointDatas_) {
+		const auto done = doneDatas_.find(index);
+		if (done != doneDatas_.end()) {
+			Spawn(index, done->second).CheckIn();
+		} else if (!CheckDone()) {
+			CheckInPoint& point = Spawn(index, data);
+			if (checkInData_.numberOfCheckIns > 0) point.UpdateToWatchAd();
+		}
+	}
+	for (const auto& point : checkInPoints) point->DrawIcon();
+	ShowCount();
+	if (!CheckDone()) SetProgression();
+}
+
+CheckInPoint& CheckInManager::Spawn(int index, const CheckInPointData& data) {
+	auto& point = *_checkInTrigger->Spawn(data.point, glm::quat(1, 0, 0, 0), &Owner()).Get<CheckInPoint>();
+	point.Init(*this, data, index);
+	checkInPoints.emplace_back(&point);
+	return point;
+}
+
+// A better studio tells the boost of some spots beforehand, and claims one for the player.
+engine::Task<> CheckInManager::SetProgression() {
+	const int level = DataContainer::studioData.checkInLevel;
+	if (level < 1 || level > 3) co_return;
+	const int told = level == 3 ? 0 : 1;
+	constexpr int ClaimedByItself = 2;
+	engine::Ref<CheckInPoint> claimed;
+	for (const auto& point : checkInPoints) {
+		if (!point || point->IsCheckIn()) continue;
+		if (point->Index() == told) point->SetBoost(static_cast<float>(AmountBoost(told)));
+		if (point->Index() == ClaimedByItself) claimed = point;
+	}
+	if (level == 1 || checkInData_.numberOfCheckIns > 0 || !claimed) co_return;
+	const auto data = co_await TakeBuff(ClaimedByItself, rules::ClaimType::Normal);
+	if (!data || !claimed) co_return;
+	claimed->Init(*this, *data, ClaimedByItself);
+	claimed->CheckIn();
+	claimed->DrawIcon();
+}
+
+void CheckInManager::ShowCount() const {
+	auto* map = engine::World::Current().Find<WorldMapMenu>(true);
+	if (!map) return;
+	const auto open = std::ranges::count_if(checkInPoints, [](const auto& p) { return p && !p->IsCheckIn(); });
+	if (CheckDone())
+		map->DisableCheckInCount();
+	else
+		map->SetCheckInCount(fmt::format("{}/{}", open, pointCount));
+}
+
+int CheckInManager::AmountBoost(int index) const {
+	return rules::BoosterRangeValue::Of(boosterRangeValues_, DataContainer::studioData.teamLevel, index);
+}
+
+// --- claims
+
+engine::Task<std::optional<CheckInPointData>> CheckInManager::TakeBuff(int index, rules::ClaimType claimType) {
+	if (doneDatas_.contains(index)) co_return std::nullopt;
+	std::optional<rules::CheckinRewardResult> result;
+	{
+		const InGameLoadingScreen::Cover cover;
+		try {
+			result = co_await CloudFunctionsHandler::ApplyCheckinReward(index, claimType);
+		} catch (const std::exception& error) {
+			engine::Log::Error("No check-in: {}", error.what());
+		}
+	}
+	if (!CloudFunctionsHandler::Succeeded(result)) co_return std::nullopt;
+
+	const int boost = AmountBoost(index);
+	const engine::Utc end = engine::Clock::UtcNow() + std::chrono::hours(checkInBoostReset);
+	const rules::ConsumableBoosterData booster{rules::AwardType::CheckInBooster, static_cast<float>(boost), end};
+	BoostersManager::Instance().AddBoosterToConsumable(booster);
+	FirebaseAnalyticsClient::LogEvent(EventName::Checked_In, {{"BoostValue", boost}}, true);
+	if (claimType == rules::ClaimType::SkipIts) {
+		GameManager::Instance->PlayerData.DetuctSkipIts(skipItsCost);
+		GameManager::Instance->CallSkipitChanged();
+		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, static_cast<float>(-skipItsCost), "ClaimCheckIn",
+												  true);
+	}
+	++checkInData_.numberOfCheckIns;
+	CheckInPointData& done = doneDatas_[index] = pointDatas_[index];
+	done.boost = static_cast<float>(boost);
+	done.endDate = end;
+	const CheckInPointData claimed = done;
+	for (const auto& point : checkInPoints) {
+		if (point && point->Index() != index) point->UpdateToWatchAd();
+	}
+	if (CheckDone()) RemoveOpenPoints();
+	ShowCount();
+	GlobalEventSystem::Instance->CallEvent(GEvent::CheckinSuccess);
+	co_return claimed;
+}
+
+bool CheckInManager::CheckResetTime() const {
+	return engine::Clock::UtcNow() - checkInData_.activationDay >= std::chrono::hours(checkInReset);
+}
+
+bool CheckInManager::CheckDone() const {
+	return checkInData_.numberOfCheckIns >= maxTakenPoint || (!doneDatas_.empty() && CheckResetTime());
+}
+
+bool CheckInManager::HasNotifcation() {
+	return !checkInPoints.empty() && !CheckDone();
+}
+
+// --- its end
+
+void CheckInManager::RemoveOpenPoints() {
+	std::erase_if(checkInPoints, [this](const auto& point) {
+		if (!point) return true;
+		if (point->IsCheckIn() || doneDatas_.contains(point->Index())) return false;
+		point->Owner().Destroy();
+		return true;
+	});
+}
+
+void CheckInManager::Expire(CheckInPoint& point) {
+	doneDatas_.erase(point.Index());
+	std::erase_if(checkInPoints, [&](const auto& other) { return other.Get() == &point; });
+	point.Owner().Destroy();
+	if (CheckResetTime()) FullReset();
+}
+
+void CheckInManager::FullReset() {
+	RemoveOpenPoints();
+	ShowCount();
+	if (checkInPoints.empty()) ResetAndInitData();
+}
+
+engine::Task<> CheckInManager::ResetAndInitData() {
+	if (std::exchange(isRenewing_, true)) co_return;
+	std::optional<rules::CheckinRewardResult> result;
+	if (ConnectionValidator::IsPlayerConnected()) {
+		try {
+			result = co_await CloudFunctionsHandler::InitCheckinData();
+		} catch (const std::exception& error) {
+			engine::Log::Error("No new check-in event: {}", error.what());
+		}
+	}
+	isRenewing_ = false;
+	if (!CloudFunctionsHandler::Succeeded(result) || !result->checkInData) {
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		const DialogAction again = [self = engine::Ref(this)] {
+			if (self) self->ResetAndInitData();
+		};
+		DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.RetriveDataFailed, again, {}, keys.Retry);
+		co_return;
+	}
+	engine::StoredSettings::Delete(CheckInDataKey);
+	pointDatas_.clear();
+	DataContainer::checkInData = *result->checkInData;
+	// Without a new beginning the same event would be renewed for ever.
+	if (engine::Clock::UtcNow() - result->checkInData->activationDay >= std::chrono::hours(checkInReset)) co_return;
+	Init(*result->checkInData);
+}
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "engine/base/Task.h"
+#include "game/core/INotifier.h"
+#include "game/economy/daily/CheckInPoint.h"
+#include "rules/Daily.h"
+#include "rules/Tables.h"
+
+namespace game {
+
+// An event in the city: for twelve hours there are four spots, and two of them give a booster. The backend says when it
+// began and what was claimed; where the spots are is this machine's affair.
+class CheckInManager : public engine::Component, public INotifier {
+public:
+	void Init(const rules::CheckInData& checkInData);
+
+	// Nothing when the backend refused.
+	engine::Task<std::optional<CheckInPointData>> TakeBuff(int index, rules::ClaimType claimType);
+	// Its booster has ended.
+	void Expire(CheckInPoint& point);
+	void FullReset();
+
+	bool CheckResetTime() const;  // the event is over
+	bool CheckDone() const;       // nothing more to claim in it
+	bool HasNotifcation() override;
+	int AmountBoost(int index) const;
+
+private:
+	using Points = std::map<int, CheckInPointData>;  // by their number in the event
+
+	Points PlacePoints() const;
+	void RestoreClaims();
+	void SpawnCheckPoint();
+	CheckInPoint& Spawn(int index, const CheckInPointData& data);
+	engine::Task<> SetProgression();
+	void RemoveOpenPoints();
+	void ShowCount() const;
+	engine::Task<> ResetAndInitData();
+
+	engine::Asset<engine::Template> _checkInTrigger;
+	int pointCount = 4;     // spots of an event
+	int maxTakenPoint = 2;  // that can be claimed
+	int skipItsCost = 1;
+	int checkInReset = 12;      // hours that an event lasts
+	int checkInBoostReset = 5;  // hours that a booster lasts
+
+	rules::CheckInData checkInData_;
+	std::vector<rules::BoosterRangeValue> boosterRangeValues_;
+	Points pointDatas_;
+	Points doneDatas_;
+	std::vector<engine::Ref<CheckInPoint>> checkInPoints;
+	bool isRenewing_ = false;
+	BOOST_DESCRIBE_CLASS(CheckInManager, (engine::Component), (), (),
+						 (_checkInTrigger, pointCount, maxTakenPoint, skipItsCost, checkInReset, checkInBoostReset))
+};
+
+}  // namespace game

@@ -1,0 +1,191 @@
+#include "game/economy/daily/DailyGiftUI.h"
+
+#include "engine/base/Clock.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/profile/ShowRewardsCommand.h"
+#include "game/core/StringUtilities.h"
+#include "game/account/profile/AwardSystem.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "rules/Energy.h"
+#include "rules/Results.h"
+
+namespace game {
+
+using rules::ClaimType;
+
+REGISTER_COMPONENT(DailyGiftUI);
+
+namespace {
+
+bool HasSkipIts() {
+	return GameManager::Instance->PlayerData.CanAffordSkipIts();
+}
+
+// How it is paid: nothing, a skip-it, or a look at an advertisement.
+void ShowPrice(engine::LocalizedText& text, const std::string& what, bool free) {
+	if (free) return text.SetKey(LocalizationKeys::Instance().Free);
+	text.Clear();
+	const HtmlSprites price = HasSkipIts() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd;
+	text.Get<engine::Label>()->SetText(engine::Localization::Get().Text("GameStrings", what) + "  " +
+									   StringUtilities::GetSpriteHTML(price));
+}
+
+void Announce() {
+	GlobalEventSystem::Instance->CallEvent(GEvent::StoreNotificationEvent);
+}
+
+void GiveEnergy(int amount) {
+	AwardSystem::Instance->IncreaseEnergy(amount).AddReward(
+		{static_cast<float>(amount), "", rules::AwardType::Energy, ""}, false);
+	GameManager::Instance->CallEnergyChange();
+	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
+}
+
+}  // namespace
+
+void DailyGiftUI::Created() {
+	claimDailyGiftButton->OnClick.Add(this, &DailyGiftUI::OnClaimDailyGiftClicked);
+	claimEnergyButton->OnClick.Add(this, &DailyGiftUI::ClaimExtraEnergy);
+}
+
+void DailyGiftUI::InitializeDailyGiftUI() {
+	StoreSystem::BeginDay();
+	const std::vector<std::string>& claimed = DataContainer::dailyGiftData.claimedGifts;
+	const auto isLeft = [&](DailyGiftTypes type) {
+		return std::ranges::find(claimed, engine::EnumName(type)) == claimed.end();
+	};
+	energyReward->SetActive(isLeft(DailyGiftTypes::vte_dailygift_energy));
+	gemReward->SetActive(isLeft(DailyGiftTypes::vte_dailygift_gem));
+	lootBoxReward->SetActive(isLeft(DailyGiftTypes::Common));
+	UpdateFreeGiftButton();
+	UpdateFreeEnergyButton();
+	UpdateTimerText();
+}
+
+void DailyGiftUI::UpdateFreeGiftButton() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const std::size_t taken = DataContainer::dailyGiftData.claimedGifts.size();
+	const bool left = taken < StoreSystem::GiftsADay;
+	claimDailyGiftButton->SetInteractable(left);
+	dailyGiftAttempts->SetText(fmt::format("{}/{}", taken, StoreSystem::GiftsADay));
+	possibleRewardsText->SetKey(left ? keys.PossibleRewardsStore : keys.PossibleRewardsStoreAfterClaim);
+	ShowPrice(*dailyGiftClaimText, keys.UseDailyGift, false);
+}
+
+void DailyGiftUI::UpdateFreeEnergyButton() {
+	energyAmountText->SetText(fmt::format("+{}", rules::Energy::AdGrant));
+	ShowPrice(*dailyEnergyClaimText, LocalizationKeys::Instance().Claim,
+			  !DataContainer::dailyGiftData.isDailyGiftClaimed);
+}
+
+void DailyGiftUI::Frame() {
+	UpdateTimerText();
+}
+
+void DailyGiftUI::UpdateTimerText() {
+	const engine::Utc now = engine::Clock::UtcNow();
+	const auto left = std::chrono::floor<std::chrono::days>(now) + std::chrono::days(1) - now;
+	const std::string text =
+		StringUtilities::GetTimeString(std::chrono::duration_cast<std::chrono::seconds>(left), "{0:D2}h {1:D2}m");
+	if (text == shownTime_) return;
+	shownTime_ = text;
+	dailyGiftNextReset->SetText(text);
+}
+
+// --- gifts
+
+void DailyGiftUI::OnClaimDailyGiftClicked() {
+	if (isClaiming_) return;
+	const auto self = engine::Ref(this);
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		return GameManager::Instance->OnConnectionFailed([self] {
+			if (self) self->OnClaimDailyGiftClicked();
+		});
+	}
+	GameManager::Instance->HandleWatchAdClick(
+		[self] {
+			if (self) self->ClaimDailyGift();
+		},
+		"DailyGift");
+}
+
+engine::Task<> DailyGiftUI::ClaimDailyGift() {
+	if (isClaiming_) co_return;
+	isClaiming_ = true;
+	{
+		const InGameLoadingScreen::Cover cover;
+		co_await StoreSystem::Instance->ClaimDaily();
+	}
+	isClaiming_ = false;
+	InitializeDailyGiftUI();
+	Announce();
+}
+
+// --- energy: free once a day, then for a skip-it or an advertisement
+
+void DailyGiftUI::ClaimExtraEnergy() {
+	if (isClaiming_) return;
+	if (!DataContainer::dailyGiftData.isDailyGiftClaimed) return void(ClaimFreeEnergy());
+	if (HasSkipIts()) return void(GrantEnergy(ClaimType::SkipIts));
+	const auto self = engine::Ref(this);
+	AdsHandler::ShowRewardedAd(
+		[self] {
+			FirebaseAnalyticsClient::LogAdEvent();
+			if (self) self->GrantEnergy(ClaimType::WatchAd);
+		},
+		[] {});
+}
+
+engine::Task<> DailyGiftUI::ClaimFreeEnergy() {
+	isClaiming_ = true;
+	bool claimed = false;
+	{
+		const InGameLoadingScreen::Cover cover;
+		claimed = co_await StoreSystem::Instance->TryClaimDailyEnergy();
+	}
+	isClaiming_ = false;
+	if (claimed) GiveEnergy(rules::Energy::AdGrant);
+	UpdateFreeEnergyButton();
+	Announce();
+}
+
+engine::Task<> DailyGiftUI::GrantEnergy(ClaimType claimType) {
+	isClaiming_ = true;
+	std::optional<rules::ResultBase> result;
+	{
+		const InGameLoadingScreen::Cover cover;
+		try {
+			result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
+		} catch (const std::exception& error) {
+			engine::Log::Info("Failed to grant energy: {}", error.what());
+		}
+	}
+	isClaiming_ = false;
+	if (!CloudFunctionsHandler::Succeeded(result)) {
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
+		co_return;
+	}
+	GiveEnergy(rules::Energy::AdGrant);
+	if (claimType == ClaimType::SkipIts) {
+		GameManager::Instance->PlayerData.DetuctSkipIts(1);
+		GameManager::Instance->CallSkipitChanged();
+		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, "GrantEnergy", true);
+	}
+	UpdateFreeEnergyButton();
+}
+
+}  // namespace game

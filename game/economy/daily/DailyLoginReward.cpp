@@ -1,0 +1,139 @@
+#include "game/economy/daily/DailyLoginReward.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/profile/AwardSystem.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/account/services/CloudMessagingHandler.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "rules/Results.h"
+
+namespace game {
+
+using rules::ClaimType;
+
+REGISTER_COMPONENT(DailyLoginReward);
+
+void DailyLoginReward::Created() {
+	if (Instance) return Owner().Destroy();
+	Instance = this;
+	Init();
+}
+
+void DailyLoginReward::Init() {
+	dailyLoginData = DataContainer::dailyLoginData;
+	const double days = DaysSinceActivation();
+	if (days > 1) ResetStreak();
+	isClaimable = days > 0;
+	isWaiting = !isClaimable;
+	if (isWaiting) RemindTomorrow();
+}
+
+void DailyLoginReward::ResetStreak() {
+	dailyLoginData = {0, std::chrono::floor<std::chrono::days>(engine::Clock::UtcNow())};
+}
+
+double DailyLoginReward::DaysSinceActivation() const {
+	using Days = std::chrono::duration<double, std::chrono::days::period>;
+	return Days(engine::Clock::UtcNow() - dailyLoginData.activationDay).count();
+}
+
+const std::vector<rules::Award>& DailyLoginReward::Awards() {
+	static const std::vector<rules::Award> none;
+	const auto& days = GameManager::Instance->DailyLoginAwardContainer.dailyAwards;
+	return days.empty() ? none : days.front().awards;
+}
+
+void DailyLoginReward::Frame() {
+	if (isClaimable && !isClaiming && DaysSinceActivation() > 1) {
+		ResetStreak();
+		OnReset();
+	}
+	if (isWaiting && DaysSinceActivation() > 0) {
+		isClaimable = true;
+		isWaiting = false;
+		if (dailyLoginData.currentDay >= maxRewardsNumbers) ResetStreak();
+		OnClaimReady();
+	}
+}
+
+void DailyLoginReward::ClaimDailyPrize(bool watchAd) {
+	if (!isClaimable || isClaiming) return;
+	const auto self = engine::Ref(this);
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		return GameManager::Instance->OnConnectionFailed([self, watchAd] {
+			if (self) self->ClaimDailyPrize(watchAd);
+		});
+	}
+	if (!watchAd) return void(CallClaim(ClaimType::Normal));
+	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(CallClaim(ClaimType::SkipIts));
+	AdsHandler::ShowRewardedAd(
+		[self] {
+			FirebaseAnalyticsClient::LogAdEvent();
+			if (self) self->CallClaim(ClaimType::WatchAd);
+		},
+		[] {});
+}
+
+engine::Task<> DailyLoginReward::CallClaim(ClaimType claimType) {
+	if (isClaiming) co_return;
+	struct Busy {
+		bool& flag;
+		explicit Busy(bool& f) : flag(f) { flag = true; }
+		~Busy() { flag = false; }
+	} const busy(isClaiming);
+	const InGameLoadingScreen::Cover cover;
+	std::optional<rules::DailyLoginRewardsResult> result;
+	try {
+		result = co_await CloudFunctionsHandler::ClaimDailyLogin(claimType);
+	} catch (const std::exception& error) {
+		engine::Log::Warning("The daily reward was not claimed: {}", error.what());
+	}
+	if (!CloudFunctionsHandler::Succeeded(result)) {
+		DialogMenuMaster::Instance->OpenDialogSingleOption(LocalizationKeys::Instance().Failed,
+														   LocalizationKeys::Instance().RetriveDataFailed);
+		co_return;
+	}
+
+	isClaimable = false;
+	isWaiting = true;
+	RemindTomorrow();
+	RemoveLastBooster();
+	dailyLoginData = DataContainer::dailyLoginData = result->dailyLoginData;
+
+	AwardSystem& awards = *AwardSystem::Instance;
+	awards.HandleAddReward(result->award, false).ShowRewards();
+	awards.Redeem(result->award);
+	if (claimType == ClaimType::SkipIts) {
+		GameManager::Instance->PlayerData.DetuctSkipIts(skipItsCost);
+		GameManager::Instance->CallSkipitChanged();
+		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, static_cast<float>(-skipItsCost), "ClaimDailyLogin",
+												  true);
+	}
+	GlobalEventSystem::Instance->CallEvent(GEvent::DailyLoginClaimed);
+	OnItemClaimed();
+}
+
+// A day's booster lasts until the next claim.
+void DailyLoginReward::RemoveLastBooster() {
+	const auto day = static_cast<std::size_t>(dailyLoginData.currentDay);
+	if (day < 1 || day > Awards().size()) return;
+	const rules::Award& last = Awards()[day - 1];
+	AwardSystem::Instance->RemoveBoost(last.awardType, last.intValue);
+}
+
+void DailyLoginReward::RemindTomorrow() {
+	const engine::Utc midnight = std::chrono::floor<std::chrono::days>(engine::Clock::UtcNow()) + std::chrono::days(1);
+	CloudMessagingHandler::SchudeleNotification("Claim Daily login", "Collect your reward", midnight);
+}
+
+}  // namespace game

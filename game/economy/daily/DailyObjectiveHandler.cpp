@@ -1,0 +1,281 @@
+#include "game/economy/daily/DailyObjectiveHandler.h"
+
+#include <algorithm>
+
+#include "engine/base/Console.h"
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/line/BackendTable.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/profile/IncreaseXpCommand.h"
+#include "game/core/NotifcationEntity.h"
+#include "game/account/profile/ShowRewardsCommand.h"
+#include "game/account/profile/AwardSystem.h"
+#include "game/economy/daily/DailyObjectiveEvents.h"
+#include "game/account/profile/DailyObjectiveFetcher.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "rules/CurrencyForumlas.h"
+#include "rules/DataKeys.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(DailyObjectiveHandler);
+
+namespace {
+
+template <class T>
+T TitleTable(const char* key) {
+	const auto found = DataContainer::titleData.find(key);
+	return found == DataContainer::titleData.end() ? T() : engine::ParseJson<T>(found->second);
+}
+
+// Experience that has been granted is counted after the rewards have been looked at.
+void ShowWithExperience(int experience) {
+	EventQueue& queue = *EventQueue::Instance;
+	queue.FireEvent(std::make_unique<ShowRewardsCommand>(), false);
+	if (experience == 0) return;
+	AwardSystem::Instance->AddXpReward();
+	const int level =
+		rules::CurrencyForumlas::GetPlayerLevel(GameManager::Instance->PlayerData.xp + static_cast<float>(experience));
+	queue.FireEvent(std::make_unique<IncreaseXpCommand>(experience, level), true);
+}
+
+// On the button over the city that leads to them.
+NotifcationEntity* ObjectivesBadge() {
+	const engine::Object* button = engine::World::Current().FindObject("objectives");
+	return button ? button->Get<NotifcationEntity>() : nullptr;
+}
+
+int ExperienceIn(const rules::Award& award) {
+	return award.awardType == rules::AwardType::Xp ? static_cast<int>(award.intValue) : 0;
+}
+
+}  // namespace
+
+void DailyObjectiveHandler::Init() {
+	if (Instance && Instance.Get() != this) return Owner().Destroy();
+	Instance = this;
+	InitializeData();
+	if (auto* badge = ObjectivesBadge()) badge->AddApplication(this), badge->CheckNotifications();
+	engine::Console::Add("FinishDaily", "Finish daily objective", this, &DailyObjectiveHandler::FinishDaily);
+	engine::Console::Add("ResetDaily", "Reset Daily Objectives", this, &DailyObjectiveHandler::ResetDaily);
+	engine::Console::Add("ResetWeekly", "Reset Weekly Objectives", this, [this] { ResetWeeklyProgression(); });
+}
+
+void DailyObjectiveHandler::InitializeData() {
+	using Keys = rules::TitleDataKeys;
+	dailyObjectiveRewards = ReadBackendTable<std::vector<rules::DailyObjectiveRewards>>("objectives.json");
+	weeklyObjectiveRequiredPoints = TitleTable<std::vector<int>>(Keys::WeeklyObjectivePoints);
+	weeklyObjectiveRewards = TitleTable<std::vector<rules::Award>>(Keys::WeeklyObjectiveRewards);
+
+	const bool newDay = std::exchange(DataContainer::weeklyProgressionData.forceDailyObjectivesRefresh, false);
+	for (const rules::DailyObjectiveData& state : DataContainer::dailyObjectiveData) {
+		const DailyObjective* known = DailyObjectiveFetcher::GetDailyObjective(state.id);
+		// What is achieved but not claimed stays owed.
+		const bool keep = known && (!newDay || state.claimStatus == Achieved);
+		DailyObjective objective =
+			keep ? DailyObjective{known->gEvent, known->description, std::make_shared<rules::DailyObjectiveData>(state)}
+				 : DailyObjectiveFetcher::FetchRandom(state.objectiveType);
+		objective.dailyObjectiveData->forceRefresh |= keep && newDay;
+		dailyObjectives.push_back(objective);
+		Follow(objective);
+	}
+	if (newDay) UpdateDailyObjectives();
+}
+
+// --- progress
+
+void DailyObjectiveHandler::Follow(const DailyObjective& objective) {
+	const GEvent event = objective.gEvent;
+	if (!followed_.insert(event).second) return;
+	GlobalEventSystem::Instance->Listen(event, this, [this, event](const EventData& data) { Count(event, data); });
+}
+
+void DailyObjectiveHandler::Count(GEvent event, const EventData& data) {
+	const bool byAmount = event == GEvent::FollowersGained || event == GEvent::ReleaseVideo;
+	for (DailyObjective& objective : dailyObjectives) {
+		rules::DailyObjectiveData& state = *objective.dailyObjectiveData;
+		if (objective.gEvent != event || state.progress >= state.target) continue;
+		state.progress += byAmount ? data.intData : 1;
+		DailyObjectiveEvents::DailyObjectiveProgressChanged(objective);
+		if (state.progress >= state.target) CallFinished(objective);
+		ReportProgress(objective.dailyObjectiveData);
+	}
+}
+
+void DailyObjectiveHandler::CallFinished(DailyObjective& objective) {
+	objective.dailyObjectiveData->claimStatus = Achieved;
+	DailyObjectiveEvents::DailyObjectiveFinished(objective);
+	GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent);
+}
+
+// One report at a time for each objective, so that they arrive in order; it carries the whole state.
+engine::Task<> DailyObjectiveHandler::ReportProgress(std::shared_ptr<rules::DailyObjectiveData> objective) {
+	const std::string id = objective->id;
+	const auto [entry, isFirst] = reporting_.try_emplace(id, false);
+	if (!isFirst) {
+		entry->second = true;
+		co_return;
+	}
+	do {
+		reporting_[id] = false;
+		co_await PlayFabController::UpdateDailyObjective(engine::ToJsonText(*objective));
+	} while (reporting_[id]);
+	reporting_.erase(id);
+}
+
+engine::Task<> DailyObjectiveHandler::UpdateDailyObjectives() {
+	std::vector<rules::DailyObjectiveData> states;
+	for (const DailyObjective& objective : dailyObjectives) states.push_back(*objective.dailyObjectiveData);
+	DataContainer::dailyObjectiveData = states;
+	try {
+		co_await CloudFunctionsHandler::UpdateInitialDailyObjectivesEntries(engine::ToJsonText(states));
+	} catch (const std::exception& error) {
+		engine::Log::Warning("The day's objectives were not stored: {}", error.what());
+	}
+}
+
+// --- claims
+
+const rules::DailyObjectiveRewards& DailyObjectiveHandler::RewardsOf(const DailyObjective& objective) const {
+	return dailyObjectiveRewards.at(static_cast<std::size_t>(objective.dailyObjectiveData->objectiveDifficulty));
+}
+
+engine::Task<bool> DailyObjectiveHandler::ClaimDailyObjective(int index) {
+	const DailyObjective objective = dailyObjectives.at(static_cast<std::size_t>(index));
+	rules::DailyObjectiveData& state = *objective.dailyObjectiveData;
+	if (claiming_ || state.claimStatus != Achieved) co_return false;
+	claiming_ = true;
+	{
+		const InGameLoadingScreen::Cover cover;
+		const auto result = co_await PlayFabController::ClaimDailyObjective(engine::ToJsonText(state));
+		claiming_ = false;
+		if (!result) {
+			engine::Log::Info("Failed to claim daily objective");
+			co_return false;
+		}
+	}
+	state.claimStatus = claimed;
+	const rules::DailyObjectiveRewards& reward = RewardsOf(objective);
+	rules::WeeklyProgressionData& week = DataContainer::weeklyProgressionData;
+	const int before = week.totalWeeklyPoints;
+	week.totalWeeklyPoints += reward.score;
+	DailyObjectiveEvents::OnDailyObjectiveClaimed(week.totalWeeklyPoints);
+	for (std::size_t i = 0; i < weeklyObjectiveRequiredPoints.size(); ++i) {
+		const int needed = weeklyObjectiveRequiredPoints[i];
+		if (before < needed && needed <= week.totalWeeklyPoints)
+			DailyObjectiveEvents::OnWeeklyObjectiveUnlocked(static_cast<int>(i));
+	}
+	PayReward(reward);
+	if (state.forceRefresh) {  // kept from an earlier day only for this
+		dailyObjectives[static_cast<std::size_t>(index)] = DrawLike(objective);
+		Follow(dailyObjectives[static_cast<std::size_t>(index)]);
+		UpdateDailyObjectives();
+	}
+	co_return true;
+}
+
+DailyObjective DailyObjectiveHandler::DrawLike(const DailyObjective& old) const {
+	return DailyObjectiveFetcher::FetchRandom(old.dailyObjectiveData->objectiveType);
+}
+
+void DailyObjectiveHandler::PayReward(const rules::DailyObjectiveRewards& reward) {
+	int experience = 0;
+	for (const rules::Award& award : reward.awards) {
+		if (const auto code = AwardSystem::GetCurrencyCode(award))
+			FirebaseAnalyticsClient::LogCurrencyEvent(*code, award.intValue, "DailyObjectiveReward", true);
+		AwardSystem::Instance->HandleAddReward(award, false).Redeem(award);
+		experience += ExperienceIn(award);
+	}
+	ShowWithExperience(experience);
+}
+
+// --- the week
+
+int DailyObjectiveHandler::WeeklyPoints() const {
+	return DataContainer::weeklyProgressionData.totalWeeklyPoints;
+}
+
+bool DailyObjectiveHandler::IsChestReached(int index) const {
+	return WeeklyPoints() >= weeklyObjectiveRequiredPoints.at(static_cast<std::size_t>(index));
+}
+
+bool DailyObjectiveHandler::IsChestClaimed(int index) const {
+	const std::vector<int>& opened = DataContainer::weeklyProgressionData.claimedLootBoxesIndecies;
+	return std::ranges::find(opened, index) != opened.end();
+}
+
+engine::Task<bool> DailyObjectiveHandler::HandleWeeklyLootBoxUnlocked(int id) {
+	if (claiming_ || !IsChestReached(id) || IsChestClaimed(id)) co_return false;
+	claiming_ = true;
+	std::optional<rules::ResultBase> result;
+	{
+		const InGameLoadingScreen::Cover cover;
+		try {
+			result = co_await CloudFunctionsHandler::ClaimWeeklyProgression(id);
+		} catch (const std::exception& error) {
+			engine::Log::Error("The chest stays closed: {}", error.what());
+		}
+	}
+	claiming_ = false;
+	if (!CloudFunctionsHandler::Succeeded(result)) co_return false;
+
+	rules::WeeklyProgressionData& week = DataContainer::weeklyProgressionData;
+	int experience = 0;
+	for (int i = 0; i < static_cast<int>(weeklyObjectiveRewards.size()); ++i) {
+		if (!IsChestReached(i) || IsChestClaimed(i)) continue;
+		week.claimedLootBoxesIndecies.push_back(i);
+		const rules::Award& award = weeklyObjectiveRewards[static_cast<std::size_t>(i)];
+		AwardSystem::Instance->HandleAddReward(award, true).Redeem(award);
+		experience += ExperienceIn(award);
+	}
+	ShowWithExperience(experience);
+	if (week.claimedLootBoxesIndecies.size() == weeklyObjectiveRequiredPoints.size()) {
+		week.totalWeeklyPoints = 0;
+		week.claimedLootBoxesIndecies.clear();
+	}
+	DailyObjectiveEvents::OnWeeklyObjectiveClaimed(id);
+	co_return true;
+}
+
+bool DailyObjectiveHandler::HasNotifcation() {
+	const bool owed = std::ranges::any_of(
+		dailyObjectives, [](const DailyObjective& o) { return o.dailyObjectiveData->claimStatus == Achieved; });
+	for (int i = 0; !owed && i < static_cast<int>(weeklyObjectiveRequiredPoints.size()); ++i) {
+		if (IsChestReached(i) && !IsChestClaimed(i)) return true;
+	}
+	return owed;
+}
+
+// --- for developers
+
+void DailyObjectiveHandler::FinishDaily(int index) {
+	DailyObjective& objective = dailyObjectives.at(static_cast<std::size_t>(index));
+	objective.dailyObjectiveData->progress = objective.dailyObjectiveData->target;
+	CallFinished(objective);
+	ReportProgress(objective.dailyObjectiveData);
+}
+
+void DailyObjectiveHandler::ResetDaily() {
+	for (DailyObjective& objective : dailyObjectives) {
+		objective = DrawLike(objective);
+		Follow(objective);
+	}
+	UpdateDailyObjectives();
+}
+
+engine::Task<> DailyObjectiveHandler::ResetWeeklyProgression() {
+	const auto week = co_await CloudFunctionsHandler::ResetWeeklyProgression();
+	if (week) DataContainer::weeklyProgressionData = *week;
+	DailyObjectiveEvents::OnWeeklyObjectiveClaimed(4);
+}
+
+}  // namespace game

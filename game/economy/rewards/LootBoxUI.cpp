@@ -1,0 +1,34 @@
+#include "game/economy/rewards/LootBoxUI.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "game/core/StringUtilities.h"
+#include "game/economy/rewards/RewardPicture.h"
+#include "game/account/store/StoreSystem.h"
+
+namespace game {
+
+REGISTER_COMPONENT(LootBoxUI);
+
+void LootBoxUI::Enabled() {
+	if (!StoreSystem::Instance || std::exchange(_isInitialized, true)) return;
+	const std::vector<StoreItemData>& boxes = StoreSystem::Instance->lootBoxStore;
+	for (int row = 0; row < static_cast<int>(boxes.size()); ++row) {
+		const StoreItemData& box = boxes[static_cast<std::size_t>(row)];
+		engine::Object& offer = card->Spawn(&Owner());
+		RewardPicture::Show(*offer.FindDeep("picture")->Get<engine::Picture>(), box.storeItemId);
+		offer.FindDeep("price")->Get<engine::Label>()->SetText(std::to_string(box.storeItemPrice) +
+															   StringUtilities::GetSpriteHTML(HtmlSprites::gems));
+		offer.Get<engine::Button>()->OnClick.Add(this, [this, row] { OnBuyClick(row); });
+	}
+}
+
+engine::Task<> LootBoxUI::OnBuyClick(int row) {
+	if (std::exchange(isBuying_, true)) co_return;
+	co_await StoreSystem::Instance->PurchaseLootboxItem(row);
+	isBuying_ = false;
+}
+
+}  // namespace game

@@ -1,0 +1,333 @@
+#include "game/economy/rewards/RewardsFeatureUI.h"
+
+#include "engine/animation/Puppet.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/tween/ObjectTweens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "game/core/ConstStrings.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/PlayerData.h"
+#include "game/economy/rewards/DoubleRewardsUI.h"
+#include "game/economy/rewards/LootboxRewardsUI.h"
+#include "game/economy/rewards/RewardPicture.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
+
+namespace game {
+
+using rules::AwardType;
+
+REGISTER_COMPONENT(RewardsFeatureUI);
+
+void RewardsFeatureUI::Init(PlayerData& player, AwardSystem& awards) {
+	_playerData = &player;
+	_awardSystem = &awards;
+}
+
+void RewardsFeatureUI::Created() {
+	Instance = this;
+	backdrop->OnClick.Add(this, &RewardsFeatureUI::Tap);
+	tapToContinue->OnClick.Add(this, &RewardsFeatureUI::Tap);
+	DisableUI();
+	HideEffects();
+	panel->SetActive(false);
+}
+
+void RewardsFeatureUI::Started() {
+	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
+}
+
+// --- one thing after the other
+
+void RewardsFeatureUI::WhenFree(std::function<void()> show) {
+	if (IsBusy())
+		waiting_.push_back(std::move(show));
+	else
+		show();
+}
+
+void RewardsFeatureUI::Open(Mode mode) {
+	mode_ = mode;
+	panel->SetActive(true);
+	DisableUI();
+}
+
+void RewardsFeatureUI::Close() {
+	DisableUI();
+	IgnoreTaps();
+	effect_.Stop();
+	HideEffects();
+	panel->SetActive(false);
+	mode_ = Mode::Hidden;
+	if (waiting_.empty()) return;
+	const auto next = std::move(waiting_.front());
+	waiting_.pop_front();
+	next();
+}
+
+// --- taps
+
+void RewardsFeatureUI::AcceptTaps() {
+	checkInUpdate = true;
+	currentTime = 0;
+	tapToContinue->Owner().SetActive(false);
+}
+
+void RewardsFeatureUI::IgnoreTaps() {
+	checkInUpdate = false;
+	tapToContinue->Owner().SetActive(false);
+}
+
+void RewardsFeatureUI::Frame() {
+	if (!checkInUpdate || currentTime >= coolDownTime) return;
+	currentTime += engine::Clock::Delta();
+	if (currentTime >= coolDownTime) tapToContinue->Owner().SetActive(true);
+}
+
+void RewardsFeatureUI::Tap() {
+	if (!checkInUpdate || currentTime < coolDownTime) return;
+	switch (mode_) {
+		case Mode::Awards: return ShowNext();
+		case Mode::Box: return PlayReveal();
+		case Mode::OpenedBox: lootBoxRewardsUI->DisableLootBoxRewards(); return Close();
+		case Mode::Unlock: Close(); return OnDisableUnlockFeature();
+		case Mode::Hidden:
+		case Mode::DoubleRewards: return;
+	}
+}
+
+// --- rewards one by one
+
+void RewardsFeatureUI::ShowRewards(AwardSystem::ClaimDouble claimDouble) {
+	// What comes during a reveal joins it: the list that is being looked at has grown.
+	if (mode_ == Mode::Awards) {
+		if (claimDouble) onClaimDouble = std::move(claimDouble);
+		const int more = static_cast<int>(_awardSystem->AwardsData().size() - currentReward) - 1;
+		return remainingText->SetVariable("N", more),
+			   remainingText->SetKey(more > 0 ? "RewardsRemaining" : "TapToContinue");
+	}
+	WhenFree([this, claimDouble = std::move(claimDouble)] {
+		if (_awardSystem->AwardsData().empty()) return;  // shown already with others
+		currentReward = 0;
+		onClaimDouble = claimDouble;
+		Open(Mode::Awards);
+		SetCurrentReward();
+	});
+}
+
+void RewardsFeatureUI::SetCurrentReward() {
+	DisableUI();
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const std::vector<rules::Award>& awards = _awardSystem->AwardsData();
+	const rules::Award& award = awards[currentReward];
+
+	SetHeading(_awardSystem->IsNewLevel() ? keys.LevelReward : keys.YourReward);
+	titleText->SetVariable("LV", _playerData->playerLevel);
+	ShowPicture(RewardPicture::AddressOf(award));
+	switch (award.awardType) {
+		case AwardType::LootBox: ShowName(award.stringValue + "Box"); break;
+		case AwardType::Customization:
+		case AwardType::Tools: ShowName(award.stringValue); break;
+		case AwardType::PlayerTitle:
+			SetHeading(_playerData->playerLevel < 2 ? keys.NoobieTrophy : keys.NewLevelUpTrophy);
+			ShowName(award.stringValue);
+			ShowAmount(engine::Localization::Get().Text("GameStrings", keys.Level,
+														{{"LV", static_cast<int64_t>(award.intValue)}}));
+			effect_ = Run(PlayStar());
+			break;
+		case AwardType::LeaderboardTrophy:
+			ShowName(award.stringValue);
+			effect_ = Run(PlayStar());
+			break;
+		default: ShowName(engine::EnumName(award.awardType)); ShowAmount(RewardPicture::AmountOf(award));
+	}
+	Emit(Sounds::StarsSound);
+
+	const int more = static_cast<int>(awards.size() - currentReward) - 1;
+	remainingText->SetVariable("N", more);
+	remainingText->SetKey(more > 0 ? "RewardsRemaining" : "TapToContinue");
+	AcceptTaps();
+}
+
+void RewardsFeatureUI::ShowNext() {
+	if (++currentReward < _awardSystem->AwardsData().size()) return SetCurrentReward();
+	if (!onClaimDouble) return ClosePanel();
+	DisableUI();
+	IgnoreTaps();
+	mode_ = Mode::DoubleRewards;
+	doubleCurrencyScreen->Show(_awardSystem->AwardsData(), std::exchange(onClaimDouble, {}), [this] { ClosePanel(); });
+}
+
+void RewardsFeatureUI::ClosePanel() {
+	if (_awardSystem->AutoShowSprie()) _awardSystem->ShowSpriteEffect();
+	_awardSystem->ClearAwards();
+	Later(delayCheckQueue, &RewardsFeatureUI::ContinueQueue);
+	Close();
+	OnRewardScreenEnded();
+}
+
+void RewardsFeatureUI::ContinueQueue() {
+	if (EventQueue::Instance) EventQueue::Instance->Unlock().CheckQueue();
+}
+
+// --- boxes
+
+void RewardsFeatureUI::PlayBoxAnim(BoxType type) {
+	WhenFree([this, type, items = _awardSystem->TakeLootBoxData()] {
+		boxItems_ = items;
+		DropBox(type);
+	});
+}
+
+void RewardsFeatureUI::DropBox(BoxType type) {
+	Open(Mode::Box);
+	IgnoreTaps();
+	boxType = type;
+	Box->Owner().SetActive(true);
+	Box->SetSkin(std::string(engine::EnumName(type)));
+	Box->ResetPose();
+	Box->SetAnimation(0, "BoxDrop", false);
+	Box->AddAnimation(0, "BoxLoop", true);
+	Later(delaySoundTime, &RewardsFeatureUI::BoxHasLanded);
+}
+
+void RewardsFeatureUI::BoxHasLanded() {
+	Emit(Sounds::BoxHitGroundSound);
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const bool daily = boxType == BoxType::DailyBox;
+	SetHeading(daily ? keys.DailyReward : std::string(engine::EnumName(boxType)));
+	if (daily) ShowName(keys.DailyRewardDescription);
+	remainingText->SetKey("TapToOpen");
+	AcceptTaps();
+	currentTime = coolDownTime * 0.7f;  // it has been falling for a while
+}
+
+void RewardsFeatureUI::PlayReveal() {
+	DisableUI();
+	IgnoreTaps();
+	Box->Owner().SetActive(true);
+	Box->SetAnimation(0, "BoxReveal", false);
+	effect_ = Run(PlayConfite(&RewardsFeatureUI::ShowLootBoxRewards));
+}
+
+void RewardsFeatureUI::ShowLootBoxRewards() {
+	Box->Owner().SetActive(false);
+	if (boxType == BoxType::DailyBox) {
+		mode_ = Mode::Hidden;
+		return ShowRewards({});
+	}
+	mode_ = Mode::OpenedBox;
+	SetHeading(LocalizationKeys::Instance().YourReward);
+	lootBoxRewardsUI->ShowLootBoxRewards(boxItems_);
+	remainingText->SetKey("TapToContinue");
+	AcceptTaps();
+}
+
+// --- new features
+
+void RewardsFeatureUI::UnlockFeature(FeatureUnlocked feature) {
+	static constexpr const char* Sprites[] = {"film", "phone", "map"};
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const std::string descriptions[] = {keys.EditorDescription, keys.MobileDescription, keys.MapDescription};
+	const auto index = static_cast<std::size_t>(feature);
+	WhenFree([this, title = std::string(engine::EnumName(feature)), text = descriptions[index],
+			  sprite = Sprites[index]] { ShowNews(title, text, sprite); });
+}
+
+void RewardsFeatureUI::UnlockManager() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	WhenFree([this, &keys] { ShowNews(keys.ManagerUnlocked, keys.Manager, "person"); });
+}
+
+void RewardsFeatureUI::ShowNews(std::string_view title, std::string_view subtitle, std::string_view sprite) {
+	Open(Mode::Unlock);
+	SetHeading(title);
+	ShowPicture(sprite);
+	ShowName(subtitle);
+	remainingText->SetKey("TapToContinue");
+	effect_ = Run(PlayConfite(nullptr));
+	AcceptTaps();
+}
+
+// --- the parts of the stage
+
+void RewardsFeatureUI::SetHeading(std::string_view key) {
+	titleText->SetKey(key);
+	titleText->Owner().SetActive(true);
+}
+
+void RewardsFeatureUI::ShowPicture(std::string_view address) {
+	RewardPicture::Show(*rewardImage, address);
+	engine::Object& picture = rewardImage->Owner();
+	picture.SetActive(true);
+	lightUI->SetActive(true);
+	picture.SetLocalScale(glm::vec3(0.2f));
+	ScaleTo(picture, 1, 0.45f).With(engine::Ease::OutBack);
+}
+
+void RewardsFeatureUI::ShowName(std::string_view key) {
+	subTitleText->SetKey(key);
+	subTitleText->Owner().SetActive(true);
+}
+
+void RewardsFeatureUI::ShowAmount(const std::string& text) {
+	rewardText->SetText(text);
+	engine::Object& amount = rewardText->Owner();
+	amount.SetActive(true);
+	amount.SetLocalScale(glm::vec3(0));
+	ScaleTo(amount, 1, 0.35f).With(engine::Ease::OutBack).After(0.2f);
+}
+
+void RewardsFeatureUI::DisableUI() {
+	for (const engine::Component* part : std::initializer_list<engine::Component*>{titleText, subTitleText, rewardText,
+																				   rewardImage, tapToContinue, Box})
+		part->Owner().SetActive(false);
+	lightUI->SetActive(false);
+}
+
+// --- effects
+
+engine::Routine RewardsFeatureUI::PlayConfite(Moment after) {
+	const bool isBox = mode_ == Mode::Box;
+	if (isBox) {
+		co_await engine::Seconds(delaySoundTime);
+		Emit(Sounds::BoxJumpSound);
+		co_await engine::Seconds(std::max(0.0f, Box->Length("BoxReveal") - 0.2f - delaySoundTime));
+	}
+	Explosion->Owner().SetActive(true);
+	Explosion->Owner().SetLocalScale(glm::vec3(isBox ? explosionBoxScale : explosionScale));
+	Explosion->ResetPose();
+	Explosion->SetAnimation(0, "animation", false);
+	Emit(Sounds::ConfetiExplosionSound);
+	co_await engine::NextFrame();
+	Emit(Sounds::UnlockSound);
+	co_await engine::Seconds(0.05);
+	Confeti->Owner().SetActive(true);
+	Confeti->ResetPose();
+	Confeti->SetAnimation(0, "animation", false);
+	co_await engine::Seconds(0.15);
+	if (after) (this->*after)();
+	co_await engine::Until([this] { return Explosion->IsComplete() && Confeti->IsComplete(); });
+	HideEffects();
+}
+
+engine::Routine RewardsFeatureUI::PlayStar() {
+	Explosion->Owner().SetActive(true);
+	Explosion->Owner().SetLocalScale(glm::vec3(explosionBoxScale));
+	Explosion->ResetPose();
+	Explosion->SetAnimation(0, "animation", false);
+	co_await engine::Until([this] { return Explosion->IsComplete(); });
+	HideEffects();
+}
+
+void RewardsFeatureUI::HideEffects() {
+	Explosion->Owner().SetActive(false);
+	Confeti->Owner().SetActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "game/missions/screens/DailyObjectiveCompletedUI.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/economy/daily/DailyObjectiveEvents.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/UIMaster.h"
+
+namespace game {
+
+REGISTER_COMPONENT(DailyObjectiveCompletedUI);
+
+void DailyObjectiveCompletedUI::Created() {
+	banner->SetActive(false);
+	DailyObjectiveEvents::DailyObjectiveFinished.Add(this, [this](const DailyObjective& objective) {
+		ShowDailyObjectiveCompleted(objective.description, objective.dailyObjectiveData->target);
+	});
+}
+
+void DailyObjectiveCompletedUI::ShowDailyObjectiveCompleted(const std::string& objectiveDes, int progress) {
+	progressText->SetText(fmt::format("{0}/{0}", progress));
+	description->SetEntry(LocalizationKeys::Instance().MissionsTable, objectiveDes);
+	banner->SetActive(true);
+	UIMaster::Instance().PlaySound(Sounds::MissionWinFirst);
+	CancelCalls(&DailyObjectiveCompletedUI::Hide);  // a second one has its full time
+	Later(fadeOutDelay, &DailyObjectiveCompletedUI::Hide);
+}
+
+void DailyObjectiveCompletedUI::Hide() {
+	banner->SetActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,53 @@
+#include "game/missions/screens/MissionHUD.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "game/account/line/DataContainer.h"
+#include "game/missions/screens/MiniGameSelfi.h"
+#include "game/missions/Mission.h"
+#include "game/missions/screens/MissionSelectButton.h"
+#include "game/missions/screens/MissionSelectionUI.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/UIMaster.h"
+#include "game/core/kinds/Sounds.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionHUD);
+
+void MissionHUD::Created() {
+	Instance = this;
+	if (UIManager::Instance) UIManager::Instance->SetMissionUI(display_);
+	MissionsHandler::MissionEnded.Add(this, &MissionHUD::OnMissionFinished);
+	MissionsHandler::OnMissionFailed.Add(this, &MissionHUD::OnMissionFailed);
+}
+
+void MissionHUD::OnMissionFinished(Mission* mission, float) {
+	const rules::VideoEditorData& editor = DataContainer::videoEditorData;
+	const int clips = std::min(static_cast<int>(editor.clips.size()) + 1, editor.storageLimit);
+	const MissionCardSprite& look = MissionCardSprite::Of(mission->missionData->missionGenre);
+	winName_->SetEntry(LocalizationKeys::Instance().MissionsTable, mission->Name());
+	newClipAdded->SetVariable("K", engine::TextVariable(fmt::format("{}/{}", clips, editor.storageLimit)));
+	genreIcon_->SetSprite(look.sprite);
+	genreBackground_->SetColour(engine::Colour::From(look.colour));
+	Run(ShowResult(missionWinUI, true));
+}
+
+void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason) {
+	failedName_->SetEntry(LocalizationKeys::Instance().MissionsTable, mission->Name());
+	Run(ShowResult(missionFailedUI, false));
+}
+
+engine::Routine MissionHUD::ShowResult(engine::Ref<engine::Object> screen, bool won) {
+	screen->SetActive(true);
+	UIMaster::Instance().PlaySound(won ? Sounds::MissionWinFirst : Sounds::MissionLose);
+	co_await engine::Seconds(fadeOutDelay);
+	screen->SetActive(false);
+	if (won && MissionSelectionUI::Instance) MissionSelectionUI::Instance->QuickShowMissionFromAvailableMissions();
+}
+
+}  // namespace game

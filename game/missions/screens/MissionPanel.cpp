@@ -1,0 +1,74 @@
+#include "game/missions/screens/MissionPanel.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/StoredSettings.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/account/profile/GameManager.h"
+#include "game/missions/screens/MissionSelectionUI.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionPanel);
+
+using Settings = engine::StoredSettings;
+using std::chrono::floor;
+
+namespace {
+
+constexpr const char* refreshKey = "RefreshTimer";
+
+}  // namespace
+
+void MissionPanel::Created() {
+	if (Settings::Has(refreshKey))
+		currentTime = engine::ParseJson<engine::Utc>(Settings::GetText(refreshKey));
+	else
+		ResetCurrentTime();
+}
+
+void MissionPanel::Enabled() {
+	FirebaseAnalyticsClient::LogEvent("Opened_Mission_panel", true);
+	const bool renews = GameManager::Instance->FinishedOnBoarding();
+	overallMissionsRefreshButton->SetActive(renews);
+	_timerText->Owner().SetActive(renews);
+	_overallMissions->ShowOffers();
+	CheckAndRefreshTimer();
+}
+
+void MissionPanel::Frame() {
+	CheckAndRefreshTimer();
+	_timerText->SetVariable("K", engine::TextVariable(GetRefreshTime()));
+}
+
+// However long the phone was in the pocket, they are renewed once.
+void MissionPanel::CheckAndRefreshTimer() {
+	if (engine::Clock::UtcNow() < currentTime) return;
+	ResetCurrentTime();
+	_overallMissions->RefreshButtonList();
+}
+
+void MissionPanel::ResetCurrentTime() {
+	constexpr std::chrono::hours Half{12};
+	const engine::Utc now = engine::Clock::UtcNow();
+	const engine::Utc today = floor<std::chrono::days>(now);
+	currentTime = now < today + Half ? today + Half : today + 2 * Half;
+	Settings::SetText(refreshKey, engine::ToJsonText(currentTime));
+}
+
+std::string MissionPanel::GetRefreshTime() const {
+	const auto left = floor<std::chrono::seconds>(currentTime - engine::Clock::UtcNow()).count();
+	return fmt::format("{:02}:{:02}:{:02}", left / 3600, left / 60 % 60, left % 60);
+}
+
+bool MissionPanel::HasNotifcation() {
+	return _overallMissions->HasNotifcation();
+}
+
+void MissionPanel::Close() {
+	Owner().SetActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,179 @@
+#include "game/missions/screens/MissionSelectionUI.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/profile/EnergySystem.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/StringUtilities.h"
+#include "game/missions/Mission.h"
+#include "game/missions/screens/MissionDialog.h"
+#include "game/missions/MissionFetcher.h"
+#include "game/missions/MissionList.h"
+#include "game/missions/screens/MissionSelectButton.h"
+#include "game/missions/screens/MissionTrackingUI.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/missions/screens/QuickMissionPopup.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/Phone.h"
+#include "game/ui/WaitingScreen.h"
+#include "game/ui/navigation/NavigationManager.h"
+#include "rules/CurrencyForumlas.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionSelectionUI);
+
+using rules::CurrencyForumlas;
+
+MissionSelectionUI::MissionSelectionUI() = default;
+MissionSelectionUI::~MissionSelectionUI() = default;
+
+void MissionSelectionUI::Created() {
+	Instance = this;
+	GlobalEventSystem::Instance->Listen(GEvent::BoostersChanged, this, &MissionSelectionUI::ShowOffers);
+	Initialize();
+}
+
+void MissionSelectionUI::Initialize() {
+	fetcher_ = std::make_unique<MissionFetcher>(*missionContainer);
+	fetcher_->OnOffersChanged.Add(this, &MissionSelectionUI::ShowOffers);
+	ShowOffers();
+}
+
+// --- the offers
+
+void MissionSelectionUI::ShowOffers() {
+	const auto offers = fetcher_->GetCurrentMissions();
+	if (offers.empty() || !MissionsInitializer::Instance) return;
+	ClearMissionSelectButtons();
+	for (const Offer& offer : offers) DrawMissionButton(offer);
+}
+
+MissionSelectButton& MissionSelectionUI::DrawMissionButton(Offer mission) {
+	auto& button = missionSelectButton->Spawn<MissionSelectButton>(missionsList);
+	button.SetData(*mission);
+	button.SetCanBeTaken(MissionsInitializer::Instance->CanLoadMission());
+	button.OnAccept.Add(this, [this, mission] { InitMission(mission); });
+	button.OnDetails.Add(this, [mission] { MissionTrackingUI::Instance->GetMissionDialog().ShowMissionDetails(*mission); });
+	missionSelectButtons.emplace_back(&button);
+	return button;
+}
+
+void MissionSelectionUI::ClearMissionSelectButtons() {
+	for (const auto& button : missionSelectButtons) {
+		if (button) button->Owner().Destroy();
+	}
+	missionSelectButtons.clear();
+}
+
+void MissionSelectionUI::UpdateMission(const MissionData& missionToRemove, bool quickShowMission) {
+	fetcher_->OnMissionEnded(missionToRemove);
+	if (quickShowMission) QuickShowMissionFromAvailableMissions();
+}
+
+void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
+	const Offer mission = fetcher_->FetchRandomMissionFromFetchedMissions();
+	if (!mission || !MissionsInitializer::Instance->CanLoadMission()) return;
+	quickMissionPopup->Show(*mission, [this, mission] { InitMission(mission); });
+}
+
+// --- taking one
+
+void MissionSelectionUI::InitMission(const Offer& mission) {
+	if (!MissionsInitializer::Instance->CanLoadMission() || !MayTake(*mission)) return;
+	MissionsInitializer::Instance->LoadAndInitialize(mission);
+	CloseTheScreens();
+}
+
+bool MissionSelectionUI::MayTake(const MissionData& mission) {
+	if (!EnergySystem::Instance->CheckIfPlayerHasEnergy(CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty))) {
+		OpenDialogWatchAd();
+		return false;
+	}
+	const rules::VideoEditorData& editor = DataContainer::videoEditorData;
+	if (static_cast<int>(editor.clips.size()) < editor.storageLimit) return true;
+	OpenStorageFullPopUp();
+	return false;
+}
+
+void MissionSelectionUI::CloseTheScreens() {
+	panel->SetActive(false);
+	if (auto* phone = engine::World::Current().Find<Phone>()) phone->ClosePhoneMenu();
+}
+
+void MissionSelectionUI::OpenStorageFullPopUp() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogStorageFull(
+		keys.StorageFullTitle, keys.StorageFullDescription, keys.StorageFullConfirm, [this] {
+			CloseTheScreens();
+			NavigationManager::Instance->NavigateToHouse();
+		});
+}
+
+// --- energy, for an advertisement or a skip-it
+
+void MissionSelectionUI::OpenDialogWatchAd() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const int skipIts = GameManager::Instance->PlayerData.SkipIts();
+	DialogMenuMaster::Instance->OpenDialAd(
+		keys.AdEnergyTitle, skipIts > 0,
+		fmt::format("{}1/{}", StringUtilities::GetSpriteHTML(HtmlSprites::SkipIts), skipIts), 10,
+		[this] { GrantEnergy(); }, keys.FreeStore, [] { UIManager::Instance->RequestNotificationDialog(); });
+}
+
+void MissionSelectionUI::GrantEnergy() {
+	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(GrantEnergy(rules::ClaimType::SkipIts));
+	AdsHandler::ShowRewardedAd([self = engine::Ref(this)] {
+		if (self) self->GrantEnergy(rules::ClaimType::WatchAd);
+	}, [] {});
+}
+
+engine::Task<> MissionSelectionUI::GrantEnergy(rules::ClaimType claimType) {
+	co_await EnergySystem::Instance->GrantEnergy(claimType);
+	DialogMenuMaster::Instance->CloseDialog();
+}
+
+// --- others
+
+void MissionSelectionUI::RefreshButtonList() {
+	fetcher_->Refresh();
+}
+
+void MissionSelectionUI::OnRefreshButtonPressed() {
+	if (!GameManager::Instance->FinishedOnBoarding()) return;
+	if (!GameManager::Instance->PlayerData.CanAffordGems(refreshMissionPrice))
+		return UIManager::Instance->OpenDialogInsufficientCurrency();
+	BuyRefresh();
+}
+
+engine::Task<> MissionSelectionUI::BuyRefresh() {
+	bool bought = false;
+	{
+		const WaitingScreen waiting;
+		bought = co_await PlayFabController::TryBuyRefreshMission();
+	}
+	if (!bought) co_return;
+	GameManager::Instance->PlayerData.DetuctGems(refreshMissionPrice);
+	GameManager::Instance->CallGemsChanged();
+	RefreshButtonList();
+}
+
+// Something to do, and the strength for any of it.
+bool MissionSelectionUI::HasNotifcation() {
+	if (!fetcher_ || !MissionsInitializer::Instance) return false;
+	const auto offers = fetcher_->GetCurrentMissions();
+	return MissionsInitializer::Instance->CanLoadMission() && !offers.empty() &&
+		   std::ranges::all_of(offers, [](const Offer& offer) {
+			   return GameManager::Instance->PlayerData.energy >=
+					  CurrencyForumlas::GetMissionEnergy(offer->missionDifficulty);
+		   });
+}
+
+}  // namespace game

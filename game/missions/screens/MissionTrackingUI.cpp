@@ -1,0 +1,112 @@
+#include "game/missions/screens/MissionTrackingUI.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Picture.h"
+#include "game/account/profile/GameManager.h"
+#include "game/missions/Mission.h"
+#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionDialog.h"
+#include "game/missions/screens/MissionHUD.h"
+#include "game/missions/screens/MissionSelectionUI.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/map/WorldMapMenu.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MissionTrackingUI);
+
+void MissionTrackingUI::Created() {
+	Instance = this;
+	MissionsHandler::MissionEnded.Add(this, &MissionTrackingUI::RemoveSelectedMission);
+	MissionsHandler::OnMissionFailed.Add(this, &MissionTrackingUI::HandleFailedMission);
+	MissionsHandler::MissionAbandoned.Add(this, &MissionTrackingUI::RemoveAbandonedMission);
+}
+
+// --- the card
+
+void MissionTrackingUI::MissionSelected(Mission& mission) {
+	auto* card = Owner().GetInChildren<MissionCard>(true);
+	card->SetCardData(mission);
+	missionDialog->Initialize(mission);
+	Select(card);
+	if (WorldMapMenu::instance) WorldMapMenu::instance->CreateMissionButton(&mission);
+}
+
+void MissionTrackingUI::UpdateTaskProgress(MissionTask& task) {
+	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
+		if (card->mission && card->mission.Get() == task.mission.Get()) card->ShowTask(task);
+	}
+}
+
+void MissionTrackingUI::OnMissionClickedFromMap(Mission* mission) {
+	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
+		if (card->mission.Get() == mission) return Select(card);
+	}
+}
+
+void MissionTrackingUI::Select(MissionCard* card) {
+	const auto light = [](MissionCard* which, bool on) {
+		if (which && which->ButtonImage) which->ButtonImage->SetEnabled(on);
+	};
+	light(selected_, false);
+	selected_ = card;
+	light(selected_, true);
+}
+
+MissionDialog& MissionTrackingUI::GetMissionDialog() {
+	return *missionDialog;
+}
+
+void MissionTrackingUI::ResetMissionUI(Mission& mission) {
+	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
+		if (card->mission.Get() != &mission) continue;
+		if (WorldMapMenu::instance) WorldMapMenu::instance->RemoveMissionCard(card);
+		card->ClearTasks();
+	}
+	missionDialog->ResetDialog();
+}
+
+// --- when it is over
+
+void MissionTrackingUI::RemoveSelectedMission(Mission* mission, float) {
+	retryCondition.erase(mission->missionData->_missionId);
+	ResetMissionUI(*mission);
+	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->UpdateMission(*mission->missionData, false);
+}
+
+void MissionTrackingUI::RemoveAbandonedMission(Mission* mission) {
+	ResetMissionUI(*mission);
+	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->UpdateMission(*mission->missionData, true);
+}
+
+void MissionTrackingUI::HandleFailedMission(Mission* mission, MissionFailReason) {
+	ResetMissionUI(*mission);
+	OfferRetry(mission->missionData);
+}
+
+// The first time costs nothing, nor do the missions of the first days; later it takes an advertisement or a skip-it.
+void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission) {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const bool tutorial = mission->_missionId.starts_with("OB");
+	const bool free = tutorial || ++retryCondition[mission->_missionId] == 1;
+	const auto again = [mission] { MissionsInitializer::Instance->LoadFailedMission(mission); };
+	const auto another = [mission, tutorial] {
+		MissionsHandler::Instance->MarkAsDoubleReward(false);
+		if (!tutorial && MissionSelectionUI::Instance) MissionSelectionUI::Instance->UpdateMission(*mission, false);
+	};
+	DialogMenuMaster& dialogs = *DialogMenuMaster::Instance;
+	if (free) {
+		dialogs.OpenDialRetry(keys.RetryMission, keys.FreeRetryMissionDesciption, 100, 0, again, another,
+							  keys.RetryMission, false);
+	} else {
+		dialogs.OpenDialRetry(
+			keys.RetryMission, keys.RetryMissionDesciption, 100, 0,
+			[again] { GameManager::Instance->HandleWatchAdClick(again, "RetryMission"); }, another, keys.Retry, true);
+	}
+}
+
+}  // namespace game

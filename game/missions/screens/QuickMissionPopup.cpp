@@ -1,0 +1,53 @@
+#include "game/missions/screens/QuickMissionPopup.h"
+
+#include "engine/base/Clock.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Slider.h"
+#include "game/missions/MissionData.h"
+#include "game/missions/screens/MissionSelectButton.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/ui/LocalizationKeys.h"
+#include "rules/CurrencyForumlas.h"
+
+namespace game {
+
+REGISTER_COMPONENT(QuickMissionPopup);
+
+void QuickMissionPopup::Created() {
+	acceptMissionButton->OnClick.Add(this, &QuickMissionPopup::Accept);
+	MissionsHandler::MissionStarted.Add(this, &QuickMissionPopup::Hide);
+}
+
+void QuickMissionPopup::Show(const MissionData& missionData, std::function<void()> accepted) {
+	const MissionCardSprite& look = MissionCardSprite::Of(missionData.missionGenre);
+	accepted_ = std::move(accepted);
+	time = timeLimit;
+	Owner().SetActive(true);
+	missionName->SetEntry(LocalizationKeys::Instance().MissionsTable, missionData.missionName);
+	energyCost->SetText(std::to_string(rules::CurrencyForumlas::GetMissionEnergy(missionData.missionDifficulty)));
+	missionGenreImage->SetSprite(look.sprite);
+	missionSpriteCircle->SetColour(engine::Colour::From(look.colour));
+}
+
+void QuickMissionPopup::Frame() {
+	time -= engine::Clock::Delta();
+	timerSlider->SetPart(std::max(0.f, time / timeLimit));
+	if (time <= 0) Hide();
+}
+
+void QuickMissionPopup::Accept() {
+	const auto accepted = std::move(accepted_);
+	Hide();
+	accepted();
+}
+
+void QuickMissionPopup::Hide() {
+	Owner().SetActive(false);
+}
+
+}  // namespace game

@@ -1,9 +1,0 @@
-#include "game/npc/EventSlot.h"
-
-#include "engine/scene/ClassInfo.h"
-
-namespace game {
-
-REGISTER_COMPONENT(EventSlot);
-
-}  // namespace game

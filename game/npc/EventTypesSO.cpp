@@ -1,7 +1,0 @@
-#include "game/npc/EventTypesSO.h"
-
-namespace game {
-
-REGISTER_ASSET(EventTypesSO);
-
-}  // namespace game

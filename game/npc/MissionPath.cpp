@@ -1,9 +1,0 @@
-#include "game/npc/MissionPath.h"
-
-#include "engine/scene/ClassInfo.h"
-
-namespace game {
-
-REGISTER_COMPONENT(MissionPath);
-
-}  // namespace game

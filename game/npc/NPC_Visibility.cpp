@@ -1,9 +1,0 @@
-#include "game/npc/NPC_Visibility.h"
-
-#include "engine/scene/ClassInfo.h"
-
-namespace game {
-
-REGISTER_COMPONENT(NPC_Visibility);
-
-}  // namespace game

@@ -1,7 +1,0 @@
-#include "game/npc/NpcRoleSpecific.h"
-
-namespace game {
-
-REGISTER_ASSET(NpcRoleSpecific);
-
-}  // namespace game

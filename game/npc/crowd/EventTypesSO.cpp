@@ -1,0 +1,7 @@
+#include "game/npc/crowd/EventTypesSO.h"
+
+namespace game {
+
+REGISTER_ASSET(EventTypesSO);
+
+}  // namespace game

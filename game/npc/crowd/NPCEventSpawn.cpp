@@ -1,0 +1,83 @@
+#include "game/npc/crowd/NPCEventSpawn.h"
+
+#include "engine/navigation/NavAgent.h"
+#include "game/npc/crowd/NpcsManager.h"
+
+namespace game {
+
+int NPCEventSpawn::BeginSpawn(int count) {
+	npcs.clear();
+	npcCount = count;
+	return ++spawn_;
+}
+
+void NPCEventSpawn::ClearEvent(bool forceRelease) {
+	++spawn_;
+	// Forgotten from now on: the crowd may send them elsewhere.
+	const auto members = std::exchange(npcs, {});
+	const int count = std::exchange(npcCount, 0);
+	for (const auto& npc : members) {
+		if (!npc) continue;
+		npc->npcEvent = nullptr;
+		if (forceRelease)
+			npc->ForceRelease();
+		else
+			npc->Release();
+	}
+	OnClearEvent(count);
+	OnClearEvent.Clear();
+}
+
+void NPCEventSpawn::SetNpcEventCustom(int npcIndex, const DummyNpcCustomization& dummyNpcCustomization) {
+	if (npcIndex < 0 || npcIndex >= static_cast<int>(npcs.size())) return;
+	if (const auto& npc = npcs[static_cast<std::size_t>(npcIndex)])
+		NpcsManager::Instance()->SetNpcCustomization(npc->Owner(), false, &dummyNpcCustomization);
+}
+
+void NPCEventSpawn::ConnectNPC() {
+	for (const auto& npc : npcs) {
+		if (!npc) continue;
+		npc->npcEvent = this;
+		npc->inActivity = true;
+		for (const auto& other : npcs) {
+			if (other && other != npc) npc->AddConectedNPC(other);
+		}
+	}
+}
+
+void NPCEventSpawn::DisconnectNPC() {
+	for (const auto& npc : npcs) {
+		if (!npc) continue;
+		npc->npcEvent = nullptr;
+		npc->StopListenForNPC();
+	}
+}
+
+void NPCEventSpawn::ResetConectedNPC() {
+	DisconnectNPC();
+	ConnectNPC();
+}
+
+engine::Task<> NPCEventSpawn::NpcEnableRole() {
+	const int spawn = spawn_;
+	const auto members = npcs;
+	for (const auto& npc : members) {
+		while (npc && npc->isEvaluateAnim && IsSpawning(spawn)) co_await engine::NextFrame();
+		if (!IsSpawning(spawn)) co_return;
+		if (npc) npc->EnableRole();
+	}
+}
+
+void NPCEventSpawn::Name(NpcController& npc, const std::string& name, int index) {
+	npc.Owner().SetName(name);
+	npc.npcId = fmt::format("{}_{}_pedestrian_{}", name, engine::EnumName(npc.area), index);
+}
+
+void NPCEventSpawn::TakePlace(NpcController& npc, const glm::vec3& position, const glm::quat& rotation) {
+	npc.Agent->Warp(position);
+	npc.StartPoint = position;
+	npc.StartRotation = rotation;
+	npc.Owner().SetPose(position, rotation);
+}
+
+}  // namespace game

@@ -1,0 +1,345 @@
+#include "game/npc/crowd/NpcsManager.h"
+
+#include <unistd.h>
+
+#include "engine/animation/Animator.h"
+#include "engine/base/Maths.h"
+#include "engine/base/Random.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/npc/MissionNpcData.h"
+#include "game/npc/mood/EntityEmoji.h"
+#include "game/npc/crowd/LocationManager.h"
+#include "game/npc/NPCAvailableActions.h"
+#include "game/npc/look/NPCCustomizationHandler.h"
+#include "game/npc/crowd/NPCDetector.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
+#include "game/npc/look/NPC_Customization.h"
+#include "game/npc/crowd/NPC_Visibility.h"
+#include "game/npc/look/NpcItemHandler.h"
+#include "game/npc/crowd/NpcRoleSpecific.h"
+#include "game/npc/crowd/NpcsUtilities.h"
+#include "game/npc/crowd/SwapRole.h"
+#include "game/core/kinds/IPaintable.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
+
+namespace game {
+
+REGISTER_COMPONENT(NpcsManager);
+
+NpcsManager* NpcsManager::Instance() {
+	if (!_instance) _instance = engine::World::Current().Find<NpcsManager>();
+	return _instance;
+}
+
+void NpcsManager::Created() {
+	_customizationHandler = Get<NPCCustomizationHandler>();
+	SetMaxBasedOnDevice();
+	_pool = std::make_unique<ObjectPool>(*_NPCPrefab, maxSize);
+	_pool->Made.Add(this, &NpcsManager::OnMade);
+	_pool->Taken.Add(this, &NpcsManager::OnTakenFromPool);
+	_pool->Returned.Add(this, &NpcsManager::OnReturnedToPool);
+}
+
+void NpcsManager::SetMaxBasedOnDevice() {
+	const double gigabytes =
+		static_cast<double>(sysconf(_SC_PHYS_PAGES)) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e9;
+	maxSize = gigabytes <= 2.5 ? lowSize : gigabytes <= 4.5 ? meduimSize : highSize;
+}
+
+void NpcsManager::Init(engine::Object& player) {
+	Player = &player;
+	_nPcDetector = Get<NPCDetector>();
+	_nPcDetector->Player = &player;
+	_nPcDetector->SetEnabled(true);
+	npcDic.clear();
+	Run(Prewarm());
+}
+
+void NpcsManager::Frame() {
+	// People who come in the meantime have their turn in the same frame.
+	for (std::size_t i = 0; i < npcs.size(); ++i) {
+		if (npcs[i]) npcs[i]->UpdateNPC();
+	}
+	std::erase_if(npcs, [](const auto& npc) { return !npc; });
+}
+
+// --- the pool
+
+// One in each frame, so that nobody has to wait for all of them.
+engine::Routine NpcsManager::Prewarm() {
+	while (_pool->Waiting() + static_cast<int>(npcs.size()) < maxSize) {
+		_pool->Prepare();
+		co_await engine::NextFrame();
+	}
+}
+
+void NpcsManager::OnMade(engine::Object& object) {
+	object.Get<EntityEmoji>()->ReleaseEmoji();
+	object.Get<NpcController>()->Aggressiveness = engine::Random::Inclusive(1, 9);
+	SetNpcCustomization(object, true, nullptr);
+}
+
+void NpcsManager::OnTakenFromPool(engine::Object& object) {
+	NpcController& npc = *object.Get<NpcController>();
+	npcs.emplace_back(&npc);
+	if (!object.Get<SoundHandler>()) object.Add<SoundHandler>().Initialize(npc, SoundInitializer::npcSounds);
+	npc.ResetNPC();
+}
+
+void NpcsManager::OnReturnedToPool(engine::Object& object) {
+	object.SetName(_NPCPrefab->Name());
+	NpcController* npc = object.Get<NpcController>();
+	npc->relatedNPC.clear();
+	object.Get<NpcItemHandler>()->Release();
+	std::erase(npcs, npc);
+	object.Get<EntityEmoji>()->ReleaseEmoji();
+	for (IPaintable* painted : object.GetAllInChildren<IPaintable>(true)) painted->RemovePaint();
+}
+
+void NpcsManager::AddNpc(NpcController& npc) {
+	npcs.emplace_back(&npc);
+}
+
+int NpcsManager::GetCellDensity(int cellCount) const {
+	if (!currentLocation) return npcDensity;
+	return std::clamp((maxSize - currentLocation->capacity) / cellCount, 1, npcDensity);
+}
+
+void NpcsManager::SetNpcCustomization(engine::Object& npc, bool randomCustomization,
+									  const DummyNpcCustomization* look) {
+	if (randomCustomization)
+		_customizationHandler->GenerateRandomClothes(*npc.Get<NPC_Customization>());
+	else if (look)
+		_customizationHandler->GenerateRandomClothes(*npc.Get<NPC_Customization>(), *look);
+}
+
+// --- placing somebody
+
+NpcController& NpcsManager::SetNpcData(const glm::vec3& position, const glm::quat& rotation, NpcController* npc,
+									   bool isCustomLocation) {
+	if (!npc) npc = _pool->Get().Get<NpcController>();
+	npc->StartPoint = position;
+	npc->StartRotation = rotation;
+	npc->IsCustomLocation = isCustomLocation;
+	npc->SetPlayer(Player);
+	npc->Owner().SetPose(position, rotation);
+	npc->Agent->Warp(position);
+	if (isCustomLocation) npc->activeAction = static_cast<NpcAction>(engine::Random::Inclusive(1, 25));
+	return *npc;
+}
+
+NpcController& NpcsManager::SpawnNPC(const glm::vec3& position, const glm::quat& rotation,
+									 const DummyNpcCustomization* look) {
+	NpcController& npc = SetNpcData(position, rotation, nullptr, false);
+	SetNpcCustomization(npc.Owner(), false, look);
+	npc.StopMovement();
+	return npc;
+}
+
+NpcController& NpcsManager::SpawnNPC(NPCSlot& slot, const DummyNpcCustomization* look) {
+	NpcController& npc = SpawnNPC(slot.Position(), slot.Rotation(), look);
+	SetNpcWithSlot(npc, slot, nullptr);
+	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
+	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
+	return npc;
+}
+
+void NpcsManager::SetNpcWithSlot(NpcController& npc, NPCSlot& slot, const NPCAvailableActions* availableActions) {
+	slot.npcController = &npc;
+	npc.IsSitting = slot.ShouldSit;
+	npc.mainBehavior = slot.ShouldSit ? NPCBehavior::Sitting : NPCBehavior::Idle;
+	if (availableActions)
+		npc.activeAction = availableActions->GetRandomAction();
+	else if (slot.InforceAction())
+		npc.activeAction = slot.ForcedAction();
+	else
+		npc.activeAction = (slot.ShouldSit ? sittingsAction : standingActions)->GetRandomAction();
+}
+
+NpcController& NpcsManager::SpawnWorldPatrollingNPCs(Path& path, glm::vec3 position, Area area, bool inCircle) {
+	if (inCircle) {
+		const glm::vec2 aside = engine::Random::InDisc();
+		position += glm::vec3(aside.x, 0, aside.y);
+	}
+	NpcController& npc = SetNpcData(position, {1, 0, 0, 0}, nullptr, false);
+	npc.Owner().SetName("PatrolNPC");
+	npc.mainBehavior = NPCBehavior::Patrolling;
+	npc.activeAction = patrollingActions->GetRandomAction();
+	npc.Agent->updateRotation = true;
+	npc.SetPatrolPath(&path);
+	npc.Get<SwapRole>()->SetWalkAniamtion(npc.activeAction);
+	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
+	npc.area = area;
+	return npc;
+}
+
+// --- locations
+
+void NpcsManager::FillLocation(Location& location) {
+	location.SpawnEvents();
+	Run(Distribute(location));
+}
+
+engine::Routine NpcsManager::Distribute(Location& location) {
+	location.Filled = true;
+	co_await engine::EndOfFrame();
+	const int people = location.capacity - location.lockedCapacity;
+	for (int i = 0; i < people; ++i) {
+		const int drawn = engine::Random::Inclusive(1, 100);
+		co_await engine::EndOfFrame();
+		co_await engine::EndOfFrame();
+		if (!location.Filled) co_return;  // the player has left meanwhile
+		if (drawn > location.patrolingPercentage)
+			SetupStandingNPC(location, nullptr);
+		else
+			Run(SetupPatrolNPC(location));
+	}
+}
+
+void NpcsManager::SetupStandingNPC(Location& location, NPCSlot* specificSlot) {
+	NPCSlot* slot = specificSlot ? specificSlot : location.GetRandomSlot();
+	if (!slot) return;
+	NpcController& npc = SetNpcData(slot->Position(), slot->Rotation(), nullptr, false);
+	npc.ReleaseNPC.Clear();
+	npc.ReleaseNPC.Add(this, &NpcsManager::ReleaseSlot);
+	npc.StopMovement();
+	SetNpcLocation(npc, location, slot->id);
+	SetNpcWithSlot(npc, *slot, location.availableActions.Get());
+	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
+	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
+}
+
+engine::Routine NpcsManager::SetupPatrolNPC(Location& location) {
+	Path* path = location.GetRandomPath();
+	if (!path) co_return;
+	engine::Ref<NpcController> npc = &SpawnWorldPatrollingNPCs(*path, path->GetWorldPosition(0), location.area, false);
+	co_await engine::EndOfFrame();
+	if (npc) SetNpcLocation(*npc, location, 0);
+}
+
+void NpcsManager::SetNpcLocation(NpcController& npc, Location& location, int slotId) {
+	npc.currentLocation = &location;
+	npc.area = location.area;
+	npc.slot = slotId;
+	npc.npcId = fmt::format("{}_pedestrian_{}", engine::EnumName(location.area), location.UsedSlots());
+	npcDic[&location].emplace_back(&npc);
+	npc.OnNpcReleased.Add(this, &NpcsManager::RemoveNpcDic);
+}
+
+void NpcsManager::RemoveNpcDic(NpcController* npc) {
+	npc->OnNpcReleased.Remove(this, &NpcsManager::RemoveNpcDic);
+	std::erase(npcDic[npc->currentLocation], npc);
+}
+
+void NpcsManager::ReleaseSlot(Location* location, int slotId) {
+	if (location) location->ReleaseSlot(slotId);
+}
+
+void NpcsManager::EmptyLocation(Location& location) {
+	if (currentLocation.Get() == &location) currentLocation = nullptr;
+	// Who is out of sight leaves the list at once.
+	for (const auto& npc : std::vector(npcDic[&location])) {
+		if (npc) npc->Release();
+	}
+	location.MarkReleased();
+	location.ClearEvents();
+}
+
+// --- missions
+
+engine::Object& NpcsManager::CreateMissionNpc(const MissionNpcData& missionNpcData) {
+	engine::Object& npc = _NPCPrefab->Spawn();
+	npc.SetName("Mission Park Npcs");
+	DisableVisibility(npc);
+	npc.Get<NpcController>()->SetPlayer(Player);
+	const auto& look = missionNpcData.npcCustomization;
+	SetNpcCustomization(npc, false, look ? &*look : nullptr);
+	AddNpc(*npc.Get<NpcController>());
+	return npc;
+}
+
+// It counts as seen, so that it is never taken away for being out of sight.
+void NpcsManager::DisableVisibility(engine::Object& npc) {
+	auto* visibility = npc.GetInChildren<NPC_Visibility>(true);
+	if (!visibility) return;
+	visibility->SetEnabled(false);
+	visibility->SetVisible(true);
+}
+
+engine::Object& NpcsManager::CreateRoleSpecificNpc(int roleSpecificNpcIndex) {
+	return npcRoleSpecific->GetRoleSpecific(roleSpecificNpcIndex).Spawn();
+}
+
+engine::Object& NpcsManager::CreateRoleSpecificMissionNpc(const RoleSpecificNpcData& data, const glm::vec3& position,
+														  const glm::quat& rotation) {
+	engine::Object& object = CreateRoleSpecificNpc(static_cast<int>(data.roleSpecificNpc));
+	NpcController& npc = *object.Get<NpcController>();
+	DisableVisibility(object);
+	AddNpc(npc);
+	if (data.area == Area::Any) {
+		const glm::quat turned = data.IsCustomRotation ? engine::FromEuler({0, data.CustomYRotation, 0}) : rotation;
+		SetNpcData(data.isCustomLocation ? data.CustomLocation : position, turned, &npc, data.isCustomLocation);
+		return object;
+	}
+	Location& location = *LocationManager::instance->GetAreaLocation(data.area);
+	npc.currentLocation = &location;
+	npc.area = data.area;
+	npc.slot = data.slotIndex;
+	if (data.isPatrolling) {
+		npc.SetPlayer(Player);
+		NpcsUtilities::SetupPatrollingNpc(npc, data.pathIndex, data.walkingAction);
+		return object;
+	}
+	npc.ReleaseNPC.Add(this, &NpcsManager::ReleaseSlot);
+	NPCSlot& slot = location.GetSpecificSlot(data.slotIndex);
+	if (!npc.IsSpecial) SetNpcWithSlot(npc, slot, nullptr);
+	slot.npcController = &npc;
+	SetNpcData(slot.Position(), slot.Rotation(), &npc, false);
+	return object;
+}
+
+engine::Task<NPCEventSpawn*> NpcsManager::CreateMissionEvent(NpcEventData npcEventData) {
+	const engine::Template& event = *MissionItemsHolder::Instance->GetNpcEvent(npcEventData.eventType);
+	if (npcEventData.eventArea == Area::Any) co_return &event.Spawn<NPCEventSpawn>();
+
+	Location& location = *LocationManager::instance->GetAreaLocation(npcEventData.eventArea);
+	EventSlot& place = *location.eventSlots.at(static_cast<std::size_t>(npcEventData.eventSlotIndex));
+	NPCEventSpawn& spawned = event.Spawn<NPCEventSpawn>(&place.Owner());
+	spawned.Owner().SetLocalPosition({});
+	spawned.Owner().SetLocalRotation({1, 0, 0, 0});
+	MissionItemsHolder::SpawnSmokeAtLocation(place.Owner().Position());
+
+	const engine::Ref<NPCEventSpawn> watched = &spawned;
+	const engine::Ref<Location> there = &location;
+	if (npcEventData.forceFull) {
+		const CustomNpcEventData everybody{.maxNPC = 100};
+		co_await spawned.SpawnEvent(location.area, everybody);
+	} else {
+		co_await spawned.SpawnEvent(location.area);
+	}
+	if (!watched || !there) co_return nullptr;
+	location.AddLockedNpc(spawned.npcCount);
+	if (location.Filled) MakeRoom(location, spawned.npcCount);
+	spawned.OnClearEvent.Add(&location, &Location::RemoveLockedNpc);
+	co_return &spawned;
+}
+
+// Those who came last go first, if nobody sees them.
+void NpcsManager::MakeRoom(Location& location, int places) {
+	const std::vector people = npcDic[&location];
+	for (auto npc = people.rbegin(); npc != people.rend() && places > 0; ++npc) {
+		if (!*npc || (*npc)->Visible()) continue;
+		// Who walks about has no slot.
+		const NPCSlot* slot =
+			location.Slots.empty() ? nullptr : location.Slots[static_cast<std::size_t>((*npc)->slot)].Get();
+		if (slot && slot->npcController == *npc) location.ReleaseSlot(slot->id);
+		(*npc)->ForceRelease();
+		--places;
+	}
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+#include "game/npc/crowd/TrafficManager.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "engine/vehicle/Traffic.h"
+
+namespace game {
+
+REGISTER_COMPONENT(TrafficManager);
+
+TrafficManager* TrafficManager::Instance() {
+	if (!_instance) _instance = engine::World::Current().Find<TrafficManager>();
+	return _instance;
+}
+
+void TrafficManager::Created() {
+	if (Instance() != this) Owner().Destroy();
+}
+
+void TrafficManager::Init(engine::Object& player) {
+	_trafficComponent = engine::World::Current().Find<engine::Traffic>();
+	if (_trafficComponent) _trafficComponent->StartAround(player);
+}
+
+}  // namespace game

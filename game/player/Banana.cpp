@@ -1,9 +1,0 @@
-#include "game/player/Banana.h"
-
-#include "engine/scene/ClassInfo.h"
-
-namespace game {
-
-REGISTER_COMPONENT(Banana);
-
-}  // namespace game

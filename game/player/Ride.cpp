@@ -1,9 +1,0 @@
-#include "game/player/Ride.h"
-
-#include "engine/scene/ClassInfo.h"
-
-namespace game {
-
-REGISTER_COMPONENT(Ride);
-
-}  // namespace game

@@ -1,0 +1,62 @@
+#include "game/player/car/CarSoundController.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/vehicle/Car.h"
+#include "game/core/events/GlobalEventSystem.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CarSoundController);
+
+void CarSoundController::Created() {
+	CarController = Get<engine::Car>();
+	EngineSource->Stop();
+	SlipSource->Stop();
+	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &CarSoundController::PlayerInCar);
+	GlobalEventSystem::Instance->Listen(GEvent::ExitCar, this, &CarSoundController::PlayerExitCar);
+}
+
+void CarSoundController::PlayerInCar() {
+	inCar = true;
+	EngineSource->Play();
+}
+
+void CarSoundController::PlayerExitCar() {
+	inCar = false;
+	EngineSource->Stop();
+	SlipSource->Stop();
+}
+
+float CarSoundController::MaxRPM() const {
+	return CarController->MaxRPM();
+}
+float CarSoundController::EngineRPM() const {
+	return CarController->EngineRPM();
+}
+
+void CarSoundController::Frame() {
+	if (!inCar) return;
+	if (!EngineSource->IsPlaying()) EngineSource->Play();  // it was hidden for a moment
+	EngineSource->SetPitch(EngineRPM() / MaxRPM() + PitchOffset);
+	const float slip = CarController->CurrentMaxSlip();
+	if (slip > MinSlipSound)
+		HearTyres(slip);
+	else
+		SlipSource->Stop();
+}
+
+void CarSoundController::HearTyres(float slip) {
+	const auto wheel = static_cast<std::size_t>(CarController->CurrentMaxSlipWheelIndex());
+	const engine::Collider* ground = CarController->Wheels()[wheel].ground;
+	const auto& clip = ground && brakingGround_.Has(ground->Owner().Layer()) ? groundSlip_ : asphaltSlip_;
+	const bool changes = !(SlipSource->Clip() == clip);
+	if (changes) SlipSource->SetClip(clip);
+	if (changes || !SlipSource->IsPlaying()) SlipSource->Play();
+	const float part = slip / MaxSlipForSound;
+	SlipSource->SetVolume(part * 0.5f);
+	SlipSource->SetPitch(std::clamp(part, 0.75f, 1.f));
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "game/player/car/CarThreat.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/npc/mood/EntityEmoji.h"
+#include "game/npc/NpcController.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CarThreat);
+
+void CarThreat::Created() {
+	emoji = Owner().GetInParents<EntityEmoji>();
+}
+
+void CarThreat::Enabled() {
+	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &CarThreat::Enable);
+	GlobalEventSystem::Instance->Listen(GEvent::ExitCar, this, &CarThreat::Disable);
+}
+
+void CarThreat::Disabled() {
+	if (!GlobalEventSystem::Instance) return;
+	GlobalEventSystem::Instance->RemoveListener(GEvent::RideCar, this, &CarThreat::Enable);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::ExitCar, this, &CarThreat::Disable);
+}
+
+void CarThreat::TriggerEntered(engine::Collider& other) {
+	auto* person = other.Get<NpcController>();
+	if (!person || !isPlayerInCar) return;
+	engine::Object* car = Owner().Parent();
+	person->CarIsNear = true;
+	person->CarToAvoid = car;
+	person->CarRB = car->Get<engine::RigidBody>();
+}
+
+void CarThreat::TriggerLeft(engine::Collider& other) {
+	if (auto* person = other.Get<NpcController>()) person->CarIsHitting = person->CarIsNear = false;
+}
+
+void CarThreat::PlayScaredEmoji() {
+	if (emoji) Run(ShowScared());
+}
+
+engine::Routine CarThreat::ShowScared() {
+	constexpr double shown = 4;  // seconds
+	emoji->currentEmotion = Emotion::Scared;
+	emoji->ShowEmotion();
+	co_await engine::Seconds(shown);
+	emoji->HideEmoji();
+}
+
+}  // namespace game

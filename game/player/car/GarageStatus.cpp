@@ -1,0 +1,33 @@
+#include "game/player/car/GarageStatus.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Picture.h"
+#include "engine/vehicle/Car.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/npc/follower/NpcFollower.h"
+#include "game/player/PlayerControllor.h"
+
+namespace game {
+
+REGISTER_COMPONENT(GarageStatus);
+
+void GarageStatus::Enabled() {
+	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &GarageStatus::PlayerRides);
+}
+
+void GarageStatus::Disabled() {
+	if (GlobalEventSystem::Instance)
+		GlobalEventSystem::Instance->RemoveListener(GEvent::RideCar, this, &GarageStatus::PlayerRides);
+}
+
+void GarageStatus::SetStatus(const engine::Collider& other, bool isIn) {
+	if (other.Get<engine::Car>())
+		carInGarage = isIn;
+	else if (other.Get<PlayerControllor>())
+		playerInGarage = isIn;
+	else if (other.Get<NpcFollower>())
+		followerInGarage = isIn;
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+#include "game/player/car/RecallCar.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/tween/ObjectTweens.h"
+#include "engine/vehicle/Car.h"
+#include "game/start/WorldManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(RecallCar);
+
+void RecallCar::Started() {
+	orbEffect->SetActive(false);
+	orbEffect->SetLocalScale(glm::vec3(0));
+}
+
+void RecallCar::Interact(engine::Object&) {
+	SummonCar();
+}
+
+engine::Object* RecallCar::FindCar() const {
+	if (car) return car;
+	const engine::Car* own = WorldManager::Instance ? WorldManager::Instance->CarController() : nullptr;
+	return own ? &own->Owner() : nullptr;
+}
+
+void RecallCar::SummonCar() {
+	if (recalling) return;
+	called_ = FindCar();
+	if (!called_) return;
+	recalling = true;
+
+	engine::Sequence sequence(this);
+	sequence.Wait(0.1f)
+		.Call([this] {
+			if (!called_) return End();
+			orbEffect->SetPosition(called_->Position());
+			orbEffect->SetActive(true);
+		})
+		.Append(engine::ScaleTo(*orbEffect, size, changeSizeTime))
+		.Call([this] { Swallow(); })
+		.Wait(0.5f)
+		.Call([this] {
+			if (called_) called_->SetActive(true);
+		})
+		.Append(engine::ScaleTo(*orbEffect, 0, changeSizeTime))
+		.Wait(changeSizeTime)
+		.Call([this] { End(); });
+	_callCarSequence = sequence;
+}
+
+void RecallCar::Swallow() {
+	if (!called_) return End();
+	called_->SetActive(false);
+	const glm::vec3 within = called_->Position() - orbEffect->Position();
+	orbEffect->SetPosition(summonPos->Position());
+	called_->SetPosition(orbEffect->Position() + within);
+}
+
+void RecallCar::End() {
+	_callCarSequence.Kill();
+	orbEffect->SetActive(false);
+	recalling = false;
+	if (called_) called_->Get<engine::Car>()->Reset();
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/PointerHandlers.h"
+#include "game/player/controls/OnScreenControl.h"
+
+namespace game {
+
+// Holds its control down for as long as a finger is on it.
+class OnScreenButton : public OnScreenControl, public engine::PressHandler {
+public:
+	void PointerDown(const engine::PointerEvent& event) override;
+	void PointerUp(const engine::PointerEvent& event) override;
+
+protected:
+	void Disabled() override;
+
+private:
+	void Press(bool down);
+
+	bool m_IsPressed = false;
+	BOOST_DESCRIBE_CLASS(OnScreenButton, (OnScreenControl), (), (), ())
+};
+
+}  // namespace game

@@ -1,0 +1,181 @@
+#include "game/player/controls/PlayerOnScreenControls.h"
+
+#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/RectTransform.h"
+#include "game/account/profile/GameManager.h"
+#include "game/player/CameraManager.h"
+#include "game/player/controls/Joystick.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/controls/Player_Input.h"
+#include "game/player/Player_Interaction.h"
+#include "game/player/Player_Pick.h"
+#include "game/player/car/Player_Ride.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerOnScreenControls);
+
+void PlayerOnScreenControls::Created() {
+	if (!_moveJoystick) engine::Log::Error("Joy stick not set");
+	fingers_->SetActive(GameManager::Instance && GameManager::Instance->TestingUI);
+	HideInteractButtons();
+	HideRideButton();
+	for (const auto& button : {_pickUpButton, _dropButton, _useButton, _aimJoyStick}) button->SetActive(false);
+	auto* stick = _aimJoyStick->Get<Joystick>();
+	stick->onPointerDown.Add(this, &PlayerOnScreenControls::EnableAim);
+	stick->onPointerUp.Add(this, &PlayerOnScreenControls::DisableAim);
+}
+
+void PlayerOnScreenControls::SetPlayerController(PlayerControllor* controller) {
+	playerController = controller;
+	playerInput = controller->Get<Player_Input>();
+	_playerPick = controller->Get<Player_Pick>();
+	if (auto* interaction = controller->Get<Player_Interaction>()) {
+		interaction->InteractableFound.Add(this, &PlayerOnScreenControls::ActivateInteractButton);
+		interaction->NoInteractable.Add(this, &PlayerOnScreenControls::HideInteractButtons);
+	}
+	if (auto* ride = controller->Get<Player_Ride>()) {
+		ride->CarFound.Add(this, &PlayerOnScreenControls::ActivateRideButton);
+		ride->NoCarFound.Add(this, &PlayerOnScreenControls::HideRideButton);
+	}
+	if (!_playerPick) return;
+	_playerPick->PickableFound.Add(this, &PlayerOnScreenControls::ActivatePickButton);
+	_playerPick->NoPickableFound.Add(this, &PlayerOnScreenControls::HidePickButton);
+	_playerPick->PickableDrop.Add(this, &PlayerOnScreenControls::OnItemGone);
+	_playerPick->ItemThrown.Add(this, &PlayerOnScreenControls::OnItemGone);
+	_playerPick->NonUsablePicked.Add(this, &PlayerOnScreenControls::SwitchToDropUI);
+	_playerPick->UsableItemPicked.Add(this, &PlayerOnScreenControls::ActivateUseButton);
+}
+
+void PlayerOnScreenControls::Frame() {
+	// Whoever touches the screen once wants to play that way.
+	if (!fingers_->IsSwitchedOn() && engine::Input::Current().IsPressed("<Touchscreen>/press"))
+		fingers_->SetActive(true);
+	ShowHints();
+	if (staminaBar && playerController) staminaBar->SetFillAmount(playerController->StaminaRatio());
+}
+
+void PlayerOnScreenControls::Disabled() {
+	if (_moveJoystick) _moveJoystick->ResetInput();
+	// Stops at once, whatever the thumb does.
+	if (playerController) playerController->SetPlayerInput({});
+	if (playerInput) playerInput->SetPlayerInputAimAndThrow(false, false);
+}
+
+// --- what the hands hold; with more of it in a box, the next one comes soon
+
+void PlayerOnScreenControls::ActivatePickButton() {
+	if (!_playerPick->HaveSupply()) _pickUpButton->SetActive(true);
+}
+void PlayerOnScreenControls::HidePickButton() {
+	_pickUpButton->SetActive(false);
+}
+
+void PlayerOnScreenControls::OnItemGone() {
+	SwitchToPickUI();
+	DeActivateUseButton();
+}
+
+void PlayerOnScreenControls::SwitchToPickUI() {
+	if (_playerPick->HaveSupply()) return;
+	_aimJoyStick->SetActive(false);
+	_meleeButton->SetActive(true);
+	_dropButton->SetActive(false);
+}
+
+void PlayerOnScreenControls::SwitchToDropUI() {
+	_aimJoyStick->SetActive(true);
+	_meleeButton->SetActive(false);
+	_pickUpButton->SetActive(false);
+	_dropButton->SetActive(true);
+}
+
+void PlayerOnScreenControls::ActivateUseButton(InteractableSprite icon) {
+	_useButton->SetActive(true);
+	_meleeButton->SetActive(false);
+	_pickUpButton->SetActive(false);
+	_dropButton->SetActive(true);
+	SetSign(*_useImage, icon);
+}
+
+void PlayerOnScreenControls::DeActivateUseButton() {
+	if (_playerPick->HaveSupply()) return;
+	_useButton->SetActive(false);
+	_meleeButton->SetActive(true);
+	_dropButton->SetActive(false);
+}
+
+void PlayerOnScreenControls::EnableAim() {
+	if (!_playerPick || !(_playerPick->_isHolding || _playerPick->HaveSupply())) return;
+	playerInput->SetPlayerInputAimAndThrow(true, false);
+	_dropButton->SetActive(false);
+}
+
+void PlayerOnScreenControls::DisableAim() {
+	if (_playerPick) playerInput->SetPlayerInputAimAndThrow(false, _playerPick->_isHolding);
+}
+
+void PlayerOnScreenControls::ShowHints() {
+	if (!_playerPick) return;
+	hints_->SetActive(!fingers_->IsSwitchedOn());
+	const bool offered = !_playerPick->_isHolding && _pickUpButton->IsSwitchedOn();
+	const bool used = _playerPick->_isHolding && _useButton->IsSwitchedOn();
+	const bool thrown = _playerPick->_isHolding && !used;
+	hints_->Find("pick")->SetActive(offered);
+	hints_->Find("throw")->SetActive(thrown);
+	hints_->Find("use")->SetActive(used);
+	hints_->Find("drop")->SetActive(_playerPick->_isHolding);
+}
+
+// --- beside the things of the city
+
+void PlayerOnScreenControls::ActivateInteractButton(const glm::vec3& position, InteractableSprite icon,
+													const std::string& key) {
+	engine::Object& button = key.empty() ? *_interactButton : *_interactTextButton;
+	engine::Object& other = key.empty() ? *_interactTextButton : *_interactButton;
+	other.SetActive(false);
+	button.SetActive(true);
+	PutBeside(button, position);
+	if (key.empty())
+		SetSign(*_interactImage, icon);
+	else if (_interactText->Key() != key)
+		_interactText->SetKey(key);
+}
+
+void PlayerOnScreenControls::SetSign(engine::Picture& picture, InteractableSprite icon) const {
+	if (const engine::Sprite* sprite = _interactableSpritesData->GetSprite(icon))
+		picture.SetSprite(*sprite);
+	else
+		picture.SetSprite(nullptr);
+}
+
+void PlayerOnScreenControls::ActivateRideButton(const glm::vec3& position) {
+	_rideButton->SetActive(true);
+	PutBeside(*_rideButton, position);
+	SetSign(*_rideImage, InteractableSprite::Car);
+}
+
+void PlayerOnScreenControls::HideRideButton() {
+	_rideButton->SetActive(false);
+}
+
+void PlayerOnScreenControls::HideInteractButtons() {
+	_interactButton->SetActive(false);
+	_interactTextButton->SetActive(false);
+}
+
+void PlayerOnScreenControls::PutBeside(engine::Object& button, const glm::vec3& position) const {
+	const CameraManager* cameras = CameraManager::Instance();
+	auto* rect = engine::RectTransform::Of(button);
+	if (!cameras || !cameras->Eye() || !rect->GetCanvas()) return;
+	const glm::vec2 place(cameras->Eye()->WorldToScreen(position));
+	rect->SetScreenPosition(place + glm::vec2(0, _yOffsetUse * rect->GetCanvas()->ScaleFactor()));
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+#include "engine/sound/SoundClip.h"
+#include "game/core/pools/GameObjectPool.h"
+#include "game/core/kinds/IUsable.h"
+
+namespace engine {
+class AudioSource;
+}
+
+namespace game {
+
+class Throwable;
+
+// The paint gun: a splash a second, the way its carrier faces.
+class Cannon : public engine::Component, public IUsable {
+public:
+	InteractableSprite GetInteractableSprite() const override { return InteractableSprite::Cannon; }
+	UsableType Type() const override { return UsableType::PaintGun; }
+	void Use(engine::Object& user) override;
+
+protected:
+	void Started() override;
+	void Frame() override;
+
+private:
+	engine::Asset<engine::SoundClip> sound;
+	engine::Asset<GameObjectPool> bulletPool;
+	engine::Asset<engine::Template> bulletVfx;  // flies along
+	engine::Ref<engine::Object> muzzle;
+	float _playRate = 1;  // seconds between two shots
+	float _playCooldown = 0;
+	engine::Ref<Throwable> throwable;
+	engine::Ref<engine::AudioSource> audioSource;
+	bool canBeUsed = false;
+	BOOST_DESCRIBE_CLASS(Cannon, (engine::Component), (), (), (sound, bulletPool, bulletVfx, muzzle, _playRate))
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+#include "game/player/things/Hand.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/core/kinds/IDamagable.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/Player_Hit.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Hand);
+
+void Hand::TriggerEntered(engine::Collider& other) {
+	auto* hurt = other.Owner().Get<IDamagable>();
+	auto* player = Owner().GetInParents<PlayerControllor>();
+	if (!hurt || !player) return;
+	// Who can be a target is a person.
+	auto* person = other.Owner().Get<ITarget>();
+	if (person && person->IsKnocked()) return;
+	player->OnSoundEmitted(person ? Sounds::PunchImpact : Sounds::PunchObject);
+	const glm::vec3 point = other.ClosestPoint(Owner().Position());
+	hurt->Damage(player->Owner());
+	player->Get<Player_Hit>()->CreateHitEffect(point);
+}
+
+}  // namespace game

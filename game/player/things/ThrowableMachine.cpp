@@ -1,0 +1,33 @@
+#include "game/player/things/ThrowableMachine.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/core/pools/ObjectPool.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ThrowableMachine);
+
+ThrowableMachine::ThrowableMachine() = default;
+ThrowableMachine::~ThrowableMachine() = default;
+
+void ThrowableMachine::Started() {
+	constexpr int most = 10000;  // that may wait
+	throwPool = std::make_unique<ObjectPool>(*throwablePrefab, most);
+	Spawn();
+}
+
+void ThrowableMachine::Frame() {
+	if (!currentThrowable || !currentThrowable->IsActive()) Spawn();
+}
+
+void ThrowableMachine::TriggerLeft(engine::Collider& other) {
+	if (&other.Owner() == currentThrowable.Get()) Spawn();
+}
+
+void ThrowableMachine::Spawn() {
+	currentThrowable = &throwPool->Get();
+	currentThrowable->SetPose(Owner().Position() + spawnOffset, {1, 0, 0, 0});
+}
+
+}  // namespace game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/sound/SoundClip.h"
+#include "game/core/kinds/Sounds.h"
+
+namespace game {
+
+// One way in which a sound of the game can be heard.
+struct SoundData {
+	Sounds sound = Sounds::PlayerSprintingSound;
+	engine::Asset<engine::SoundClip> clip;
+	bool loop = false;
+	bool playOnAwake = false;
+	bool isMusic = false;  // these two are heard alike everywhere
+	bool isUI = false;
+	float volume = 0;  // 0 means 1
+};
+BOOST_DESCRIBE_STRUCT(SoundData, (), (sound, clip, loop, playOnAwake, isMusic, isUI, volume))
+
+// Shared by all who can make the sound, since it is counted how often each one plays.
+using SoundRecord = std::shared_ptr<const SoundData>;
+// A sound may have several records; one of them is drawn each time.
+using SoundTable = std::map<Sounds, std::vector<SoundRecord>>;
+
+}  // namespace game

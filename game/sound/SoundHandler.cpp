@@ -1,0 +1,46 @@
+#include "game/sound/SoundHandler.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Reflect.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/sound/SoundManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(SoundHandler);
+
+void SoundHandler::Initialize(ISoundEntity& entity, const SoundTable& table) {
+	Listen(entity);
+	AddSounds(table);
+}
+
+void SoundHandler::Initialize(ISoundEntity& entity, Sounds sound, const std::vector<SoundRecord>& records) {
+	Listen(entity);
+	AddSounds(sound, records);
+}
+
+void SoundHandler::Listen(ISoundEntity& entity) {
+	if (registeredSoundEntitie.Get() == &entity) return;  // or everything would be heard twice
+	registeredSoundEntitie = &entity;
+	entity.OnSoundEmitted.Add(this, &SoundHandler::PlaySound);
+	entity.OnSoundStopped.Add(this, &SoundHandler::StopSound);
+}
+
+void SoundHandler::PlaySound(Sounds sound) {
+	if (!SoundManager::Instance) return;  // a scene that a developer started by itself has none
+	const auto records = soundData.find(sound);
+	if (records == soundData.end())
+		return engine::Log::Error("The {} does not exist check sound data", engine::EnumName(sound));
+	SoundManager::Instance->CreateSound()
+		.WithSoundData(engine::Random::Pick(records->second))
+		.WithPosition(Owner().Position())
+		.WithParent(parentNull ? nullptr : &Owner())
+		.Play();
+}
+
+void SoundHandler::StopSound(Sounds sound) {
+	if (SoundManager::Instance) SoundManager::Instance->StopSound(sound);
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/sound/VFXManager.h"
+
+#include "engine/content/Template.h"
+#include "engine/scene/ClassInfo.h"
+
+namespace game {
+
+REGISTER_COMPONENT(VFXManager);
+
+engine::Object& VFXManager::GetEffect(const engine::Template& effect) {
+	return poolSystem.try_emplace(&effect, effect, maxSize, ObjectPool::Return::Always).first->second.Get();
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "game/start/Bootstrap.h"
+
+#include "engine/base/Log.h"
+#include "engine/input/Haptics.h"
+#include "engine/scene/World.h"
+#include "game/account/services/NotificationManager.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/GameSettings.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/store/StoreSystem.h"
+#include "game/npc/mood/EntityEmoji.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/sound/SoundManager.h"
+
+namespace game {
+
+void Bootstrap::BeginProcess() {
+	engine::Log::Info("Bootstrap");
+	if (engine::World::Current().ActiveScene().Name() != "Bootstrap") return;
+	EntityEmoji::CleanPool();
+	GameSettings::CreateInstance();
+	GameSettings::Instance->Init();
+	DialogMenuMaster::CreateInstance();
+	GameManager::CreateInstance();
+	GameManager::Instance->Init();
+	SoundManager::CreateInstance();
+	SoundManager::Instance->Init();
+	GlobalEventSystem::CreateInstance();
+	GlobalEventSystem::Instance->Init();
+	StoreSystem::CreateInstance();
+	EventQueue::CreateInstance();
+	NotificationManager::Init();
+	engine::Haptics::Current().Reset();
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "game/start/CloudFunctionsTest.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Scenes.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/account/profile/EntityFiles.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/GameSettings.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/LocalizationKeys.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CloudFunctionsTest);
+
+void CloudFunctionsTest::Created() {
+	if (!GlobalEventSystem::Instance) GlobalEventSystem::CreateInstance();
+	if (!GameSettings::Instance) {
+		GameSettings::CreateInstance();
+		GameSettings::Instance->Init();
+	}
+	if (!DialogMenuMaster::Instance) DialogMenuMaster::CreateInstance();
+	GameManager::CreateInstance();
+	GameManager::Instance->Init();
+	PlayFabLogin::Login();
+}
+
+engine::Task<> CloudFunctionsTest::Authenticate() {
+	const bool signedIn = co_await PlayFabLogin::Login();
+	if (signedIn) {
+		engine::Log::Info("Logged in successfully");
+		co_return;
+	}
+	engine::Log::Info("Log in failed");
+	const auto& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed,
+													   [self = engine::Ref<CloudFunctionsTest>(this)] {
+														   if (self) self->Authenticate();
+													   });
+}
+
+engine::Task<> CloudFunctionsTest::DeleteAccount() {
+	engine::Log::Info("Deleting account");
+	const auto result = co_await CloudFunctionsHandler::DeleteAccount();
+	if (result) engine::Log::Info("{}", result->message);
+}
+
+void CloudFunctionsTest::ListFiles() {
+	if (PlayFabLogin::LoggedInPlayer) EntityFiles::DownloadFromPlayFabId(PlayFabLogin::LoggedInPlayer->PlayFabId);
+}
+
+void CloudFunctionsTest::FetchEnvironment() {
+	EntityFiles::GetLocalEnvFileContent([] { engine::Log::Info("The environment was asked for"); });
+}
+
+void CloudFunctionsTest::LoadFirstScene() {
+	engine::Scenes::Get().Load("TitleScreen");
+}
+
+}  // namespace game

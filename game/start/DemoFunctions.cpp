@@ -1,0 +1,38 @@
+#include "game/start/DemoFunctions.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/core/GameSettings.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/npc/NpcController.h"
+#include "game/player/Player_Hit.h"
+#include "game/player/controls/Player_Input.h"
+#include "game/sound/SoundManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(DemoFunctions);
+
+void DemoFunctions::Created() {
+	GameSettings::CreateInstance();
+	GameSettings::Instance->Init();
+	GlobalEventSystem::CreateInstance();
+	GlobalEventSystem::Instance->Init();
+	SoundManager::CreateInstance();
+	SoundManager::Instance->Init();
+}
+
+void DemoFunctions::Started() {
+	player_Input->SetEnabled(true);
+	npc1->AddConectedNPC(npc2);
+	npc2->AddConectedNPC(npc1);
+	for (NpcController* npc : {npc1.Get(), npc2.Get()}) {
+		npc->StartPoint = npc->Owner().Position();
+		npc->StartRotation = npc->Owner().Rotation();
+	}
+}
+
+void DemoFunctions::HitPlayer() {
+	player->Get<Player_Hit>()->TakeHit(player->Position(), "");
+}
+
+}  // namespace game

@@ -1,0 +1,99 @@
+#include "game/start/GameMaster.h"
+
+#include <array>
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/profile/EnergySystem.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/LoadingManager.h"
+#include "game/start/WorldManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(GameMaster);
+
+using LevelLoading::LoadingManager;
+
+void GameMaster::Created() {
+	LoadingManager::Instance().OnFinishedLoading.Add(this, &GameMaster::StartGame);
+	OnPhaseEnded.Add(this, &GameMaster::OnPhaseEnd);
+	OnOnboardingMissionFinished.Add(this, &GameMaster::AddMissionToFinished);
+}
+
+void GameMaster::StartGame() {
+	_phase = GameManager::Instance->PlayerData.onBoardingPhase;
+	const bool isNormal = PlayFabLogin::PlayfabLoginData.gameType == GameType::Standard ||
+						  _phase == OnBoardingPhase::Ended || DataContainer::IsInReview();
+	if (isNormal) return StartNormal();
+	StartOnBoarding();
+	if (GameManager::Instance->PlayerData.onBoardingPhase != OnBoardingPhase::Ended)
+		EnergySystem::Instance->CanRecharge = false;
+}
+
+void GameMaster::StartNormal() {
+	// Whoever plays without the introduction has it behind them.
+	if (_phase != OnBoardingPhase::Ended) worldManager->OnWorldInitialized.Add(this, &GameMaster::SkipOnBoarding);
+	GameManager::Instance->PlayerData.DailyUnlocked = true;
+	worldManager->CallSetupGame();
+	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
+}
+
+void GameMaster::SkipOnBoarding() {
+	worldManager->OnWorldInitialized.Remove(this, &GameMaster::SkipOnBoarding);
+	onboardingPhases->LoadAndInitializePhase(OnBoardingPhase::Ended);
+}
+
+void GameMaster::StartOnBoarding() {
+	worldManager->OnWorldInitialized.Add(this, &GameMaster::HandlePhaseUnlockedApps);
+	worldManager->CallSetupGameOnBoarding();
+	StartPhase();
+	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
+}
+
+void GameMaster::HandlePhaseUnlockedApps() {
+	worldManager->OnWorldInitialized.Remove(this, &GameMaster::HandlePhaseUnlockedApps);
+	if (_phase != OnBoardingPhase::Ended) onboardingPhases->UnlockApps(_phase);
+}
+
+void GameMaster::OnPhaseEnd(OnBoardingPhase phase) {
+	_phase = NextPhase(phase);
+	StartPhase();
+}
+
+void GameMaster::StartPhase() {
+	engine::Log::Info("Starting phase {}", engine::json_detail::KeyText(_phase));
+	onboardingPhases->LoadAndInitializePhase(_phase);
+}
+
+void GameMaster::AddMissionToFinished(const std::string& missionId) {
+	GameManager::Instance->UpdateOnBoardingMissionsFinished(missionId);
+}
+
+OnBoardingPhase GameMaster::NextPhase(OnBoardingPhase ended) {
+	using enum OnBoardingPhase;
+	// By the phase that ended. Studio phase two comes after the level-up missions, whatever their numbers say.
+	constexpr std::array next{Customization,
+							  InitialMissions,
+							  VideoEditor,
+							  HouseCustomization,
+							  CarDealership,
+							  SecondMissions,
+							  StudioPhaseOne,
+							  ThirdMissions,
+							  LootBox,
+							  LevelupMissionPhase,
+							  Checkin,
+							  StudioPhaseTwo,
+							  FourthMissionsPhase,
+							  Store,
+							  LastMission,
+							  Ended,
+							  Ended};
+	const auto index = static_cast<std::size_t>(ended);
+	return index < next.size() ? next[index] : ended;
+}
+
+}  // namespace game

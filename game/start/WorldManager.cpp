@@ -1,0 +1,300 @@
+#include "game/start/WorldManager.h"
+
+#include "engine/base/Console.h"
+#include "engine/camera/VirtualCamera.h"
+#include "engine/input/Input.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/vehicle/Car.h"
+#include "game/career/ProfilePanel.h"
+#include "game/core/events/CameraEventSO.h"
+#include "game/core/FollowLocation.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/customization/AvatarCustomizationLoad.h"
+#include "game/customization/CustomizationReader.h"
+#include "game/customization/CustomizationShop.h"
+#include "game/customization/PlayerEmoteShop.h"
+#include "game/customization/ShopMenuV2.h"
+#include "game/npc/follower/NpcFollower.h"
+#include "game/customization/house/HouseShopMenu.h"
+#include "game/customization/AvatarManager.h"
+#include "game/player/car/CallCar.h"
+#include "game/player/CameraManager.h"
+#include "game/economy/cars/CarShop.h"
+#include "game/core/pools/GameObjectPool.h"
+#include "game/player/car/GarageStatus.h"
+#include "game/player/controls/InputManager.h"
+#include "game/player/PlayerControllor.h"
+#include "game/account/services/HapticFeedback.h"
+#include "game/ui/BlackScreen.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/navigation/NavigationManager.h"
+#include "game/world/WorldBuilding.h"
+#include "game/sound/MusicSystem.h"
+#include "game/world/occlusion/FadeBlockingObject.h"
+
+namespace game {
+
+REGISTER_COMPONENT(WorldManager);
+
+// --- its life
+
+void WorldManager::Created() {
+	Instance = this;
+}
+
+struct WorldManager::Answer {
+	GEvent event;
+	void (WorldManager::*handler)();
+};
+const WorldManager::Answer WorldManager::Answers[] = {
+	{GEvent::CustomizationShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::ToolsShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::CarShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::HouseCustomizationShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::VideoEditorClosed, &WorldManager::OnShopClosed},
+	{GEvent::EmoteShopClosed, &WorldManager::OnShopClosed},
+	{GEvent::CustomizationShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::ToolsShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::CarShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::HouseCustomizationShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::VideoEditorOpened, &WorldManager::OnShopOpened},
+	{GEvent::EmoteShopOpened, &WorldManager::OnShopOpened},
+	{GEvent::FinishedAvatarCustomization, &WorldManager::CallApplyAvatarCustomziations},
+};
+
+void WorldManager::Started() {
+	engine::Console::Add("UIC", "Activate UI control", this, &WorldManager::ActivateUIControls);
+	engine::Console::Add("HideUI", "Hide UI", this, &WorldManager::HideUI);
+	engine::Console::Add("ShowUI", "Show UI", this, &WorldManager::ShowUI);
+	engine::Console::Add("Capature", "Capature Player Photo", this, &WorldManager::CapaturePhoto);
+	engine::Console::Add("CarS", "Activate Car Shop", this, &WorldManager::OpenCarShop);
+	engine::Console::Add("KC", "Activate Keyboard control", this, &WorldManager::ActivateKeyboardControl);
+	engine::Console::Add("Go", "Go to a place: x z", this, &WorldManager::Go);
+	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
+	FindParts();
+	if (fakeLoading) fakeLoading->SetActive(true);
+	_blackScreen->FadeIn(0);
+}
+
+void WorldManager::Disabled() {
+	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC", "Go", "Capature", "CarS"})
+		engine::Console::Remove(command);
+	if (!GlobalEventSystem::Instance) return;
+	for (const Answer& answer : Answers)
+		GlobalEventSystem::Instance->RemoveListener(answer.event, this, answer.handler);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::RideCar, this, &WorldManager::OnPlayerRideCar);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::ExitCar, this, &WorldManager::OnPlayeExitCar);
+}
+
+void WorldManager::Destroyed() {
+	for (const auto& pool : pools) pool->Clear();
+}
+
+void WorldManager::Frame() {
+	if (_carController && _fadeBlockingObject) {
+		const glm::vec3 velocity = _carController->Body().Velocity();
+		const float speed = _carController->CurrentSpeed();
+		_fadeBlockingObject->playerSpeed = speed;
+		_fadeBlockingObject->playerDirection =
+			speed < 1 ? 0 : (glm::dot(velocity, _carController->Owner().Forward()) > 0 ? 1 : -1);
+	}
+	// Whoever touches the city once wants to play that way.
+	const bool isPlaying = isInitialized_ && (inCar || !_playerControllor->Frozen());
+	if (isPlaying && !UsesScreenControls() && engine::Input::Current().IsPressed("<Touchscreen>/press"))
+		ActivateUIControls();
+}
+
+// --- the player's car
+
+void WorldManager::OnPlayerRideCar() {
+	inCar = true;
+	if (_npcFollower) Fan()->SetActive(false);
+	currentPlayerTransform = &_carController->Owner();
+	_fadeBlockingObject->ChangeTargetToPlayerCar();
+	Change2CarCamera();
+	InputManager::Instance->DisableInput(InputMap::Player);
+	InputManager::Instance->EnableInput(InputMap::Car);
+	_navigationManager->SetPlayer(&_carController->Owner());
+	_carController->NormalState();
+	ChooseCarInput();
+}
+
+void WorldManager::OnPlayeExitCar() {
+	inCar = false;
+	currentPlayerTransform = &_playerControllor->Owner();
+	PutFanBeside();
+	Change2PlayerCamera();
+	_fadeBlockingObject->ChangeTargetToPlayerCharacter();
+	InputManager::Instance->DisableInput(InputMap::Car);
+	InputManager::Instance->EnableInput(InputMap::Player);
+	_navigationManager->SetPlayer(&_playerControllor->Owner());
+	if (_carController) _carController->ForceStop();
+}
+
+engine::Object* WorldManager::Fan() const {
+	return _npcFollower ? &_npcFollower->Owner() : nullptr;
+}
+
+void WorldManager::PutFanBeside() {
+	if (!_npcFollower) return;
+	const engine::Object& player = _playerControllor->Owner();
+	Fan()->SetPosition(player.Position() + player.Right() * glm::vec3(1, 0, 1));
+	Fan()->SetActive(true);
+}
+
+void WorldManager::OnCarChange(const std::string& carAddress, const glm::vec3& position, const glm::quat& rotation) {
+	carLoad_ = {};  // nobody wants the one that is still on its way
+	if (_carController && carAddress == carAddress_) {
+		_carController->Owner().SetActive(false);
+		_carController->Owner().SetPose(position, rotation);
+		_carController->Owner().SetActive(true);
+		return;
+	}
+	LoadCar(carAddress, position, rotation);
+}
+
+void WorldManager::OnCarActive(bool isActive) {
+	if (_carController) _carController->Owner().SetActive(isActive);
+}
+
+// --- houses
+
+void WorldManager::OnHouseEnter(int spotIndex, WorldBuilding& building) {
+	MusicSystem::Instance->OverrideLayers(MusicLayers::Percussion);
+	_playerControllor->inHouse = true;
+	DisablePlayerMovement();
+	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerEnteredHouse);
+	Run(TransitionBuilding([this, spotIndex, inside = engine::Ref<WorldBuilding>(&building)] {
+		ShowUpgradeHome(true);
+		ParkCar(_garageStatusInHouse);
+		if (inside) inside->OnBuildingEntered(spotIndex, _playerControllor->Owner(), Fan());
+		EnablePlayerMovement();
+	}));
+}
+
+void WorldManager::OnHouseExit(int spotIndex, WorldBuilding& building) {
+	DisablePlayerMovement();
+	LeaveHouse();
+	Run(TransitionBuilding([this, spotIndex, left = engine::Ref<WorldBuilding>(&building)] {
+		ParkCar(_garageStatusOutHouse);
+		if (left) left->OnBuildingExit(spotIndex, _playerControllor->Owner(), Fan());
+		EnablePlayerMovement();
+	}));
+}
+
+void WorldManager::LeaveHouse() {
+	_playerControllor->inHouse = false;
+	MusicSystem::Instance->ReleaseOverride();
+	ShowUpgradeHome(false);
+	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerExitHouse);
+}
+
+void WorldManager::ShowUpgradeHome(bool on) {
+	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->b_UpgradeHome->Owner().SetActive(on);
+}
+
+engine::Routine WorldManager::TransitionBuilding(std::function<void()> callback) {
+	_blackScreen->Owner().SetActive(true);
+	_blackScreen->FadeIn(fadeTime);
+	co_await engine::Seconds(fadeTime);
+	callback();
+	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
+	co_await engine::Seconds(transitionTime);
+	_blackScreen->FadeOut(fadeTime);
+	co_await engine::Seconds(fadeTime);
+	OnPlayerExitHouse();
+}
+
+void WorldManager::DisablePlayerMovement() {
+	if (_playerControllor) _playerControllor->DisableMovement();
+}
+void WorldManager::EnablePlayerMovement() {
+	if (_playerControllor) _playerControllor->EnableMovement();
+}
+
+// --- screens
+
+void WorldManager::OpenHouseCustomizationShop() {
+	houseCustomizationShopUI_->OpenShopMenu();
+}
+
+// --- the map's journey
+
+void WorldManager::TeleportPlayer(const glm::vec3& position) {
+	Run(Teleport(position));
+}
+
+void WorldManager::Go(float x, float z) {
+	ShouldTeleportPlayer = true;
+	TeleportPlayer({x, 0.2f, z});
+}
+
+engine::Routine WorldManager::Teleport(glm::vec3 position) {
+	co_await engine::EndOfFrame();
+	if (!ShouldTeleportPlayer || !currentPlayerTransform) co_return;
+	const bool leavesHouse = _playerControllor->inHouse && !inCar;
+	if (leavesHouse) LeaveHouse();  // no door does it
+	currentPlayerTransform->SetPosition(position);
+	if (inCar) co_return;
+	if (leavesHouse && _npcFollower) _npcFollower->OnPlayerLeftHouse(position);
+	PutFanBeside();
+}
+
+// --- views and controls
+
+void WorldManager::Change2CarCamera() {
+	CameraEventSO::Channel().RaiseDisableCamera(CameraIDs::PlayerOut);
+	CameraEventSO::Channel().RaiseEnableCamera(CameraIDs::Car);
+}
+
+void WorldManager::Change2PlayerCamera(CameraIDs disableCameraIDs) {
+	CameraManager::Instance()->EnableCamera(CameraIDs::PlayerOut);
+	CameraManager::Instance()->DisableCamera(disableCameraIDs);
+}
+
+void WorldManager::Change2HouseCamera(CameraIDs cameraIDs, bool disablePlayerCamera) {
+	if (disablePlayerCamera) CameraEventSO::Channel().RaiseDisableCamera(CameraIDs::PlayerOut);
+	CameraEventSO::Channel().RaiseEnableCamera(cameraIDs);
+}
+
+bool WorldManager::UsesScreenControls() const {
+	return GameManager::Instance->TestingUI;
+}
+
+void WorldManager::EnableScreenUI() {
+	_uiManager->EnableOnScreenControls(_playerControllor->Owner().IsActive(), false);
+}
+
+void WorldManager::EnableOnScreenControls() {
+	if (!UsesScreenControls()) return;
+	EnableScreenUI();
+	ChooseCarInput();
+}
+
+void WorldManager::ActivateUIControls() {
+	GameManager::Instance->TestingUI = true;
+	EnableOnScreenControls();
+}
+
+void WorldManager::ActivateKeyboardControl() {
+	_uiManager->DisableUIControls(false);
+	GameManager::Instance->TestingUI = false;
+	ChooseCarInput();
+}
+
+void WorldManager::ShowUI() {
+	ActivateUIControls();
+	_uiManager->ShowUI();
+}
+
+void WorldManager::HideUI() {
+	ActivateKeyboardControl();
+	_uiManager->HideUI();
+}
+
+}  // namespace game

@@ -1,0 +1,365 @@
+// The steps in which the city comes to life. A frame lies between any two, so that none of them is felt.
+
+#include "engine/camera/VirtualCamera.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+#include "engine/vehicle/Car.h"
+#include "game/account/line/DataContainer.h"
+#include "game/career/ClaimTrophy.h"
+#include "game/career/LevelUpReward.h"
+#include "game/core/AddressablesUtility.h"
+#include "game/core/FollowLocation.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/customization/CustomizationReader.h"
+#include "game/customization/CustomizationShop.h"
+#include "game/customization/house/House.h"
+#include "game/customization/house/HouseCustomizationShop.h"
+#include "game/customization/PlayerEmoteShop.h"
+#include "game/economy/daily/CheckInManager.h"
+#include "game/economy/daily/DailyObjectiveHandler.h"
+#include "game/npc/look/NpcItemsData.h"
+#include "game/npc/crowd/NpcsManager.h"
+#include "game/npc/crowd/PatrolManager.h"
+#include "game/npc/crowd/TrafficManager.h"
+#include "game/npc/follower/NpcFollower.h"
+#include "game/customization/house/HouseShopMenu.h"
+#include "game/customization/AvatarManager.h"
+#include "game/player/CameraManager.h"
+#include "game/player/car/Car_Exit.h"
+#include "game/player/controls/InputManager.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/car/Ride.h"
+#include "game/account/services/HapticFeedback.h"
+#include "game/ui/BlackScreen.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/map/WorldMapMenu.h"
+#include "game/ui/navigation/NavigationManager.h"
+#include "game/start/WorldManager.h"
+#include "game/world/city/CityGenerator.h"
+#include "game/sound/MusicSystem.h"
+#include "game/world/occlusion/FadeBlockingObject.h"
+#include "game/world/occlusion/Set_FadingObject.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
+#include "game/sound/SoundManager.h"
+
+namespace game {
+
+namespace {
+
+template <class T>
+void LookFor(engine::Ref<T>& part) {
+	if (!part) part = engine::World::Current().Find<T>(true);
+	if (!part) engine::Log::Error("The city has no {}", engine::TypeName<T>());
+}
+
+void InitializeCheckIn() {
+	auto* checkIns = engine::World::Current().Find<CheckInManager>();
+	if (!checkIns) return;
+	checkIns->Init(DataContainer::checkInData);
+	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
+}
+
+}  // namespace
+
+void WorldManager::FindParts() {
+	LookFor(_uiManager);
+	LookFor(_blackScreen);
+	LookFor(_navigationManager);
+	LookFor(_fadeBlockingObject);
+	LookFor(audioListenerFollow);
+	LookFor(_houseCustomizationShop);
+	LookFor(_customizationReader);
+	LookFor(_customizationshop);
+	LookFor(playerEmoteShop);
+	if (!cam) cam = CameraManager::Instance()->Eye();
+}
+
+engine::Routine WorldManager::SetupGame() {
+	co_await BuildCity();
+	BeginServices();
+	co_await engine::EndOfFrame();
+	SpawnAvatar();
+	co_await engine::EndOfFrame();
+	SpawnPlayer();
+	co_await engine::EndOfFrame();
+	PlaceCamera();
+	DressPlayer();
+	co_await engine::Seconds(1);
+
+	SpawnNpcFollower();
+	SpawnCar();
+	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
+	InitializeCrowd();
+	co_await engine::EndOfFrame();
+	InitializeTrafficManager();
+	co_await engine::EndOfFrame();
+	InitializePatrols();
+	co_await engine::Seconds(1);
+
+	SetupPlayerUI();
+	InitializeCarShop();
+	EnableOnScreenControls();
+	co_await engine::EndOfFrame();
+	SpawnCustomizationShopUI();
+	co_await engine::EndOfFrame();
+	FurnishHouse();
+	SetupVideoEditor();
+	LoadToolsShopUI();
+	SpawnHouseCustomizationShopUI();
+	co_await engine::EndOfFrame();
+	SpawnCarShopUI();
+	SetupNavigation();
+	co_await engine::EndOfFrame();
+	SpawnCarSelectUI();
+	co_await engine::EndOfFrame();
+	SetupEmotes();
+	co_await engine::EndOfFrame();
+	SpawnProfilePanel();
+	co_await engine::EndOfFrame();
+	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
+	_uiManager->ActivatePlayerHud();
+	_uiManager->ShowUI();  // a newcomer's hides itself for the introduction
+	co_await engine::EndOfFrame();
+	FollowPlayer();
+	co_await engine::EndOfFrame();
+
+	InitializeSounds();
+	InitializeHaptics();
+	MusicSystem::Instance->EnableMusicSystem();
+	_blackScreen->FadeOut(2);
+	co_await engine::EndOfFrame();
+	InitializeCheckIn();
+	co_await engine::EndOfFrame();
+	InitializeDailyObjectives();
+	co_await engine::EndOfFrame();
+	RemoveFakeLoading();
+	CapaturePhoto();
+	InitializeLevelUpReward();
+	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->OpenDailyLogin();
+	OnWorldInitialized();
+	isInitialized_ = true;
+}
+
+// Leaves to the phases of the introduction what they introduce, and the moment at which the player sees the city.
+engine::Routine WorldManager::SetupGameOnBoarding() {
+	const OnBoardingPhase phase = PlayerProfile().onBoardingPhase;
+	co_await BuildCity();
+	BeginServices();
+	co_await engine::EndOfFrame();
+	SpawnAvatar();
+	co_await engine::EndOfFrame();
+	SpawnPlayer();
+	PlaceCamera();
+	DressPlayer();
+	co_await engine::EndOfFrame();
+	FurnishHouse();
+	co_await engine::Seconds(1);
+
+	SpawnNpcFollower();
+	SpawnCar();
+	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
+	InitializeCrowd();
+	co_await engine::EndOfFrame();
+	co_await engine::EndOfFrame();
+	InitializePatrols();
+	co_await engine::Seconds(1);
+
+	SetupPlayerUI();
+	InitializeCarShop();
+	co_await engine::EndOfFrame();
+	SpawnCustomizationShopUI();
+	co_await engine::EndOfFrame();
+	SpawnHouseCustomizationShopUI();
+	co_await engine::EndOfFrame();
+	SpawnCarShopUI();
+	SetupNavigation();
+	co_await engine::EndOfFrame();
+	SpawnCarSelectUI();
+	co_await engine::EndOfFrame();
+	SetupEmotes();
+	co_await engine::EndOfFrame();
+	SpawnProfilePanel();
+	co_await engine::EndOfFrame();
+	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
+	if (phase != OnBoardingPhase::CutScene) {
+		EnableOnScreenControls();
+		_uiManager->ActivatePlayerHud();
+		MusicSystem::Instance->EnableMusicSystem();
+	}
+	co_await engine::EndOfFrame();
+	FollowPlayer();
+	co_await engine::EndOfFrame();
+
+	InitializeSounds();
+	InitializeHaptics();
+	InitializeLevelUpReward();
+	co_await engine::EndOfFrame();
+	CapaturePhoto();
+	isInitialized_ = true;
+	OnWorldInitialized();
+}
+
+// --- the steps
+
+// Nobody can stand on a street that isn't there yet.
+engine::Routine WorldManager::BuildCity() {
+	const auto* city = engine::World::Current().Find<CityGenerator>();
+	co_await engine::Until([city] { return !city || city->IsBuilt(); });
+	Owner().GetOrAdd<Set_FadingObject>().SetBuildingDither();
+}
+
+void WorldManager::BeginServices() {
+	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &WorldManager::OnPlayerRideCar);
+	GlobalEventSystem::Instance->Listen(GEvent::ExitCar, this, &WorldManager::OnPlayeExitCar);
+	_uiManager->SetEnabled(true);
+}
+
+void WorldManager::SpawnAvatar() {
+	avatarManager_ = &avatarManager->Spawn<AvatarManager>();
+	avatarManager_->Initilize();
+}
+
+void WorldManager::SpawnPlayer() {
+	House = game::House::Instance;
+	engine::Object& player = playerControllorPrefab->Spawn(playerSpawnPoint->Position(), playerSpawnPoint->Rotation());
+	_playerControllor = player.Get<PlayerControllor>();
+	currentPlayerTransform = &player;
+	_playerControllor->inHouse = true;
+	player.GetOrAdd<SoundHandler>().Initialize(*_playerControllor, SoundInitializer::playerSounds);
+	audioListenerFollow->Target = &player;
+	audioListenerFollow->SetEnabled(true);
+}
+
+void WorldManager::SpawnNpcFollower() {
+	engine::Object* place = House ? House->GetRandomInteractablePoint() : nullptr;
+	if (!npcFollowerPrefab || !place) return;
+	engine::Object& fan = npcFollowerPrefab->Spawn(place->Position() + glm::vec3(0, 0, 0.2f), place->Rotation());
+	_npcFollower = fan.Get<NpcFollower>();
+	_npcFollower->Player = _playerControllor;
+	_npcFollower->Initialize();
+	House->Initialize(place, *_npcFollower);
+	// Heard from where the player is.
+	_playerControllor->Owner().Add<SoundHandler>().Initialize(*_npcFollower, SoundInitializer::followerSounds);
+}
+
+void WorldManager::PlaceCamera() {
+	engine::VirtualCamera& view = *CameraManager::Instance()->GetCam(CameraIDs::PlayerOut);
+	view.SetOffset(cameraOffset);
+	view.Owner().SetPosition(_playerControllor->Owner().Position() + cameraOffset);
+}
+
+void WorldManager::LoadCar(const std::string& address, const glm::vec3& position, const glm::quat& rotation) {
+	carLoad_ = AddressablesUtility::LoadAssetAsync<engine::Template>(
+		address, this, [this, address, position, rotation](const engine::Template* car) {
+			if (car)
+				OnCarLoaded(*car, address, position, rotation);
+			else
+				OnCarActive(true);  // the former one stays
+		});
+}
+
+void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& address, const glm::vec3& position,
+							   const glm::quat& rotation) {
+	if (_carController) {
+		_carController->Get<Car_Exit>()->EjectPlayer();
+		OnCarDestroy(*_carController);
+		_carController->Owner().Destroy();
+	}
+	engine::Object& root = car.Spawn(position, rotation);
+	_carController = root.GetInChildren<engine::Car>(true);
+	carAddress_ = address;
+	if (auto* traffic = TrafficManager::Instance()) {
+		traffic->ride = root.GetInChildren<Ride>(true);
+		traffic->Car = &root;
+	}
+	_fadeBlockingObject->SetCar(&_carController->Owner());
+	CameraManager::Instance()->SetTarget(&_carController->Owner(), CameraIDs::Car);
+	if (isInitialized_) {
+		_uiManager->SetCarReference(_carController);
+		_uiManager->ChangeCarControlUI(GameManager::Instance->gameplaySettings.CarControlId);
+	}
+	PrepareCar();
+	OnCarSpawned(*_carController);
+}
+
+void WorldManager::InitializeCrowd() {
+	if (auto* items = engine::World::Current().Find<NpcItemsData>()) items->Initialize();
+	if (auto* crowd = NpcsManager::Instance()) crowd->Init(_playerControllor->Owner());
+}
+
+void WorldManager::InitializeTrafficManager() {
+	if (auto* traffic = TrafficManager::Instance()) traffic->Init(_playerControllor->Owner());
+}
+
+void WorldManager::InitializePatrols() {
+	if (auto* patrols = engine::World::Current().Find<PatrolManager>()) patrols->Initialize(_playerControllor->Owner());
+}
+
+void WorldManager::SetupPlayerUI() {
+	_uiManager->GeneratePlayerUI();
+	if (_carController) _uiManager->SetCarReference(_carController);
+	_uiManager->SetupPlayerOnScreenControls(_playerControllor);
+}
+
+void WorldManager::FurnishHouse() {
+	_houseCustomizationShop->SetPlayerDataProxy(PlayerProfile());
+	_houseCustomizationShop->CallApplyHouseCustomziations();
+}
+
+void WorldManager::SpawnHouseCustomizationShopUI() {
+	houseCustomizationShopUI_ = &houseCustomizationShopUI->Spawn<HouseShopMenu>(&_uiManager->Owner());
+	houseCustomizationShopUI_->SetupShop(*_houseCustomizationShop);
+	houseCustomizationShopUI_->playerdataProxy = &PlayerProfile();
+}
+
+void WorldManager::SetupNavigation() {
+	_navigationManager->Init();
+	_navigationManager->SetupDebugCommands();
+	_navigationManager->SetPlayer(&_playerControllor->Owner());
+}
+
+void WorldManager::FollowPlayer() {
+	CameraManager::Instance()->SetTarget(&_playerControllor->Owner(), CameraIDs::PlayerOut);
+	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
+	InputManager::Instance->EnableInput(InputMap::Player);
+}
+
+void WorldManager::InitializeSounds() {
+	const auto ambience = SoundInitializer::playerSounds.find(Sounds::AmbienceSound);
+	if (ambience == SoundInitializer::playerSounds.end()) return;
+	SoundManager::Instance->CreateSound().WithSoundData(ambience->second.front()).Play();
+}
+
+void WorldManager::InitializeHaptics() {
+	_haptic = &engine::Content::Load<engine::Template>("HapticFeedback").Spawn<HapticFeedback>(&Owner());
+	_haptic->Init(OnWorldInitialized);
+}
+
+// Levels, and the titles among them.
+void WorldManager::InitializeLevelUpReward() {
+	if (auto* trophy = engine::World::Current().Find<ClaimTrophy>())
+		trophy->Init(PlayerProfile(), GameManager::Instance->levelAwardContainer);
+	if (auto* levels = engine::World::Current().Find<LevelUpReward>())
+		levels->SetPlayerDataProxy(PlayerProfile(), _playerControllor);
+}
+
+void WorldManager::InitializeDailyObjectives() {
+	if (auto* objectives = engine::World::Current().Find<DailyObjectiveHandler>()) objectives->Init();
+}
+
+void WorldManager::RemoveFakeLoading() {
+	if (fakeLoading) fakeLoading->SetActive(false);
+}
+
+void WorldManager::BlackScreenFadeout() {
+	_blackScreen->FadeOut(1);
+}
+
+PlayerData& WorldManager::PlayerProfile() const {
+	return GameManager::Instance->PlayerData;
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "game/ui/popups/ChangeNameDialog.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ChangeNameDialog);
+
+engine::Task<> ChangeNameDialog::CallChangeName() {
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
+			if (self) self->CallChangeName();
+		});
+		co_return;
+	}
+	_errorTxt->Owner().SetActive(false);
+	std::optional<std::string> refusal;
+	{
+		const InGameLoadingScreen::Cover cover;
+		try {
+			refusal = co_await GameManager::Instance->ChangeName(_inputField->Text());
+		} catch (const std::exception& error) {
+			engine::Log::Warning("The name was not changed: {}", error.what());
+			refusal = LocalizationKeys::Instance().Failed;
+		}
+	}
+	if (!refusal) co_return MenuClosed();
+	_errorTxt->SetKey(*refusal);
+	_errorTxt->Owner().SetActive(true);
+}
+
+}  // namespace game

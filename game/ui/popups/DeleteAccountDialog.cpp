@@ -1,0 +1,90 @@
+#include "game/ui/popups/DeleteAccountDialog.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/StoredSettings.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tween/ObjectTweens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
+#include "engine/ui/LocalizedText.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/services/NotificationManager.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/sound/SoundManager.h"
+#include "rules/Results.h"
+
+namespace game {
+
+REGISTER_COMPONENT(DeleteAccountDialog);
+
+void DeleteAccountDialog::Created() {
+	playerInputText->OnChanged.Add(this, &DeleteAccountDialog::SetPassKey);
+}
+
+void DeleteAccountDialog::Enabled() {
+	const int code = engine::Random::Below(10000);
+	bypassKey = std::to_string(code);
+	content->SetVariable("EN", bypassKey.c_str());
+}
+
+void DeleteAccountDialog::SetPassKey(const std::string& key) {
+	passKey = key;
+}
+
+void DeleteAccountDialog::CallDeleteAccount() {
+	if (!ConnectionValidator::IsPlayerConnected()) {
+		return GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
+			if (self) self->CallDeleteAccount();
+		});
+	}
+	if (!CheckIfKeyIsCorrect()) return ShakeInput();
+	deleteButton->SetInteractable(false);
+	DeleteAccount();
+}
+
+void DeleteAccountDialog::ShakeInput() {
+	PunchPosition(playerInputText->Owner(), {28, 0, 0}, 0.5f).InRealTime();
+}
+
+engine::Task<> DeleteAccountDialog::DeleteAccount() {
+	const InGameLoadingScreen::Cover cover;
+	const bool deleted = co_await AskBackend();
+	if (!deleted) {
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.Failed);
+		deleteButton->SetInteractable(true);
+		co_return;
+	}
+	PlayFabLogin::Logout();
+	if (SoundManager::Instance) SoundManager::Instance->ClearSoundManager();
+	if (SoundManager::Instance) SoundManager::Instance->ClearSoundManager();
+	GlobalEventSystem::Instance->ClearListener();
+	NotificationManager::Init();                         // what friends want is still heard by the next account
+	engine::StoredSettings::SetInt("AccountDelete", 1);  // the title screen then waits for a tap
+	co_await engine::RealSeconds(delayTime);
+	engine::Scenes::Get().Load("TitleScreen");
+}
+
+engine::Task<bool> DeleteAccountDialog::AskBackend() {
+	try {
+		const auto answer = co_await CloudFunctionsHandler::DeleteAccount();
+		co_return CloudFunctionsHandler::Succeeded(answer);
+	} catch (const std::exception& error) {
+		engine::Log::Error("The account was not deleted: {}", error.what());
+		co_return false;
+	}
+}
+
+void DeleteAccountDialog::CloseMenu() {
+	Owner().Destroy();
+}
+
+}  // namespace game

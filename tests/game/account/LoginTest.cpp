@@ -1,0 +1,146 @@
+#include "engine/base/StoredSettings.h"
+#include "engine/input/Input.h"
+#include "game/account/line/AblyManager.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/profile/EnergySystem.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/core/kinds/ShopItems.h"
+#include "tests/game/account/GameOnDevice.h"
+
+namespace game {
+namespace {
+
+// From the first picture to the town.
+class FirstScreens : public GameOnDevice {
+protected:
+	explicit FirstScreens(std::filesystem::path title = "content/backend") : GameOnDevice(std::move(title)) {
+		engine::Scenes::Get().Load("TitleScreen");
+	}
+
+	void Start() {
+		StartProgram();
+		engine::Scenes::Get().Load("TitleScreen");
+	}
+	bool InTown() { return engine::Scenes::Get().IsLoaded("Town") && !engine::Scenes::Get().IsLoaded("TitleScreen"); }
+	bool GetsToTown(double seconds = 15) {
+		for (double passed = 0; passed < seconds && !InTown(); passed += 0.5) device->Wait(0.5);
+		return InTown();
+	}
+	void ChooseArabic() {
+		device->Wait(4);
+		ASSERT_TRUE(device->Tap("arabic"));
+		ASSERT_TRUE(device->Tap("continue"));
+	}
+};
+
+TEST_F(FirstScreens, AskANewcomerForALanguageAndRememberThePlayer) {
+	device->Wait(1.9);
+	EXPECT_FALSE(device->Sees("logo"));
+	device->Wait(0.3);
+	EXPECT_TRUE(device->Sees("logo"));
+	EXPECT_EQ(device->TextOf("version"), "v1.0.0");
+	ChooseArabic();
+	ASSERT_TRUE(GetsToTown());
+
+	const std::string id = PlayFabLogin::LoggedInPlayer->PlayFabId;
+	EXPECT_EQ(Player().energy, 35);
+	EXPECT_EQ(Player().playerLevel, 1);
+	EXPECT_FALSE(Player().shortCodeId.empty());
+	EXPECT_EQ(Player().equippedCustomization.at(rules::Customization::HairColor), "HC_01");
+	EXPECT_FALSE(StoreSystem::Instance->moneyStore.empty());
+	EXPECT_TRUE(AblyManager::IsPlayerConnected());
+	Player().equippedCustomization[rules::Customization::Hat] = "Cap";
+	PlayFabController::UpdatePlayfabPlayerData("EquipedCus", Player().equippedCustomization);
+	device->Wait(0.2);
+
+	Start();
+	device->Wait(4);
+	EXPECT_FALSE(device->Sees("arabic")) << "the language is known";
+	ASSERT_TRUE(GetsToTown());
+	EXPECT_EQ(PlayFabLogin::LoggedInPlayer->PlayFabId, id);
+	EXPECT_EQ(Player().equippedCustomization.at(rules::Customization::Hat), "Cap");
+	EXPECT_EQ(Player().shortCodeId, DataContainer::shortCodeId);
+}
+
+TEST_F(FirstScreens, LetThePlayerTryAgainAfterARefusal) {
+	ChooseArabic();
+	Start();
+	server.trouble.refusals = 1;
+	device->Wait(4);
+	ASSERT_TRUE(device->Sees("title"));
+	EXPECT_FALSE(PlayFabLogin::LoggedInPlayer);
+	EXPECT_TRUE(device->Tap("ok"));
+	EXPECT_TRUE(GetsToTown());
+}
+
+TEST_F(FirstScreens, BearALineThatDropsAgainAndAgain) {
+	device->Wait(3);
+	server.trouble.lostAnswers = 4;
+	ChooseArabic();
+	device->Wait(2);
+	server.trouble.lostRequests = 3;
+	EXPECT_TRUE(GetsToTown(30));
+	EXPECT_EQ(server.trouble.lostAnswers + server.trouble.lostRequests, 0);
+	EXPECT_EQ(Player().energy, 35);
+}
+
+TEST_F(FirstScreens, BeginAnewAfterTheAccountWasDeleted) {
+	ChooseArabic();
+	ASSERT_TRUE(GetsToTown());
+	const std::string first = PlayFabLogin::LoggedInPlayer->PlayFabId;
+	DataContainer::SkipAds = true;
+	Player().AddCarToOwned("Van");
+	Player().AddHouseItemToOwned(rules::HouseCustomization::PC, "Desk");
+
+	ASSERT_TRUE(CloudFunctionsHandler::Succeeded(Await(CloudFunctionsHandler::DeleteAccount())));
+	PlayFabLogin::Logout();
+	AblyManager::Dispose();
+	EXPECT_FALSE(AblyManager::IsPlayerConnected());
+	engine::StoredSettings::SetInt("AccountDelete", 1);
+	engine::Scenes::Get().Load("TitleScreen");
+
+	device->Wait(6);
+	EXPECT_TRUE(device->Sees("enter")) << "waits for a tap";
+	EXPECT_FALSE(PlayFabLogin::LoggedInPlayer);
+	engine::Input::Current().TouchBegan(1, {900, 500});
+	device->Frames();
+	engine::Input::Current().TouchEnded(1, {900, 500});
+	ASSERT_TRUE(GetsToTown());
+	EXPECT_NE(PlayFabLogin::LoggedInPlayer->PlayFabId, first);
+	EXPECT_FALSE(DataContainer::SkipAds);
+	EXPECT_TRUE(Player().ownedCars.empty());
+	EXPECT_TRUE(Player().ownedHouseCustomization.empty());
+	EXPECT_EQ(device->world.FindAll<EnergySystem>().size(), 1u);
+}
+
+// A backend that has gone on to later versions of the game.
+class OldBuild : public FirstScreens {
+protected:
+	OldBuild() : FirstScreens(LaterTitle()) {}
+
+	static std::filesystem::path Folder() {
+		return std::filesystem::temp_directory_path() / ("later-title-" + std::to_string(getpid()));
+	}
+	static std::filesystem::path LaterTitle() {
+		const auto folder = Folder();
+		std::filesystem::copy("content/backend", folder, std::filesystem::copy_options::recursive);
+		engine::Json title = engine::ParseJsonText(*engine::Files::Read(folder / "title.json"));
+		title["GameVersion"] = {{"androidVersion", "2.0.0"}, {"androidTestingVersion", "2.1.0"}};
+		engine::Files::Write(folder / "title.json", engine::JsonText(title));
+		return folder;
+	}
+	~OldBuild() override { std::filesystem::remove_all(Folder()); }
+};
+
+TEST_F(OldBuild, GoesNoFurtherThanTheRequestToUpdate) {
+	ChooseArabic();
+	for (int i = 0; i < 2; ++i) {
+		device->Wait(1);
+		EXPECT_TRUE(device->Sees("title"));
+		EXPECT_TRUE(device->Tap("ok"));
+	}
+	EXPECT_FALSE(GetsToTown(6));
+}
+
+}  // namespace
+}  // namespace game

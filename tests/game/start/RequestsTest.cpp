@@ -1,0 +1,108 @@
+#include "engine/base/Console.h"
+#include "engine/input/Input.h"
+#include "engine/input/TextEntry.h"
+#include "game/account/line/AblyManager.h"
+#include "game/account/line/BackendClient.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/core/events/EventQueue.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/core/Statics.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+#include "tests/TestFolder.h"
+#include "tests/game/ui/GameScreenTest.h"
+#include "tests/server/Guest.h"
+
+namespace game {
+namespace {
+
+struct Backend {
+	TestFolder folder;
+	TestServer test{{}, true};
+};
+
+// What the game asks of a signed-in player, with the popups in which it does.
+class RequestsTest : protected Backend, public GameScreenTest {  // the backend outlives the world
+protected:
+	void SetUp() override {
+		GameScreenTest::SetUp();
+		Statics::NewGame();
+		BackendClient::Connect([this] { return std::make_unique<server::LocalLink>(test.server); });
+		DialogMenuMaster::CreateInstance();
+		GlobalEventSystem::CreateInstance();
+		EventQueue::CreateInstance();
+		GameManager::CreateInstance();
+		GameManager::Instance->Init();
+		PlayFabLogin::Login();
+		Wait(0.5);
+	}
+	std::string Title() { return DialogMenuMaster::Instance->IsDialogActive ? TextOf("title") : "none"; }
+	std::string NameError(const char* name) {
+		const auto change = GameManager::Instance->ChangeName(name);
+		Wait(0.5);
+		return change.Result().value_or("none");
+	}
+};
+
+TEST_F(RequestsTest, ALostConnectionIsWaitedForAsOftenAsThePlayerLikes) {
+	int tried = 0;
+	GameManager::Instance->OnConnectionFailed([&] { ++tried; });
+	EXPECT_EQ(Title(), "No connection");
+	Tap("ok");
+	Wait(2.5);
+	EXPECT_EQ(Title(), "none");
+	Wait(1);
+	EXPECT_EQ(Title(), "No connection") << "still nobody there";
+	Tap("ok");
+	AblyManager::Init();
+	Wait(1);
+	EXPECT_EQ(tried, 1);
+	EXPECT_EQ(Title(), "none");
+}
+
+TEST_F(RequestsTest, NamesAreCheckedHereAndKeptThere) {
+	EXPECT_EQ(NameError("   "), "NameEmpty");
+	EXPECT_EQ(NameError("zb"), "NameExceededLimitation");
+	EXPECT_EQ(NameError("$hit"), "NameNotAllowed");
+	EXPECT_EQ(NameError("12345678901234567890123"), "NameExceededLimitation");
+	EXPECT_EQ(NameError("Nora the Influencer 22"), "none");
+	EXPECT_EQ(GameManager::Instance->PlayerData.playerName.find("Nora the Influencer 22"), 0u);
+	test.server.trouble.refusals = 1;
+	EXPECT_EQ(NameError("Mia"), "Failed");
+}
+
+TEST_F(RequestsTest, ASkipItIsSpentOnlyWhenTheBackendAgrees) {
+	int given = 0;
+	GameManager::Instance->PlayerData.IncreaseSkipIts(2);
+	GameManager::Instance->HandleWatchAdClick([&] { ++given; }, "RetryMission");
+	Wait(0.5);
+	EXPECT_EQ(given, 0) << "the account has none";
+	EXPECT_EQ(GameManager::Instance->PlayerData.SkipIts(), 2);
+}
+
+TEST_F(RequestsTest, DevelopersHaveTheirCommands) {
+	engine::Console::Allow(true);
+	engine::Console::Run("Money1");
+	EXPECT_EQ(GameManager::Instance->PlayerData.Money(), 1000);
+	engine::Console::Run("AddEnergy");
+	Wait(0.5);
+	EXPECT_EQ(GameManager::Instance->PlayerData.energy, 85);
+	std::string names;
+	for (const auto& command : engine::Console::Commands()) names += command.name + " ";
+	EXPECT_EQ(names,
+			  "Money1 LV+ MainMenu AddEnergy SetName Bypass UnlockCust StudioStage2 RefreshLeaderboard "
+			  "ShowConnectionFailed LinkAccount InterAd RewardAd TestNoti ");
+
+	GameManager::Instance->LoadDebugger();
+	engine::Input::Current().Press("<Keyboard>/f12");
+	Frames(3);
+	EXPECT_TRUE(Tap("input"));
+	engine::Input::Current().Type({.text = "Money1"});
+	engine::Input::Current().Type({.kind = engine::TextEntry::Kind::Key, .text = "enter"});
+	Frames(3);
+	EXPECT_EQ(GameManager::Instance->PlayerData.Money(), 2000);
+	engine::Console::Allow(false);
+}
+
+}  // namespace
+}  // namespace game
