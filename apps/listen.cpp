@@ -46,7 +46,8 @@ int main(int argc, char** argv) {
 		for (const std::string& sound : sounds) engine::Content::Load<engine::SoundClip>(sound).Prepare();
 		for (const std::string& sound : sounds) {
 			const auto samples = engine::Content::Load<engine::SoundClip>(sound).Get();
-			Write(*samples, std::filesystem::path(argv[1]) / (std::filesystem::path(sound).filename().string() + ".wav"));
+			Write(*samples,
+				  std::filesystem::path(argv[1]) / (std::filesystem::path(sound).filename().string() + ".wav"));
 		}
 	} catch (const std::exception& error) {
 		std::cerr << error.what() << '\n';

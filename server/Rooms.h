@@ -39,7 +39,7 @@ private:
 	static int PlayerOf(const Room& room, const Connection& line);
 	static void Tell(const std::string& id, const Room& room, const char* event, int player);
 
-	std::map<std::string, Room> rooms_;	 // by their ids
+	std::map<std::string, Room> rooms_;  // by their ids
 	int count_ = 0;
 };
 

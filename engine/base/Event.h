@@ -111,7 +111,8 @@ private:
 			[&]<std::size_t... I>(std::index_sequence<I...>) {
 				(void)arguments;
 				call(*static_cast<Value<Args>*>(arguments[I])...);
-			}(std::index_sequence_for<Args...>());
+			}
+			(std::index_sequence_for<Args...>());
 		});
 	}
 

@@ -55,7 +55,8 @@ const Json* Member(const Json& object, std::string_view name) {
 Json WriteMembers(const void* record, std::span<const JsonMember> members, const JsonStyle& style) {
 	Json object = Json::object();
 	for (const JsonMember& member : members) {
-		object[std::string(member.name)] = member.type->write(static_cast<const std::byte*>(record) + member.place, style);
+		object[std::string(member.name)] =
+			member.type->write(static_cast<const std::byte*>(record) + member.place, style);
 	}
 	return object;
 }

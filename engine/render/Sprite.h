@@ -21,7 +21,8 @@ struct Sprite {
 	std::shared_ptr<const Drawing> drawing;
 
 	static std::shared_ptr<Sprite> Of(Image image, glm::vec2 pivot = {0.5f, 0.5f}) {
-		return std::make_shared<Sprite>(Sprite{std::make_shared<Texture>(std::move(image)), {0, 0}, {1, 1}, pivot, nullptr});
+		return std::make_shared<Sprite>(
+			Sprite{std::make_shared<Texture>(std::move(image)), {0, 0}, {1, 1}, pivot, nullptr});
 	}
 
 	glm::vec2 Size() const {  // in pixels

@@ -14,13 +14,13 @@ class Session;
 //   CallOn(Peers::All, "RPC_StartGame");
 class NetworkBehaviour : public Component {
 public:
-	enum class Peers { All, Authority, Owner };	 // the caller included, if it is one of them
+	enum class Peers { All, Authority, Owner };  // the caller included, if it is one of them
 	void CallOn(Peers peers, std::string_view method, const Json& value = nullptr);
 
 	NetworkObject& Network() const;
 	engine::Session& Session() const;
-	bool HasStateAuthority() const;	 // this peer decides what happens to the object
-	bool HasInputAuthority() const;	 // it belongs to the player of this peer
+	bool HasStateAuthority() const;  // this peer decides what happens to the object
+	bool HasInputAuthority() const;  // it belongs to the player of this peer
 
 	virtual Json WriteState() const { return nullptr; }
 	virtual void ReadState(const Json& state) { (void)state; }
@@ -29,7 +29,7 @@ protected:
 	// --- on every peer
 	virtual void Spawned() {}
 	virtual void Despawned() {}
-	virtual void StateChanged() {}	// by the authority elsewhere
+	virtual void StateChanged() {}  // by the authority elsewhere
 	// --- thirty times a second, where the authority is
 	virtual void Tick(float seconds) { (void)seconds; }
 
@@ -62,6 +62,10 @@ void Read(const Json& state, M&... members) {
 }  // namespace engine
 
 // In the class, once.
-#define NETWORKED(...)                                                                                          \
-	::engine::Json WriteState() const override { return ::engine::session_detail::Write(__VA_ARGS__); }         \
-	void ReadState(const ::engine::Json& state) override { ::engine::session_detail::Read(state, __VA_ARGS__); }
+#define NETWORKED(...)                                       \
+	::engine::Json WriteState() const override {             \
+		return ::engine::session_detail::Write(__VA_ARGS__); \
+	}                                                        \
+	void ReadState(const ::engine::Json& state) override {   \
+		::engine::session_detail::Read(state, __VA_ARGS__);  \
+	}

@@ -51,7 +51,9 @@ bool NetworkBehaviour::HasInputAuthority() const {
 void NetworkBehaviour::CallOn(Peers peers, std::string_view method, const Json& value) {
 	const NetworkObject& object = Network();
 	engine::Session& session = object.Session();
-	const int player = peers == Peers::All ? 0 : peers == Peers::Authority ? object.StateAuthority() : object.InputAuthority();
+	const int player = peers == Peers::All         ? 0
+					   : peers == Peers::Authority ? object.StateAuthority()
+												   : object.InputAuthority();
 	if (player != session.LocalPlayer()) {
 		const auto place = std::ranges::find(object.Behaviours(), this, [](const auto& each) { return each.Get(); });
 		session.Send("call",

@@ -17,8 +17,8 @@ public:
 	bool IsSpawned() const { return session_; }
 	const std::string& Id() const { return id_; }
 
-	int StateAuthority() const;	 // a player's number
-	int InputAuthority() const { return inputAuthority_; }	// 0: nobody's
+	int StateAuthority() const;                             // a player's number
+	int InputAuthority() const { return inputAuthority_; }  // 0: nobody's
 	const std::vector<Ref<NetworkBehaviour>>& Behaviours() const { return behaviours_; }
 
 protected:
@@ -31,11 +31,11 @@ private:
 
 	Ref<engine::Session> session_;
 	std::string id_;
-	std::string prefab_;	  // empty for those of the scene
+	std::string prefab_;  // empty for those of the scene
 	int creator_ = 0;
 	int inputAuthority_ = 0;
 	std::vector<Ref<NetworkBehaviour>> behaviours_;
-	Json sent_;	 // their states, as the others know them
+	Json sent_;  // their states, as the others know them
 
 	BOOST_DESCRIBE_CLASS(NetworkObject, (Component), (), (), ())
 };

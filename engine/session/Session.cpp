@@ -24,8 +24,8 @@ Ref<Session> current;
 
 // By what a message begins with.
 const std::map<std::string_view, Session::Handler> Session::Handlers{
-	{"spawn", &Session::SpawnHere},	  {"despawn", &Session::DespawnHere}, {"states", &Session::ReadStates},
-	{"input", &Session::HearInput}, {"call", &Session::CallHere},		{"scenes", &Session::FollowScenes}};
+	{"spawn", &Session::SpawnHere}, {"despawn", &Session::DespawnHere}, {"states", &Session::ReadStates},
+	{"input", &Session::HearInput}, {"call", &Session::CallHere},       {"scenes", &Session::FollowScenes}};
 
 void Session::UseLines(std::function<std::unique_ptr<SessionLine>()> make) {
 	makeLine = std::move(make);

@@ -59,7 +59,7 @@ public:
 	const Json& Properties() const { return entered_.properties; }
 	int PlayerLimit() const { return entered_.playerLimit; }
 	Event<int> PlayerJoined;  // the local player first
-	Event<int> PlayerLeft;	  // while what was theirs is still there
+	Event<int> PlayerLeft;    // while what was theirs is still there
 	Event<ShutdownReason> Ended;
 
 	// --- what is there, for all
@@ -76,7 +76,7 @@ public:
 	int Caller() const { return caller_ ? caller_ : LocalPlayer(); }
 
 	// --- what the players of a hosted session want; the host hears it a moment later
-	std::function<Json()> ProvideInput;	 // asked before every tick
+	std::function<Json()> ProvideInput;  // asked before every tick
 	const Json& InputOf(int player) const;
 
 protected:
@@ -98,7 +98,7 @@ private:
 	void SayGoodbye(int player);
 
 	// --- objects
-	void Adopt(NetworkObject& object);	// of the scene
+	void Adopt(NetworkObject& object);  // of the scene
 	void Enter(NetworkObject& object, const Json& states);
 	void Remove(NetworkObject& object);
 	void SpawnHere(int player, const Json& record);
@@ -121,8 +121,8 @@ private:
 	SessionLine::Entered entered_;
 	std::set<int> players_;
 	std::map<std::string, Ref<NetworkObject>> objects_;
-	std::vector<SessionScene> scenes_;	// that the master has loaded for all
-	std::vector<std::pair<int, std::string>> held_;				// what was said while this peer isn't where the others are
+	std::vector<SessionScene> scenes_;               // that the master has loaded for all
+	std::vector<std::pair<int, std::string>> held_;  // what was said while this peer isn't where the others are
 	bool behind_ = false;
 	std::map<int, std::deque<Json>> inputs_;
 	bool running_ = false;

@@ -13,7 +13,7 @@ namespace engine {
 // What players must have in common to meet.
 struct SessionRoom {
 	std::string kind;
-	std::string name{};	 // empty: any
+	std::string name{};  // empty: any
 	Json properties = nullptr;
 	int playerLimit = 2;
 	bool mayJoin = true;

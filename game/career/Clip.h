@@ -28,8 +28,7 @@ private:
 	int clip_ = 0;
 	bool _isSelected = false;
 
-	BOOST_DESCRIBE_CLASS(Clip, (engine::Component), (), (),
-						 (_thumbnailImage, _borderImage, _followersText, _moneyText))
+	BOOST_DESCRIBE_CLASS(Clip, (engine::Component), (), (), (_thumbnailImage, _borderImage, _followersText, _moneyText))
 };
 
 }  // namespace game

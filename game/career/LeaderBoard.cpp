@@ -4,10 +4,10 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/account/line/PlayFabLogin.h"
-#include "game/career/LeaderBoardEntryUI.h"
 #include "game/account/line/ConnectionValidator.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
+#include "game/career/LeaderBoardEntryUI.h"
 #include "game/ui/tabs/TabController.h"
 
 namespace game {

@@ -20,7 +20,7 @@ void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place,
 	orderImage->Owner().SetActive(best);
 	if (best) orderImage->SetColour(engine::Colour::From(Medals[static_cast<std::size_t>(place)]));
 	order->SetText(std::to_string(place + 1));
-	pName->SetText(entry.pName.empty() ? "Player" : entry.pName);	// who has no name yet
+	pName->SetText(entry.pName.empty() ? "Player" : entry.pName);  // who has no name yet
 	score->SetText(entry.score);
 	if (isPlayer) Get<engine::Picture>()->SetStyle("row.own");
 	if (!entry.pic.empty()) LoadPicture(entry.pic);

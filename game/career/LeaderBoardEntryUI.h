@@ -27,7 +27,7 @@ private:
 	engine::Ref<engine::Label> score;
 	engine::Ref<engine::Picture> pImage;
 	engine::Ref<engine::Picture> orderImage;  // for the first three
-	std::string playFabId;					  // empty: the player
+	std::string playFabId;                    // empty: the player
 
 	BOOST_DESCRIBE_CLASS(LeaderBoardEntryUI, (engine::Component), (OpenProfile), (),
 						 (order, pName, score, pImage, orderImage))

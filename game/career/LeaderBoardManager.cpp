@@ -4,8 +4,8 @@
 #include "engine/base/Log.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/core/Statics.h"
+#include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "rules/DataKeys.h"
 
 namespace game {

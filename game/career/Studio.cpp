@@ -6,9 +6,9 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "rules/Results.h"
 
 namespace game {

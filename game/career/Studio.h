@@ -10,7 +10,14 @@
 namespace game {
 
 // How an upgrade ended; several reasons can stand against one.
-enum class UpgradeStatus { None = 0, RequirmenetNotMet = 1, NotEnoughResource = 2, Success = 4, MaxReached = 8, Error = 16 };
+enum class UpgradeStatus {
+	None = 0,
+	RequirmenetNotMet = 1,
+	NotEnoughResource = 2,
+	Success = 4,
+	MaxReached = 8,
+	Error = 16
+};
 
 // The player's studio, which earns money while they are away and grows for it. The backend decides every upgrade.
 class Studio : public engine::Component, public IApplication, public INotifier {
@@ -24,8 +31,8 @@ public:
 	int CoinsPerMin() const;
 	int GenCap() const;
 	bool ReachMaximumGen() const { return GetTotalGenerated() >= GenCap(); }
-	bool CanFullClaim() const;	// once a day
-	engine::Task<int> WithdrawGeneration();	 // 0 when nothing was paid
+	bool CanFullClaim() const;               // once a day
+	engine::Task<int> WithdrawGeneration();  // 0 when nothing was paid
 	engine::Task<int> WithdrawGenerationSuper(rules::ClaimType claimType);
 
 	// --- its three ways to grow

@@ -7,15 +7,15 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/core/events/EventQueue.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/ShowRewardsCommand.h"
-#include "game/account/profile/AwardSystem.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/core/events/EventQueue.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/WaitingScreen.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
@@ -98,10 +98,12 @@ engine::Task<> StudioUI::Withdraw() {
 void StudioUI::CallWithdrawSuper() {
 	if (!MayCall() || !Studio::instance->CanFullClaim()) return;
 	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(WithdrawSuper(rules::ClaimType::SkipIts));
-	AdsHandler::ShowRewardedAd([self = engine::Ref(this)] {
-		FirebaseAnalyticsClient::LogAdEvent();
-		if (self) self->WithdrawSuper(rules::ClaimType::WatchAd);
-	}, [] {});
+	AdsHandler::ShowRewardedAd(
+		[self = engine::Ref(this)] {
+			FirebaseAnalyticsClient::LogAdEvent();
+			if (self) self->WithdrawSuper(rules::ClaimType::WatchAd);
+		},
+		[] {});
 }
 
 engine::Task<> StudioUI::WithdrawSuper(rules::ClaimType claimType) {

@@ -7,14 +7,14 @@
 #include "engine/scene/Object.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/profile/AwardSystem.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/ScreenShot.h"
 #include "game/career/VideoEditorThumbnailSave.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/Statics.h"
-#include "game/account/profile/AwardSystem.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/player/CameraManager.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "rules/Results.h"
 #include "rules/VideoRewards.h"
 
@@ -101,9 +101,8 @@ bool VideoEditor::TryRemoveClipFromVideo(int clip) {
 void VideoEditor::QuickEdit() {
 	std::vector<int> best;
 	for (int clip = 0; clip < static_cast<int>(Clips().size()); ++clip) best.push_back(clip);
-	std::ranges::stable_sort(best, std::greater(), [this](int clip) {
-		return Clips()[static_cast<std::size_t>(clip)].rewards.money;
-	});
+	std::ranges::stable_sort(best, std::greater(),
+							 [this](int clip) { return Clips()[static_cast<std::size_t>(clip)].rewards.money; });
 	for (const int clip : best) TryAddClipToVideo(clip);
 }
 
@@ -177,8 +176,9 @@ engine::Task<bool> VideoEditor::Release(rules::ClaimType claimType) {
 	if (!CloudFunctionsHandler::Succeeded(result)) co_return false;
 	const rules::VideoEditRewards& paid = result->videoEditRewards;
 	AwardSystem::Instance->IncreaseMoney(paid.money).AdjustInfluence(paid.followers);
-	FirebaseAnalyticsClient::LogEvent(
-		EventName::Uploaded_Video, {{"Rating", Stars()}, {"FanReward", paid.followers}, {"CoinReward", paid.money}}, true);
+	FirebaseAnalyticsClient::LogEvent(EventName::Uploaded_Video,
+									  {{"Rating", Stars()}, {"FanReward", paid.followers}, {"CoinReward", paid.money}},
+									  true);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::MN, static_cast<float>(paid.money), "ReleaseVideo", true);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::FO, static_cast<float>(paid.followers), "ReleaseVideo",
 											  true);

@@ -43,7 +43,7 @@ public:
 	static inline engine::Event<> OnVideoUpdated;
 
 	// --- edits
-	int RollCount() const;	// free ones
+	int RollCount() const;                            // free ones
 	std::string GetRemainingTimeForNextRoll() const;  // "4h 30m"
 	engine::Task<bool> PerformEditRoll();
 

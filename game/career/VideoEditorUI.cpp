@@ -5,13 +5,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/line/ConnectionValidator.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/Clip.h"
 #include "game/career/EditsUI.h"
 #include "game/career/StarsDisplay.h"
-#include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/sound/MusicSystem.h"
 #include "rules/VideoRewards.h"
 
@@ -132,7 +132,7 @@ engine::Task<> VideoEditorUI::Roll() {
 	const bool rolled = co_await VideoEditor::Instance->PerformEditRoll();
 	for (std::size_t i = 0; i < _edits.size(); ++i) {
 		const auto& edits = VideoEditor::Instance->Edits();
-		rolled && i < edits.size() ? _edits[i]->ApplyEdit(edits[i]) : _edits[i]->ResetAnimation();
+		rolled&& i < edits.size() ? _edits[i]->ApplyEdit(edits[i]) : _edits[i]->ResetAnimation();
 		co_await engine::RealSeconds(SecondsBetweenReels);
 	}
 	isRolling = false;

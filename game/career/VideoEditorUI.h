@@ -24,7 +24,7 @@ public:
 	static inline engine::Ref<VideoEditorUI> Instance;
 
 	void OpenVideoEditorMenu();
-	void CloseEditorMenu();	 // not while it rolls
+	void CloseEditorMenu();  // not while it rolls
 	void OnRollButtonClicked();
 	void OnReleaseButtonClicked();
 	void OnQuickEditPressEdit();
@@ -42,7 +42,7 @@ private:
 
 	engine::Asset<engine::Template> clipTile;
 	engine::Ref<engine::Object> _storageContainer;
-	engine::Ref<engine::Object> empty_;	 // shown while there are no clips
+	engine::Ref<engine::Object> empty_;  // shown while there are no clips
 	std::vector<engine::Ref<Clip>> _clips;
 	std::vector<engine::Ref<EditsUI>> _edits;
 	engine::Ref<StarsDisplay> _starsDisplay;

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
-#include "game/core/events/GEvent.h"
 #include "game/core/INotification.h"
+#include "game/core/events/GEvent.h"
 
 namespace game {
 

@@ -21,7 +21,7 @@ engine::Object* AvatarCustomizationController::Worn(Slot slot) const {
 }
 
 engine::Object* AvatarCustomizationController::PutOn(Slot slot, const Clothes& clothes) {
-	if (!_wardrobe) Created();	// somebody may be dressed before they are seen
+	if (!_wardrobe) Created();  // somebody may be dressed before they are seen
 	TakeOff(slot);
 	if (untilDressed_) untilDressed_->Destroy();
 	engine::Object* piece = &_wardrobe->ChangeClothesV2(clothes, Owner());

@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
-#include "game/customization/AvatarCustomizationController.h"
 #include "game/core/kinds/CustomizationProprty.h"
-#include "game/customization/IShop.h"
 #include "game/core/kinds/ShopItems.h"
+#include "game/customization/AvatarCustomizationController.h"
+#include "game/customization/IShop.h"
 
 namespace game {
 

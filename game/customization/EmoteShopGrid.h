@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/customization/ItemGrid.h"
 #include "game/core/kinds/ShopItems.h"
+#include "game/customization/ItemGrid.h"
 
 namespace game {
 

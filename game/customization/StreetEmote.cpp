@@ -3,11 +3,11 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
-#include "game/customization/Player_Emote.h"
 #include "game/core/kinds/ShopItems.h"
+#include "game/customization/Player_Emote.h"
+#include "game/player/PlayerControllor.h"
 #include "game/player/controls/GameInput.h"
 #include "game/player/controls/InputManager.h"
-#include "game/player/PlayerControllor.h"
 
 namespace game {
 

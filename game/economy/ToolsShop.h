@@ -27,7 +27,7 @@ public:
 	game::Equipments specifytItem = game::Equipments::None;
 	bool isSpecifytItem = false;
 
-	engine::Ref<engine::Object> spawnLocation;	// where bought things appear
+	engine::Ref<engine::Object> spawnLocation;  // where bought things appear
 
 protected:
 	void Created() override;
@@ -39,7 +39,7 @@ private:
 
 	engine::Asset<ItemsHolder> itemsHolder;
 	std::vector<Equipment> _equipments;
-	float forceMultiplier = 3;	// newton seconds
+	float forceMultiplier = 3;  // newton seconds
 
 	BOOST_DESCRIBE_CLASS(ToolsShop, (engine::Component), (), (), (itemsHolder, spawnLocation, forceMultiplier))
 };

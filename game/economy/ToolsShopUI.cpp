@@ -46,15 +46,17 @@ void ToolsShopUI::DrawCells() {
 	for (int i = 0; i < static_cast<int>(offers.size()); ++i) {
 		const Equipment& offer = offers[static_cast<std::size_t>(i)];
 		auto& cell = cell_->Spawn<ToolsItemCell>(_container);
-		cell.SetData(i, offer.price, offer.level, !_toolsShop->CheckIfUnlocked(i), *offer.Pic, [this, i] { BuyButton(i); });
+		cell.SetData(i, offer.price, offer.level, !_toolsShop->CheckIfUnlocked(i), *offer.Pic,
+					 [this, i] { BuyButton(i); });
 		buttons.emplace_back(&cell);
 	}
 }
 
 engine::Routine ToolsShopUI::PointAtSpecifiedItem() {
-	co_await engine::EndOfFrame();	// then the cells have their places
+	co_await engine::EndOfFrame();  // then the cells have their places
 	const auto& offers = _toolsShop->Equipments();
-	const auto last = std::ranges::find(offers.rbegin(), offers.rend(), _toolsShop->specifytItem, &Equipment::equipment);
+	const auto last =
+		std::ranges::find(offers.rbegin(), offers.rend(), _toolsShop->specifytItem, &Equipment::equipment);
 	if (last == offers.rend()) co_return;
 	engine::Object& cell = buttons[static_cast<std::size_t>(offers.rend() - last) - 1]->Owner();
 	_specifyArrow->SetParent(&cell);

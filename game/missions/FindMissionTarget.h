@@ -17,7 +17,7 @@ private:
 	void Celebrate();
 
 	bool isFound = false;
-	float radius_ = 3;	// metres
+	float radius_ = 3;  // metres
 
 	BOOST_DESCRIBE_CLASS(FindMissionTarget, (engine::Component), (), (), ())
 };

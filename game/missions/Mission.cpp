@@ -3,12 +3,12 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "game/missions/screens/ItemHighlight.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionSystem.h"
-#include "game/missions/screens/MissionTimer.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/missions/screens/ItemHighlight.h"
+#include "game/missions/screens/MissionTimer.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/player/things/Throwable.h"
@@ -44,9 +44,8 @@ engine::Task<> Mission::CreateMissionNpcEvent() {
 	const auto& wanted = missionData->eventData;
 	if (wanted.empty()) co_return;
 	MissionNpcLocation& people = MissionNpcLocation::Get();
-	if (!people.isActive && std::ranges::any_of(wanted, [&](const NpcEventData& event) {
-			return event.eventArea == people.missionArea;
-		}))
+	if (!people.isActive &&
+		std::ranges::any_of(wanted, [&](const NpcEventData& event) { return event.eventArea == people.missionArea; }))
 		people.ClearEvents();
 	co_await engine::NextFrame();
 

@@ -28,7 +28,7 @@ public:
 
 	// --- what the city holds for it, by the ids of the data
 	engine::Task<> SpawnMissionRequirements();
-	void CleanUpMission();	// each thing goes once nobody sees it
+	void CleanUpMission();  // each thing goes once nobody sees it
 	std::map<std::string, engine::Ref<engine::Object>> missionNpcsDictionary;
 	std::map<std::string, engine::Ref<NPCEventSpawn>> npcEvents;
 	std::vector<engine::Ref<engine::Object>> missionInteractableProps;

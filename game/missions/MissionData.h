@@ -6,11 +6,11 @@
 #include <vector>
 
 #include "game/core/kinds/Equipments.h"
-#include "game/npc/MissionNpcData.h"
+#include "game/core/kinds/InteractableType.h"
 #include "game/missions/MissionTask.h"
+#include "game/npc/MissionNpcData.h"
 #include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
-#include "game/core/kinds/InteractableType.h"
 #include "rules/Customization.h"
 #include "rules/Missions.h"
 

@@ -27,7 +27,7 @@ public:
 	Offer FetchRandomMissionFromFetchedMissions() const;
 	// Another one takes its place.
 	void OnMissionEnded(const MissionData& mission);
-	void Refresh();	 // four new ones
+	void Refresh();  // four new ones
 
 	static inline bool isEnabled = true;
 	// For developers: every mission is there to be taken.
@@ -42,7 +42,7 @@ private:
 	void FetchRandomMission();
 
 	const MissionList& missions_;
-	std::vector<int> completedMissions;	 // places in the list
+	std::vector<int> completedMissions;  // places in the list
 	std::vector<int> fetchedMissions;
 	std::vector<std::shared_ptr<MissionData>> randomFetchedMissions;
 };

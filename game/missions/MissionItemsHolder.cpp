@@ -76,7 +76,8 @@ MissionPath& MissionItemsHolder::GetPath(int pathIndex) const {
 // --- places
 
 MissionTargetLocation* MissionItemsHolder::CreateAreaLocationNavigation(Area targetArea, MissionTask& task) const {
-	const Location* location = LocationManager::instance ? LocationManager::instance->GetAreaLocation(targetArea) : nullptr;
+	const Location* location =
+		LocationManager::instance ? LocationManager::instance->GetAreaLocation(targetArea) : nullptr;
 	if (!location) return nullptr;
 	auto& target = missionTargetLocation->Spawn<MissionTargetLocation>();
 	target.AdjustToAreaRaduis(location->Owner().Position(), location->DetectSize(), {});

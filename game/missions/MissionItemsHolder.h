@@ -2,10 +2,10 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/core/kinds/InteractableType.h"
+#include "game/core/kinds/ThrowableType.h"
 #include "game/economy/ItemsHolder.h"
 #include "game/npc/crowd/EventTypesSO.h"
-#include "game/core/kinds/ThrowableType.h"
-#include "game/core/kinds/InteractableType.h"
 
 namespace game {
 
@@ -25,11 +25,11 @@ public:
 	static ThrowableType ConvertToThrowableType(Equipments equipment);
 	static Equipments ConvertToEquipments(ThrowableType type);
 	const Equipment& GetItem(Equipments equipment) const;
-	engine::Object& GetItemGO(Equipments equipment) const;	// out of its pool
+	engine::Object& GetItemGO(Equipments equipment) const;  // out of its pool
 	engine::Object* SpawnInteractableProps(const InteractablePropsData& prop) const;
 
 	// --- people
-	const engine::Template* GetNpcEvent(EventType type) const;	// null for None
+	const engine::Template* GetNpcEvent(EventType type) const;  // null for None
 	static int MissionPathCount() { return static_cast<int>(Paths().size()); }
 	MissionPath& GetPath(int pathIndex) const;
 
@@ -50,8 +50,8 @@ private:
 
 	engine::Asset<EventTypesSO> eventTypes_;
 	engine::Asset<engine::Template> smoke_;
-	std::vector<engine::Asset<ItemsHolder>> items;	// the store's, and those that are never sold
-	std::vector<engine::Asset<engine::Template>> interactableProps;	 // by InteractableType
+	std::vector<engine::Asset<ItemsHolder>> items;                   // the store's, and those that are never sold
+	std::vector<engine::Asset<engine::Template>> interactableProps;  // by InteractableType
 	engine::Asset<engine::Template> missionTargetLocation;
 	engine::Asset<engine::Template> throwableDetector;
 

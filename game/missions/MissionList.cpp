@@ -23,8 +23,7 @@ int RandomMissionGeneratorData::GetRandomMissionPercentage(int randomMissionsCou
 void engine::AssetKind<game::MissionList>::Read(const Json& json, game::MissionList& list) {
 	ReadJson(json, list, {.strict = true});
 	const auto number = [](game::MissionList::Missions& missions, std::string_view prefix) {
-		for (std::size_t i = 0; i < missions.size(); ++i)
-			missions[i]->_missionId = fmt::format("{}{}", prefix, i);
+		for (std::size_t i = 0; i < missions.size(); ++i) missions[i]->_missionId = fmt::format("{}{}", prefix, i);
 	};
 	number(list.missions, "M_");
 	number(list.tutorialMissions, "OB_M_");

@@ -9,8 +9,8 @@ namespace game {
 // All missions that were written by hand.
 struct MissionList {
 	using Missions = std::vector<std::shared_ptr<MissionData>>;
-	Missions missions;			// of every day
-	Missions tutorialMissions;	// of the first days in the city
+	Missions missions;          // of every day
+	Missions tutorialMissions;  // of the first days in the city
 	RandomMissionGeneratorData randomMissionData;
 
 	// The position in `missions`; -1 when there is none.

@@ -17,12 +17,12 @@ public:
 	static MissionNpcLocation& Get();
 
 	Area missionArea = Area::Any;
-	bool isActive = false;	// their mission is running
+	bool isActive = false;  // their mission is running
 
 	// Takes the place of those of the mission before, who leave when they stand in the same area.
 	void MoveIn(Area area, const Mission& mission);
 	void AddEvent(NPCEventSpawn* event) { events.emplace_back(event); }
-	void ClearEvents();	 // at once
+	void ClearEvents();  // at once
 	const std::vector<engine::Ref<NpcController>>& GetNpcs() const { return npcControllers; }
 	void Reset() { *this = {}; }
 

@@ -3,10 +3,10 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "game/missions/MissionItemsHolder.h"
-#include "game/npc/crowd/Location.h"
-#include "game/npc/NpcController.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/npc/NpcController.h"
+#include "game/npc/crowd/Location.h"
 
 namespace game {
 

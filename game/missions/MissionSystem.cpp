@@ -8,9 +8,9 @@
 #include "game/missions/MissionTaskKinds.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
+#include "game/start/WorldManager.h"
 #include "game/ui/map/PointOfIntreset.h"
 #include "game/ui/map/WorldMap.h"
-#include "game/start/WorldManager.h"
 
 namespace game {
 

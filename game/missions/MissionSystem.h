@@ -31,11 +31,11 @@ public:
 	std::map<std::string, float> MissionScores;
 
 	std::vector<Throwable*> GetThrowables(ThrowableType throwableType) const;
-	Throwable* NearestThrowable(ThrowableType throwableType) const;	 // to the player; empty when there is none
+	Throwable* NearestThrowable(ThrowableType throwableType) const;  // to the player; empty when there is none
 
 	// --- what missions leave behind; empty ones and things in the player's hand stay as they are
 	void CleanUp(engine::Object* object);  // as soon as nobody sees it
-	void ForceCleanUp();				   // all that still waits for that
+	void ForceCleanUp();                   // all that still waits for that
 	// A thing that was bought for a mission, on the map.
 	void AddPointOfInterest(engine::Object& tool, const std::string& name);
 	void RemovePointOfIntrests();

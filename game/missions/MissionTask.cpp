@@ -6,8 +6,8 @@
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionTaskInitializer.h"
-#include "game/missions/screens/MissionTimer.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/missions/screens/MissionTimer.h"
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {

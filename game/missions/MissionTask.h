@@ -8,9 +8,9 @@
 
 #include "engine/base/Event.h"
 #include "game/core/events/GEvent.h"
+#include "game/core/kinds/Area.h"
 #include "game/missions/MissionFailReason.h"
 #include "game/missions/TaskNpcData.h"
-#include "game/core/kinds/Area.h"
 
 namespace engine {
 class Object;

@@ -69,8 +69,7 @@ void Place(NpcController& npc, const TaskNpcData& wanted, const MissionTask& tas
 			event->second->OverrideEventNpc(npc, wanted.eventSlotIndex);
 		return;
 	}
-	if (wanted.IsCustomLocation)
-		return WalkTo(npc, wanted.customPoint, npc.Owner().Rotation(), false, wanted.npcRole);
+	if (wanted.IsCustomLocation) return WalkTo(npc, wanted.customPoint, npc.Owner().Rotation(), false, wanted.npcRole);
 	Location* location = LocationManager::instance->GetAreaLocation(task.area);
 	if (!location) return TakeRole(npc, wanted.npcRole);
 	if (wanted.npcRole.state == NPCBehavior::Patrolling) {

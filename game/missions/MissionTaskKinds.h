@@ -27,10 +27,10 @@ struct engine::JsonKinds<game::MissionTask> {
 		boost::mp11::mp_list<game::HitTask, game::HitTaskTimer, game::HitTaskScore, game::HitTaskChase,
 							 game::ThrowableTask, game::ThrowableTaskGeneric, game::ThrowableTaskScore,
 							 game::ThrowTaskChase, game::ThrowItemAtPositionTask, game::ThrowTrashTaskScore,
-							 game::NpcSlipTask, game::NpcSlipScore, game::UseableItemTask,
-							 game::InteractableHitTask, game::InteractableEffectTask, game::InterruptSelfieTask,
-							 game::TravelTask, game::DeliveryTask, game::PickupItemTask, game::FindTargetTask,
-							 game::PurchaseCarTask, game::PurchaseItemTask, game::WearSpecificClothesTask>;
+							 game::NpcSlipTask, game::NpcSlipScore, game::UseableItemTask, game::InteractableHitTask,
+							 game::InteractableEffectTask, game::InterruptSelfieTask, game::TravelTask,
+							 game::DeliveryTask, game::PickupItemTask, game::FindTargetTask, game::PurchaseCarTask,
+							 game::PurchaseItemTask, game::WearSpecificClothesTask>;
 };
 
 namespace game {

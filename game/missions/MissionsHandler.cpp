@@ -4,18 +4,18 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/CloudFunctionsHandler.h"
-#include "game/account/line/DataContainer.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
-#include "game/core/events/GlobalEventSystem.h"
-#include "game/core/Statics.h"
+#include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/missions/Mission.h"
-#include "game/missions/MissionNpcLocation.h"
-#include "game/missions/screens/MissionTrackingUI.h"
-#include "game/missions/MissionsInitializer.h"
+#include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/Statics.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionNpcLocation.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "rules/Results.h"
 
 namespace game {
@@ -40,18 +40,16 @@ const Statics::Cleaner cleaner([] {
 void MissionsHandler::StartMission(engine::Ref<Mission> mission, bool bypassProgressChangedListener) {
 	if (!mission) return;
 	if (!ConnectionValidator::IsPlayerConnected()) {
-		return GameManager::Instance->OnConnectionFailed([this, mission, bypassProgressChangedListener] {
-			StartMission(mission, bypassProgressChangedListener);
-		});
+		return GameManager::Instance->OnConnectionFailed(
+			[this, mission, bypassProgressChangedListener] { StartMission(mission, bypassProgressChangedListener); });
 	}
 	missionStartTime = static_cast<float>(engine::Clock::Now());
 	hasMissionStarted = true;
-	FirebaseAnalyticsClient::LogEvent(EventName::Started_Mission,
-									  {{"Mission_Name", mission->missionData->_missionId}}, true);
+	FirebaseAnalyticsClient::LogEvent(EventName::Started_Mission, {{"Mission_Name", mission->missionData->_missionId}},
+									  true);
 	if (!bypassProgressChangedListener) {
 		for (const MissionStage& stage : mission->stages) {
-			for (const auto& task : stage.tasks)
-				task->OnTaskProgressChanged.Add(this, &MissionsHandler::ProgressTask);
+			for (const auto& task : stage.tasks) task->OnTaskProgressChanged.Add(this, &MissionsHandler::ProgressTask);
 		}
 	}
 	BeginStage(*mission);
@@ -65,7 +63,7 @@ void MissionsHandler::BeginStage(Mission& mission) {
 	const auto tasks = mission.Stage().tasks;
 	for (const auto& task : tasks) {
 		task->Initialize();
-		if (mission.currentStage != stage) return;	// it was done already
+		if (mission.currentStage != stage) return;  // it was done already
 		task->SetMissionTarget();
 		if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->UpdateTaskProgress(*task);
 	}

@@ -8,7 +8,7 @@
 namespace rules {
 struct MissionResultBase;
 struct VideoEditorMissionData;
-}
+}  // namespace rules
 
 namespace game {
 
@@ -22,7 +22,7 @@ public:
 	static inline engine::Ref<MissionsHandler> Instance;
 
 	static inline engine::Event<Mission*> MissionStarted;
-	static inline engine::Event<Mission*, float> MissionEnded;	// with success, after so many seconds
+	static inline engine::Event<Mission*, float> MissionEnded;  // with success, after so many seconds
 	static inline engine::Event<Mission*, MissionFailReason> OnMissionFailed;
 	static inline engine::Event<Mission*> MissionAbandoned;
 	// The clip for the player's next video.
@@ -45,9 +45,9 @@ private:
 	void HandleMissionRewards(std::shared_ptr<const MissionData> mission);
 	void Reward(const MissionData& mission, const rules::MissionResultBase& result);
 
-	float missionStartTime = 0;	 // seconds since the start of the program
+	float missionStartTime = 0;  // seconds since the start of the program
 	bool isDoubleReward = false;
-	int missionStarted = 0;	 // since the last advertisement
+	int missionStarted = 0;  // since the last advertisement
 
 	BOOST_DESCRIBE_CLASS(MissionsHandler, (engine::Component), (), (), ())
 };

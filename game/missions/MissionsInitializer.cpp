@@ -3,13 +3,13 @@
 #include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/PlayFabController.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionSystem.h"
-#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {

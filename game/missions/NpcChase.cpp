@@ -7,8 +7,8 @@
 #include "game/npc/crowd/Path.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
-#include "game/ui/UIManager.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 

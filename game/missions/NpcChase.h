@@ -12,7 +12,7 @@ class Path;
 class NpcChase : public engine::Component {
 public:
 	void Initialize(Path& path);
-	void GiveUp();	// was caught, or the mission is over
+	void GiveUp();  // was caught, or the mission is over
 	engine::Event<> OnStartChase;
 	engine::Event<> OnNpcEscaped;
 
@@ -27,8 +27,8 @@ private:
 
 	engine::Ref<NpcController> _npcController;
 	engine::Ref<Path> _npcPath;
-	float radiusChase = 6;		 // metres at which the player is noticed
-	float cutsceneDuration = 2;	 // seconds
+	float radiusChase = 6;       // metres at which the player is noticed
+	float cutsceneDuration = 2;  // seconds
 	bool waits_ = false;
 
 	BOOST_DESCRIBE_CLASS(NpcChase, (engine::Component), (), (), (radiusChase, cutsceneDuration))

@@ -24,7 +24,8 @@ void PickupRequirement::HandleRequirement() {
 }
 
 void PickupRequirement::Lead() {
-	if (!throwableItem || throwableItem->throwableState == ThrowableState::Holding || !NavigationManager::Instance) return;
+	if (!throwableItem || throwableItem->throwableState == ThrowableState::Holding || !NavigationManager::Instance)
+		return;
 	NavigationManager::Instance->SetMisionTarget(&throwableItem->Owner());
 	NavigationManager::Instance->ToggleMissionTrack(true);
 }

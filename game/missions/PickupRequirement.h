@@ -14,7 +14,7 @@ public:
 	void Activate(MissionTask& task, Throwable* item);
 	void Deactivate();
 	void Lead();
-	engine::Event<> OnRequirementStateChanged;	// picked up or put down
+	engine::Event<> OnRequirementStateChanged;  // picked up or put down
 
 private:
 	void HandleRequirement();

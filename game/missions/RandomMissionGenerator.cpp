@@ -15,7 +15,8 @@ int SelfiesNeeded(int groups, LocationSize size) {
 }
 
 void AddSelfieGroups(MissionData& mission, MissionTask& task) {
-	const Location* location = LocationManager::instance ? LocationManager::instance->GetAreaLocation(task.area) : nullptr;
+	const Location* location =
+		LocationManager::instance ? LocationManager::instance->GetAreaLocation(task.area) : nullptr;
 	if (!location) return;
 	std::vector<int> places(location->eventSlots.size());
 	std::iota(places.begin(), places.end(), 0);
@@ -23,8 +24,8 @@ void AddSelfieGroups(MissionData& mission, MissionTask& task) {
 	const int most = static_cast<int>(places.size());
 	const int groups = std::min(most, engine::Random::Inclusive(2, std::max(2, most / 2)));
 	for (int i = 0; i < groups; ++i) {
-		mission.eventData.push_back({fmt::format("E_{}", i), EventType::SelfieEvent, task.area,
-									 places[static_cast<std::size_t>(i)], true});
+		mission.eventData.push_back(
+			{fmt::format("E_{}", i), EventType::SelfieEvent, task.area, places[static_cast<std::size_t>(i)], true});
 	}
 	task.threshold = SelfiesNeeded(groups, location->LocationSize);
 }

@@ -6,10 +6,10 @@ namespace game {
 
 // What missions made by chance are put together from.
 struct RandomMissionGeneratorData {
-	std::vector<int> randomMissionPercentages;	// chance that the next offer is one, by how many are on offer
+	std::vector<int> randomMissionPercentages;  // chance that the next offer is one, by how many are on offer
 	std::vector<std::string> randomMissionNames;
 	std::vector<std::string> randomMissionDescriptions;
-	std::vector<std::shared_ptr<MissionTask>> eligibleUniqueTaskTypes;	// at most one of these in a mission
+	std::vector<std::shared_ptr<MissionTask>> eligibleUniqueTaskTypes;  // at most one of these in a mission
 	std::vector<std::shared_ptr<MissionTask>> eligibleGenericTaskTypes;
 	std::vector<glm::vec3> customPoints;  // hiding places
 
@@ -17,7 +17,7 @@ struct RandomMissionGeneratorData {
 	int GetRandomMissionPercentage(int randomMissionsCount) const;
 };
 BOOST_DESCRIBE_STRUCT(RandomMissionGeneratorData, (),
-					  (randomMissionPercentages, randomMissionNames, randomMissionDescriptions,
-					   eligibleUniqueTaskTypes, eligibleGenericTaskTypes, customPoints))
+					  (randomMissionPercentages, randomMissionNames, randomMissionDescriptions, eligibleUniqueTaskTypes,
+					   eligibleGenericTaskTypes, customPoints))
 
 }  // namespace game

@@ -22,9 +22,9 @@ Area TaskRandomizer::GenerateRandomEventArea() {
 }
 
 ThrowableType TaskRandomizer::GenerateThrowableType() {
-	static constexpr std::array Types{ThrowableType::Apple, ThrowableType::Ball,	  ThrowableType::Box,
-									  ThrowableType::Book,	ThrowableType::Egg,		  ThrowableType::Coffee,
-									  ThrowableType::Pie,	ThrowableType::IceBucket, ThrowableType::Paint};
+	static constexpr std::array Types{ThrowableType::Apple, ThrowableType::Ball,      ThrowableType::Box,
+									  ThrowableType::Book,  ThrowableType::Egg,       ThrowableType::Coffee,
+									  ThrowableType::Pie,   ThrowableType::IceBucket, ThrowableType::Paint};
 	return engine::Random::Pick(Types);
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/base/Random.h"
-#include "game/npc/MissionNpcData.h"
 #include "game/core/kinds/IUsable.h"
 #include "game/core/kinds/ThrowableType.h"
+#include "game/npc/MissionNpcData.h"
 
 namespace game {
 
@@ -12,10 +12,10 @@ class MissionTask;
 // Draws what a task of a mission made by chance leaves open, and remembers what the city must hold for it.
 class TaskRandomizer {
 public:
-	Area GenerateRandomArea();		 // every other time Any
-	Area GenerateRandomEventArea();	 // never Any
+	Area GenerateRandomArea();       // every other time Any
+	Area GenerateRandomEventArea();  // never Any
 	ThrowableType GenerateThrowableType();
-	IUsable::UsableType GenerateUseableType();	// that the player has by now
+	IUsable::UsableType GenerateUseableType();  // that the player has by now
 	int GenerateChaseTargetPath();
 	const RoleSpecificNpcData& GenerateRoleSpecificNpcData();
 	// Unless it is forced there is a time limit only every other time.

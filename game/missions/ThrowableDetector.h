@@ -23,7 +23,7 @@ protected:
 private:
 	ThrowableType throwableType = ThrowableType::Any;
 	engine::Ref<engine::Object> circle;
-	std::vector<engine::Ref<Throwable>> inside_;	  // flying, held or lying
+	std::vector<engine::Ref<Throwable>> inside_;           // flying, held or lying
 	std::vector<engine::Ref<Throwable>> throwablesInArea;  // those that lie
 
 	BOOST_DESCRIBE_CLASS(ThrowableDetector, (engine::Component), (), (), (throwableType, circle))

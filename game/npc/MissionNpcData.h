@@ -5,9 +5,9 @@
 #include <optional>
 
 #include "game/core/kinds/Area.h"
-#include "game/npc/look/DummyNpcCustomization.h"
 #include "game/core/kinds/NpcAction.h"
 #include "game/npc/crowd/RoleSpecificNpc.h"
+#include "game/npc/look/DummyNpcCustomization.h"
 
 namespace game {
 

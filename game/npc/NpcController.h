@@ -11,12 +11,12 @@
 #include "game/core/kinds/Emotion.h"
 #include "game/core/kinds/IDamagable.h"
 #include "game/core/kinds/ISlip.h"
+#include "game/core/kinds/ISoundEntity.h"
+#include "game/core/kinds/NpcAction.h"
 #include "game/npc/NPCBehavior.h"
 #include "game/npc/NPCGoal.h"
-#include "game/core/kinds/NpcAction.h"
 #include "game/npc/crowd/RoleSpecificNpc.h"
 #include "game/npc/mood/Stat.h"
-#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class Animator;

@@ -2,8 +2,8 @@
 #include "engine/base/Maths.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
 
 // What a person does together with others.
 namespace game {

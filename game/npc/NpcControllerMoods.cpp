@@ -3,13 +3,13 @@
 #include "engine/behaviour/BehaviourTree.h"
 #include "engine/render/ParticleEffect.h"
 #include "game/core/ConstStrings.h"
-#include "game/npc/mood/EntityEmoji.h"
-#include "game/npc/NpcController.h"
-#include "game/npc/look/NpcItemHandler.h"
-#include "game/npc/mood/Stats.h"
-#include "game/npc/crowd/SwapRole.h"
-#include "game/sound/VFXManager.h"
 #include "game/core/kinds/Effect.h"
+#include "game/npc/NpcController.h"
+#include "game/npc/crowd/SwapRole.h"
+#include "game/npc/look/NpcItemHandler.h"
+#include "game/npc/mood/EntityEmoji.h"
+#include "game/npc/mood/Stats.h"
+#include "game/sound/VFXManager.h"
 
 // What a person is seen to be busy with, and how moods, water and smells interrupt it.
 namespace game {

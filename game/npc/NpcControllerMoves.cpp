@@ -3,8 +3,8 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavMesh.h"
 #include "game/core/ConstStrings.h"
-#include "game/npc/NpcController.h"
 #include "game/core/kinds/ITarget.h"
+#include "game/npc/NpcController.h"
 
 // How a person turns, walks and runs.
 namespace game {

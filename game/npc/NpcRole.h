@@ -3,8 +3,8 @@
 #include <span>
 
 #include "game/core/kinds/EventType.h"
-#include "game/npc/NPCBehavior.h"
 #include "game/core/kinds/NpcAction.h"
+#include "game/npc/NPCBehavior.h"
 
 namespace game {
 

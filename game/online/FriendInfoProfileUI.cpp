@@ -7,8 +7,8 @@
 #include "engine/ui/Label.h"
 #include "engine/window/Clipboard.h"
 #include "game/online/FriendsManager.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

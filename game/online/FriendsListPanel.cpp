@@ -7,8 +7,8 @@
 #include "game/online/FriendsManager.h"
 #include "game/online/LobbyInfoUI.h"
 #include "game/online/PrivateLobbyManager.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

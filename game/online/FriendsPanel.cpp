@@ -6,8 +6,8 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PlayerCardUI.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

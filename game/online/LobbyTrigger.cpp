@@ -6,8 +6,8 @@
 #include "engine/scene/Object.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/PlayerMovement.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/online/FriendsManager.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

@@ -12,9 +12,9 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IUsable.h"
 #include "game/player/things/MeleeWeapon.h"
-#include "game/sound/VFXManager.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/core/kinds/ISlip.h"
+#include "game/core/kinds/ISoundEntity.h"
 #include "game/core/kinds/ITarget.h"
 #include "game/player/controls/PlayerInputData.h"
-#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class Animator;

@@ -7,8 +7,8 @@
 #include "engine/ui/Pointers.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
-#include "game/player/controls/Player_Input.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/controls/Player_Input.h"
 
 namespace game {
 

@@ -5,11 +5,11 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "game/core/pools/GameObjectPool.h"
 #include "game/core/kinds/IPickable.h"
 #include "game/core/kinds/IUsable.h"
-#include "game/player/controls/PlayerInputData.h"
 #include "game/core/kinds/ThrowableType.h"
+#include "game/core/pools/GameObjectPool.h"
+#include "game/player/controls/PlayerInputData.h"
 
 namespace engine {
 class Animator;

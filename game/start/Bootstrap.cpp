@@ -3,15 +3,15 @@
 #include "engine/base/Log.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/World.h"
-#include "game/account/services/NotificationManager.h"
-#include "game/core/events/EventQueue.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/GameSettings.h"
-#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/services/NotificationManager.h"
 #include "game/account/store/StoreSystem.h"
+#include "game/core/GameSettings.h"
+#include "game/core/events/EventQueue.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/mood/EntityEmoji.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/sound/SoundManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

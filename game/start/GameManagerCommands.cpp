@@ -5,14 +5,14 @@
 #include "engine/scene/World.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/account/services/CloudMessagingHandler.h"
 #include "game/career/LeaderBoardManager.h"
 #include "game/core/developer/GameDebug.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/missions/MissionFetcher.h"
-#include "game/account/services/AdsHandler.h"
-#include "game/account/services/CloudMessagingHandler.h"
 #include "rules/Results.h"
 
 namespace game {

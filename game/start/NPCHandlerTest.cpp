@@ -1,9 +1,9 @@
 #include "game/start/NPCHandlerTest.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcController.h"
 #include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/NPCSlot.h"
-#include "game/npc/NpcController.h"
 #include "game/npc/crowd/Path.h"
 
 namespace game {

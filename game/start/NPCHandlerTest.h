@@ -4,8 +4,8 @@
 
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
-#include "game/npc/NPCAvailableActions.h"
 #include "game/core/pools/GameObjectPool.h"
+#include "game/npc/NPCAvailableActions.h"
 
 namespace game {
 

@@ -3,10 +3,10 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
-#include "game/start/Bootstrap.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/Statics.h"
 #include "game/online/RoomLine.h"
+#include "game/start/Bootstrap.h"
 
 namespace game {
 

@@ -12,11 +12,11 @@
 #include "game/account/line/LoadingManagerProrgess.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/line/PlayFabLoginProgress.h"
-#include "game/core/ConstStrings.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/store/StoreSystem.h"
+#include "game/core/ConstStrings.h"
 #include "game/core/GameSettings.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/account/store/StoreSystem.h"
 #include "game/ui/LoadLevelBarUI.h"
 #include "game/ui/popups/SelectLanguageDialog.h"
 

@@ -84,7 +84,7 @@ public:
 	// --- how the player looks; the first two do nothing while somebody else needs the player's second figure
 	void OpenCustomizationShop();
 	void OpenVideoEditor();
-	void OpenToolsShopUI(engine::Object& spawnLocation);  // what is bought appears there
+	void OpenToolsShopUI(engine::Object& spawnLocation);       // what is bought appears there
 	void OpenProfilePanel(const std::string& playFabId = {});  // the player's own without an id
 	// A new picture for everybody who looks at the player's name.
 	void CapaturePhoto();

@@ -2,22 +2,22 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
+#include "game/account/profile/GameManager.h"
 #include "game/career/PhotoShootBackgroundSetup.h"
 #include "game/career/ProfilePanel.h"
-#include "game/account/profile/GameManager.h"
 #include "game/customization/AvatarCustomizationLoad.h"
+#include "game/customization/AvatarManager.h"
 #include "game/customization/CustomizationReader.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/customization/EmoteShopMenu.h"
 #include "game/customization/PlayerEmoteShop.h"
 #include "game/customization/Player_Emote.h"
 #include "game/customization/ShopMenuV2.h"
-#include "game/customization/AvatarManager.h"
 #include "game/player/GenericInteractable.h"
-#include "game/world/KeysArea.h"
 #include "game/player/PlayerControllor.h"
-#include "game/ui/UIManager.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/UIManager.h"
+#include "game/world/KeysArea.h"
 
 namespace game {
 

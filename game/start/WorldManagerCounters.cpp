@@ -3,8 +3,8 @@
 #include "game/economy/ToolsShop.h"
 #include "game/economy/ToolsShopUI.h"
 #include "game/player/GenericInteractable.h"
-#include "game/world/KeysArea.h"
 #include "game/start/WorldManager.h"
+#include "game/world/KeysArea.h"
 
 // The tools store and the editing computer.
 namespace game {

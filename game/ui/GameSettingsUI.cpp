@@ -7,8 +7,8 @@
 #include "engine/ui/Toggle.h"
 #include "engine/window/Browser.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/GameSettings.h"
 #include "game/account/services/PlatformServices.h"
+#include "game/core/GameSettings.h"
 #include "game/start/WorldManager.h"
 
 namespace game {

@@ -7,11 +7,11 @@
 #include "engine/ui/Picture.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/IApplication.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/start/WorldManager.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
-#include "game/start/WorldManager.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include <functional>
 
 #include "engine/scene/Component.h"
-#include "game/ui/PhoneBuzzNotifcation.h"
 #include "game/core/kinds/ISoundEntity.h"
+#include "game/ui/PhoneBuzzNotifcation.h"
 
 namespace engine {
 class Animator;

@@ -10,12 +10,12 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/NotificationMaster.h"
-#include "game/economy/daily/DailyRewardMenu.h"
 #include "game/core/kinds/ICurrency.h"
+#include "game/economy/daily/DailyRewardMenu.h"
+#include "game/start/WorldManager.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
-#include "game/start/WorldManager.h"
 
 namespace game {
 

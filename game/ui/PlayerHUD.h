@@ -70,7 +70,9 @@ private:
 	BOOST_DESCRIBE_CLASS(PlayerHUD, (engine::Component),
 						 (b_Mail, b_Map, b_Map_Phone, b_Phone, b_UpgradeHome, b_PlayerImage, PlayerImage,
 						  PlayerImage_Phone, mapButton, boostersObject, currencyBanner, OpenMap, OpenPhoneMenu),
-						 (), (playerName, _playerTitle, profileContainer, buttonsContainer, phoneBuzz, _phone, dailyRewardMenu))
+						 (),
+						 (playerName, _playerTitle, profileContainer, buttonsContainer, phoneBuzz, _phone,
+						  dailyRewardMenu))
 };
 
 }  // namespace game

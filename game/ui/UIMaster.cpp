@@ -5,9 +5,9 @@
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Button.h"
 #include "game/core/GameSettings.h"
-#include "game/ui/widgets/ButtonEffects.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
+#include "game/ui/widgets/ButtonEffects.h"
 
 namespace game {
 

@@ -22,7 +22,8 @@ protected:
 
 private:
 	BOOST_DESCRIBE_CLASS(KeysArea, (engine::Component),
-						 (toolsShop, videoEditorInteractable, customizationInteractable, carDealerShipInteractable), (), ())
+						 (toolsShop, videoEditorInteractable, customizationInteractable, carDealerShipInteractable), (),
+						 ())
 };
 
 }  // namespace game

@@ -84,7 +84,7 @@ public:
 
 	rules::protocol::LoginResult account;
 	std::vector<engine::Json> pushes;
-	std::vector<std::string> heard;	 // in rooms
+	std::vector<std::string> heard;  // in rooms
 	std::unique_ptr<server::LocalLink> link_;
 
 private:

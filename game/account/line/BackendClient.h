@@ -34,7 +34,7 @@ public:
 
 	// To those who are in a room with the player: see rules/Protocol.h. Lost without a word while the line is down.
 	void Relay(const std::string& text);
-	engine::Event<const std::string&> Relayed;	// from them
+	engine::Event<const std::string&> Relayed;  // from them
 
 	bool IsOpen() const { return link_ && link_->IsOpen(); }
 	engine::Event<> Opened;  // a new line: what was subscribed on the last one must be asked for again

@@ -1,9 +1,9 @@
 #include "game/account/line/DataContainer.h"
 
 #include "game/account/line/ApplicationVersion.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/Statics.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "rules/DataKeys.h"
 #include "rules/Protocol.h"
 

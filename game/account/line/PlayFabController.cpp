@@ -2,14 +2,14 @@
 
 #include "engine/base/Log.h"
 #include "game/account/line/CloudFunctionsHandler.h"
-#include "game/account/profile/CurrencyData.h"
-#include "game/account/profile/CurrencyForumlas.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
-#include "game/core/kinds/LeaderBoardPlayerData.h"
+#include "game/account/profile/CurrencyData.h"
+#include "game/account/profile/CurrencyForumlas.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/kinds/ShopItems.h"
 #include "game/core/kinds/Equipment.h"
+#include "game/core/kinds/LeaderBoardPlayerData.h"
+#include "game/core/kinds/ShopItems.h"
 #include "rules/DataKeys.h"
 #include "rules/Results.h"
 

@@ -7,23 +7,23 @@
 #include "game/account/line/ApplicationVersion.h"
 #include "game/account/line/CatalogUtil.h"
 #include "game/account/line/CloudFunctionsHandler.h"
-#include "game/account/profile/EnergySystem.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
-#include "game/career/LeaderBoardManager.h"
-#include "game/core/ConstStrings.h"
-#include "game/account/profile/GameManager.h"
-#include "game/core/Statics.h"
-#include "game/customization/ItemPictures.h"
-#include "game/core/kinds/ShopItems.h"
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/DailyObjectiveFetcher.h"
-#include "game/account/store/StoreSystem.h"
-#include "game/online/FriendsManager.h"
+#include "game/account/profile/EnergySystem.h"
+#include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/account/services/PlatformServices.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/account/store/StoreSystem.h"
+#include "game/career/LeaderBoardManager.h"
+#include "game/core/ConstStrings.h"
+#include "game/core/Statics.h"
+#include "game/core/kinds/ShopItems.h"
+#include "game/customization/ItemPictures.h"
+#include "game/online/FriendsManager.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Results.h"
 
 namespace game {
@@ -44,11 +44,14 @@ const Statics::Cleaner cleaner([] {
 });
 
 // What a newcomer wears who owns nothing for the slot. Nobody begins with a beard.
-const std::map<Customization, std::string> DefaultEquipment{
-	{Customization::Hat, ConstStrings::noneHat},         {Customization::Top, "CityHoodie"},
-	{Customization::Bottom, "BlueJeans"},                {Customization::Shoes, "Sneakers"},
-	{Customization::EyeWear, ConstStrings::noneGlasses}, {Customization::Hair, "Ponytail"},
-	{Customization::Suit, ConstStrings::noneSuit},       {Customization::Skin, "Skin_2"}};
+const std::map<Customization, std::string> DefaultEquipment{{Customization::Hat, ConstStrings::noneHat},
+															{Customization::Top, "CityHoodie"},
+															{Customization::Bottom, "BlueJeans"},
+															{Customization::Shoes, "Sneakers"},
+															{Customization::EyeWear, ConstStrings::noneGlasses},
+															{Customization::Hair, "Ponytail"},
+															{Customization::Suit, ConstStrings::noneSuit},
+															{Customization::Skin, "Skin_2"}};
 constexpr const char* DefaultHairColor = "HC_01";
 
 // False, and the record as it was, when there is none under the key.

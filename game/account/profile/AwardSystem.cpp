@@ -7,11 +7,11 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/DataContainer.h"
-#include "game/core/events/EventQueue.h"
+#include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/account/profile/BoostersManager.h"
 #include "game/economy/rewards/LootBoxManager.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 

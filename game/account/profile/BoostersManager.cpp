@@ -2,8 +2,8 @@
 
 #include "engine/base/Clock.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/Statics.h"
+#include "game/core/events/GlobalEventSystem.h"
 
 namespace game {
 

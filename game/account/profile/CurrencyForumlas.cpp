@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "engine/base/Random.h"
+#include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/LargeValue.h"
-#include "game/account/profile/BoostersManager.h"
 
 namespace game {
 

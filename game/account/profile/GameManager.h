@@ -7,11 +7,11 @@
 #include "engine/base/Task.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/account/profile/DailyObjectivesContainer.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/GameplaySettings.h"
 #include "game/core/LocalDataManager.h"
-#include "game/account/profile/PlayerData.h"
 #include "game/core/ScenesGroup.h"
-#include "game/account/profile/DailyObjectivesContainer.h"
 #include "rules/Awards.h"
 #include "rules/Catalogue.h"
 

@@ -1,19 +1,19 @@
 // What the GameManager asks of the player: patience, a name, a look at an advertisement.
 #include "engine/app/Program.h"
 #include "engine/base/Clock.h"
+#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/ProfanityFilter.h"
-#include "game/core/Utf16.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/ProfanityFilter.h"
+#include "game/core/Utf16.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/ChangeNameDialog.h"
 #include "game/ui/popups/DialogBox.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 namespace {

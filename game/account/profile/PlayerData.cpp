@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "game/account/line/DataContainer.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/events/EventQueue.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "rules/CurrencyForumlas.h"
 #include "rules/Protocol.h"
 

@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "game/account/profile/InfluencePoint.h"
 #include "game/account/line/PlayFabCustomData.h"
+#include "game/account/profile/InfluencePoint.h"
 #include "game/core/kinds/CustomizationProprty.h"
 #include "game/core/kinds/MissionSaveData.h"
 

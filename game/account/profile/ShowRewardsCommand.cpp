@@ -1,7 +1,7 @@
 #include "game/account/profile/ShowRewardsCommand.h"
 
-#include "game/core/events/EventQueue.h"
 #include "game/account/profile/AwardSystem.h"
+#include "game/core/events/EventQueue.h"
 
 namespace game {
 

@@ -5,8 +5,8 @@
 #include "engine/base/Reflect.h"
 #include "engine/services/AdNetwork.h"
 #include "game/account/line/DataContainer.h"
-#include "game/core/Statics.h"
 #include "game/account/services/PlatformServices.h"
+#include "game/core/Statics.h"
 
 namespace game {
 namespace {

@@ -2,9 +2,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/services/PlatformServices.h"
 #include "game/core/GameSettings.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/account/services/PlatformServices.h"
 #include "game/ui/PhoneBuzz.h"
 
 namespace game {

@@ -4,8 +4,8 @@
 #include "engine/services/DesktopNotifier.h"
 #include "engine/services/PushMessaging.h"
 #include "engine/window/Window.h"
-#include "game/core/Statics.h"
 #include "game/account/services/CardAds.h"
+#include "game/core/Statics.h"
 
 namespace game {
 

@@ -8,8 +8,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Task.h"
-#include "game/core/INotifier.h"
 #include "game/account/store/PlayFabStore.h"
+#include "game/core/INotifier.h"
 #include "rules/Catalogue.h"
 
 namespace game {

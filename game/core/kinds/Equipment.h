@@ -14,9 +14,9 @@ struct Equipment {
 	std::string Name;  // its id in the catalogue
 	Equipments equipment = Equipments::None;
 	engine::Asset<GameObjectPool> pool;
-	int price = 0;	// money; nothing: for free
+	int price = 0;  // money; nothing: for free
 	engine::Asset<engine::Sprite> Pic;
-	int level = 0;	// of the player
+	int level = 0;  // of the player
 
 	BOOST_DESCRIBE_CLASS(Equipment, (), (equipment, pool, price, Pic, level), (), ())
 };

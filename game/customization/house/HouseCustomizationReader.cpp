@@ -2,8 +2,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/DataContainer.h"
-#include "game/customization/house/HouseCustomizationShop.h"
 #include "game/customization/Rows.h"
+#include "game/customization/house/HouseCustomizationShop.h"
 
 namespace game {
 

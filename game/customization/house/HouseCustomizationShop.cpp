@@ -2,12 +2,12 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/PlayFabController.h"
+#include "game/account/profile/PlayerData.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/account/profile/PlayerData.h"
 #include "game/customization/house/HouseCustomizationController.h"
 #include "game/customization/house/HouseCustomizationLoad.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 
 #include "engine/scene/Component.h"
 #include "game/core/INotifier.h"
-#include "game/customization/IShop.h"
 #include "game/core/kinds/ShopItems.h"
+#include "game/customization/IShop.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 #include "game/customization/house/HouseEnter.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/world/WorldBuilding.h"
 #include "game/start/WorldManager.h"
+#include "game/world/WorldBuilding.h"
 
 namespace game {
 

@@ -10,18 +10,18 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/HouseCustomizationShop.h"
 #include "game/customization/house/HouseShop.h"
 #include "game/player/CameraManager.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
 #include "game/world/effects/Outline.h"
-#include "game/sound/SoundHandler.h"
-#include "game/sound/SoundInitializer.h"
 
 namespace game {
 

@@ -5,9 +5,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
-#include "game/core/events/GlobalEventSystem.h"
-#include "game/core/StringUtilities.h"
 #include "game/account/profile/BoostersManager.h"
+#include "game/core/StringUtilities.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/rewards/RewardPicture.h"
 
 namespace game {

@@ -8,10 +8,10 @@
 #include "engine/ui/Slider.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
-#include "game/economy/counters/EnergyPopup.h"
-#include "game/economy/counters/EnergyTimerUI.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/economy/counters/EnergyPopup.h"
+#include "game/economy/counters/EnergyTimerUI.h"
 #include "game/ui/UIManager.h"
 
 namespace game {

@@ -5,8 +5,8 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "game/core/INotifier.h"
 #include "game/account/profile/DailyObjective.h"
+#include "game/core/INotifier.h"
 #include "rules/Awards.h"
 
 namespace game {

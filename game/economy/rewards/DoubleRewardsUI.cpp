@@ -5,15 +5,15 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/core/ConstStrings.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/StringUtilities.h"
-#include "game/economy/counters/CurrencyInfo.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/core/ConstStrings.h"
+#include "game/core/StringUtilities.h"
+#include "game/economy/counters/CurrencyInfo.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

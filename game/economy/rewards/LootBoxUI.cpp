@@ -4,9 +4,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "game/account/store/StoreSystem.h"
 #include "game/core/StringUtilities.h"
 #include "game/economy/rewards/RewardPicture.h"
-#include "game/account/store/StoreSystem.h"
 
 namespace game {
 

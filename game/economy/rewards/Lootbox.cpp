@@ -3,9 +3,9 @@
 #include "engine/base/Log.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/account/profile/AwardSystem.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "rules/Results.h"
 

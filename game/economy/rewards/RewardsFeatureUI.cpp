@@ -8,15 +8,15 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/events/EventQueue.h"
-#include "game/account/profile/PlayerData.h"
 #include "game/economy/rewards/DoubleRewardsUI.h"
 #include "game/economy/rewards/LootboxRewardsUI.h"
 #include "game/economy/rewards/RewardPicture.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
+#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

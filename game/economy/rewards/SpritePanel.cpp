@@ -4,8 +4,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/profile/AwardSystem.h"
+#include "game/account/profile/GameManager.h"
 #include "game/core/kinds/ICurrency.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/widgets/SpritePickupEffect.h"

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ItemHighlight);
 namespace {
 
 constexpr float FloatSeconds = 1.5f;
-constexpr float FloatHeight = 0.5f;	 // metres
+constexpr float FloatHeight = 0.5f;  // metres
 constexpr float RestSeconds = 1;
 
 }  // namespace
@@ -45,9 +45,12 @@ void ItemHighlight::Enable() {
 	positionTween = engine::Tween::Between(this, 0.1f, FloatHeight, FloatSeconds, [this, place](float height) {
 						Owner().SetPosition(place + glm::vec3(0, height, 0));
 					}).Repeat(engine::Tween::Endless, engine::Loop::Yoyo);
-	rotationTween = engine::Tween::Between(this, 0.f, 360.f, FloatSeconds, [this](float angle) {
-						Owner().SetRotation(engine::FromEuler({0, angle, 0}));
-					}).With(engine::Ease::Linear).Repeat(engine::Tween::Endless);
+	rotationTween = engine::Tween::Between(this, 0.f, 360.f, FloatSeconds,
+										   [this](float angle) {
+											   Owner().SetRotation(engine::FromEuler({0, angle, 0}));
+										   })
+						.With(engine::Ease::Linear)
+						.Repeat(engine::Tween::Endless);
 	if (auto* outline = Get<HighlightEffect>()) outline->SetEnabled(true);
 }
 

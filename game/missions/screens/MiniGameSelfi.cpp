@@ -6,8 +6,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
-#include "game/ui/UIMaster.h"
 #include "game/core/kinds/Sounds.h"
+#include "game/ui/UIMaster.h"
 
 namespace game {
 

@@ -15,9 +15,9 @@ public:
 	// `target` comes back with the result.
 	void SetupUI(engine::Object& target);
 	void Tap();
-	bool Acive = false;	 // it swings
-	engine::Event<engine::Object*, bool> OnClick;	// at the tap
-	engine::Event<engine::Object*, bool> OnFinish;	// once the result has been seen
+	bool Acive = false;                             // it swings
+	engine::Event<engine::Object*, bool> OnClick;   // at the tap
+	engine::Event<engine::Object*, bool> OnFinish;  // once the result has been seen
 
 protected:
 	void Frame() override;
@@ -33,8 +33,8 @@ private:
 	engine::Ref<engine::Object> successText;
 	engine::Ref<engine::Object> failText;
 	engine::Ref<engine::Object> obj;
-	float speed = 2;		   // radians a second
-	float circleWidth_ = 0.2f;	// of the bar
+	float speed = 2;            // radians a second
+	float circleWidth_ = 0.2f;  // of the bar
 	float circlePlace_ = 0.5f;
 	float time = 0;
 

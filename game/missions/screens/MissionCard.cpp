@@ -8,8 +8,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "game/missions/Mission.h"
-#include "game/missions/screens/MissionTimer.h"
 #include "game/missions/TaskText.h"
+#include "game/missions/screens/MissionTimer.h"
 #include "game/missions/tasks/MissionTaskScore.h"
 #include "game/ui/LocalizationKeys.h"
 

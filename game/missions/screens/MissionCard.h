@@ -20,7 +20,7 @@ class MissionCard : public engine::Component {
 public:
 	void SetCardData(Mission& newMission);
 	void ShowTask(MissionTask& task);
-	void ClearTasks();	// and it is gone
+	void ClearTasks();  // and it is gone
 
 	engine::Ref<Mission> mission;
 	engine::Ref<engine::Picture> ButtonImage;  // seen while it is the chosen one

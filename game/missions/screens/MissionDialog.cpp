@@ -4,13 +4,13 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/TaskText.h"
 #include "game/missions/tasks/MissionTaskScore.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {
@@ -45,7 +45,8 @@ void MissionDialog::SetMissionData(const MissionData& missionData) {
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
 	_missionTitle->SetEntry(table, missionData.missionName);
 	_missionDescription->SetEntry(table, missionData.description);
-	_trendingPointsReward->SetText(std::to_string(rules::CurrencyForumlas::GetMissionXP(missionData.missionDifficulty)));
+	_trendingPointsReward->SetText(
+		std::to_string(rules::CurrencyForumlas::GetMissionXP(missionData.missionDifficulty)));
 	for (const auto& item : taskCheckItemParent->Children()) item->Destroy();
 }
 

@@ -19,7 +19,7 @@ struct MissionData;
 // All about one mission: an offer, or the one that is running, which can be given up here.
 class MissionDialog : public engine::Component {
 public:
-	void Initialize(Mission& mission);	// what it shows from now on when it is opened
+	void Initialize(Mission& mission);  // what it shows from now on when it is opened
 	void ShowMissionDetails(const MissionData& missionData);
 	void Open();  // on the running mission
 	void Disable();

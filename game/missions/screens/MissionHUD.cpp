@@ -5,15 +5,15 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/account/line/DataContainer.h"
-#include "game/missions/screens/MiniGameSelfi.h"
+#include "game/core/kinds/Sounds.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionSelectionUI.h"
-#include "game/missions/MissionsHandler.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UIMaster.h"
-#include "game/core/kinds/Sounds.h"
 
 namespace game {
 

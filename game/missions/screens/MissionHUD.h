@@ -37,7 +37,7 @@ private:
 	engine::Ref<engine::Picture> genreBackground_;
 	engine::Ref<engine::Object> missionFailedUI;
 	engine::Ref<engine::LocalizedText> failedName_;
-	float fadeOutDelay = 4;	 // seconds
+	float fadeOutDelay = 4;  // seconds
 
 	BOOST_DESCRIBE_CLASS(MissionHUD, (engine::Component), (missionInterruptSelfiUI), (),
 						 (display_, missionWinUI, winName_, newClipAdded, genreIcon_, genreBackground_, missionFailedUI,

@@ -6,8 +6,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/GameManager.h"
-#include "game/missions/screens/MissionSelectionUI.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/missions/screens/MissionSelectionUI.h"
 
 namespace game {
 

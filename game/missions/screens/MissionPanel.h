@@ -27,7 +27,7 @@ protected:
 private:
 	void CheckAndRefreshTimer();
 	void ResetCurrentTime();
-	std::string GetRefreshTime() const;	 // 05:03:09
+	std::string GetRefreshTime() const;  // 05:03:09
 
 	engine::Ref<MissionSelectionUI> _overallMissions;
 	engine::Ref<engine::LocalizedText> _timerText;

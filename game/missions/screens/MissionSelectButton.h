@@ -32,10 +32,10 @@ public:
 private:
 	engine::Ref<engine::LocalizedText> title;
 	engine::Ref<engine::LocalizedText> description;
-	engine::Ref<engine::Label> cost;	   // energy
-	engine::Ref<engine::Label> tending;	   // experience
+	engine::Ref<engine::Label> cost;       // energy
+	engine::Ref<engine::Label> tending;    // experience
 	engine::Ref<engine::Label> influence;  // followers
-	engine::Ref<engine::Label> prize;	   // money
+	engine::Ref<engine::Label> prize;      // money
 	engine::Ref<engine::Picture> missionIcon;
 	engine::Ref<engine::Picture> missionIconCircle;
 	engine::Ref<engine::Button> acceptbutton;

@@ -5,25 +5,25 @@
 #include "engine/scene/World.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/EnergySystem.h"
 #include "game/account/line/PlayFabController.h"
+#include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/events/GlobalEventSystem.h"
+#include "game/account/services/AdsHandler.h"
 #include "game/core/StringUtilities.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
-#include "game/missions/screens/MissionDialog.h"
 #include "game/missions/MissionFetcher.h"
 #include "game/missions/MissionList.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/missions/screens/MissionDialog.h"
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/QuickMissionPopup.h"
-#include "game/account/services/AdsHandler.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
 #include "game/ui/WaitingScreen.h"
 #include "game/ui/navigation/NavigationManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {
@@ -61,7 +61,8 @@ MissionSelectButton& MissionSelectionUI::DrawMissionButton(Offer mission) {
 	button.SetData(*mission);
 	button.SetCanBeTaken(MissionsInitializer::Instance->CanLoadMission());
 	button.OnAccept.Add(this, [this, mission] { InitMission(mission); });
-	button.OnDetails.Add(this, [mission] { MissionTrackingUI::Instance->GetMissionDialog().ShowMissionDetails(*mission); });
+	button.OnDetails.Add(this,
+						 [mission] { MissionTrackingUI::Instance->GetMissionDialog().ShowMissionDetails(*mission); });
 	missionSelectButtons.emplace_back(&button);
 	return button;
 }
@@ -93,7 +94,8 @@ void MissionSelectionUI::InitMission(const Offer& mission) {
 }
 
 bool MissionSelectionUI::MayTake(const MissionData& mission) {
-	if (!EnergySystem::Instance->CheckIfPlayerHasEnergy(CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty))) {
+	if (!EnergySystem::Instance->CheckIfPlayerHasEnergy(
+			CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty))) {
 		OpenDialogWatchAd();
 		return false;
 	}
@@ -110,11 +112,11 @@ void MissionSelectionUI::CloseTheScreens() {
 
 void MissionSelectionUI::OpenStorageFullPopUp() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialogStorageFull(
-		keys.StorageFullTitle, keys.StorageFullDescription, keys.StorageFullConfirm, [this] {
-			CloseTheScreens();
-			NavigationManager::Instance->NavigateToHouse();
-		});
+	DialogMenuMaster::Instance->OpenDialogStorageFull(keys.StorageFullTitle, keys.StorageFullDescription,
+													  keys.StorageFullConfirm, [this] {
+														  CloseTheScreens();
+														  NavigationManager::Instance->NavigateToHouse();
+													  });
 }
 
 // --- energy, for an advertisement or a skip-it
@@ -130,9 +132,11 @@ void MissionSelectionUI::OpenDialogWatchAd() {
 
 void MissionSelectionUI::GrantEnergy() {
 	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(GrantEnergy(rules::ClaimType::SkipIts));
-	AdsHandler::ShowRewardedAd([self = engine::Ref(this)] {
-		if (self) self->GrantEnergy(rules::ClaimType::WatchAd);
-	}, [] {});
+	AdsHandler::ShowRewardedAd(
+		[self = engine::Ref(this)] {
+			if (self) self->GrantEnergy(rules::ClaimType::WatchAd);
+		},
+		[] {});
 }
 
 engine::Task<> MissionSelectionUI::GrantEnergy(rules::ClaimType claimType) {

@@ -21,7 +21,7 @@ struct MissionList;
 class MissionSelectionUI : public engine::Component, public INotifier {
 public:
 	static inline engine::Ref<MissionSelectionUI> Instance;
-	static constexpr int refreshMissionPrice = 20;	// gems
+	static constexpr int refreshMissionPrice = 20;  // gems
 	using Offer = std::shared_ptr<const MissionData>;
 
 	MissionSelectionUI();
@@ -33,8 +33,8 @@ public:
 	void UpdateMission(const MissionData& missionToRemove, bool quickShowMission);
 	void QuickShowMissionFromAvailableMissions();
 	void ShowOffers();
-	void RefreshButtonList();	// four new ones
-	void OnRefreshButtonPressed();	// for gems
+	void RefreshButtonList();       // four new ones
+	void OnRefreshButtonPressed();  // for gems
 	// For the first days in the city, which bring their own.
 	MissionSelectButton& DrawMissionButton(Offer mission);
 	void ClearMissionSelectButtons();

@@ -14,13 +14,13 @@ public:
 	// Empty while there is no card.
 	static MissionTimer* OfTheCard() { return ofTheCard_; }
 
-	void TriggerMissionTime(float seconds);	 // begins at once
-	void SetTimer(float seconds);			 // halted or running, as it was
+	void TriggerMissionTime(float seconds);  // begins at once
+	void SetTimer(float seconds);            // halted or running, as it was
 	void PauseTimer(bool isPaused);
 	bool IsTimerPaused() const { return _pauseTimer; }
 	void ResetMissionTime();  // and out of sight
 	float GetTime() const { return timer; }
-	std::string GetMissionTime() const;	 // 02:05
+	std::string GetMissionTime() const;  // 02:05
 	// Once, when it has run out.
 	engine::Event<> OnTimerFinished;
 

@@ -5,15 +5,15 @@
 #include "engine/ui/Picture.h"
 #include "game/account/profile/GameManager.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionDialog.h"
 #include "game/missions/screens/MissionHUD.h"
 #include "game/missions/screens/MissionSelectionUI.h"
-#include "game/missions/MissionsHandler.h"
-#include "game/missions/MissionsInitializer.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/WorldMapMenu.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 

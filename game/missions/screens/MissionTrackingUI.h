@@ -42,7 +42,7 @@ private:
 
 	engine::Ref<MissionCard> selected_;
 	engine::Ref<MissionDialog> missionDialog;
-	std::map<std::string, int> retryCondition;	// failures since the last success, by the mission's id
+	std::map<std::string, int> retryCondition;  // failures since the last success, by the mission's id
 
 	BOOST_DESCRIBE_CLASS(MissionTrackingUI, (engine::Component), (), (), (selected_, missionDialog))
 };

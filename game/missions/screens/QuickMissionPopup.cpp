@@ -9,8 +9,8 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "game/missions/MissionData.h"
-#include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/missions/screens/MissionSelectButton.h"
 #include "game/ui/LocalizationKeys.h"
 #include "rules/CurrencyForumlas.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "game/core/events/EventData.h"
-#include "game/missions/tasks/MissionTaskChase.h"
 #include "game/core/kinds/ThrowableType.h"
+#include "game/missions/tasks/MissionTaskChase.h"
 
 namespace game {
 

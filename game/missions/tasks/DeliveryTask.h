@@ -1,8 +1,8 @@
 #pragma once
 
+#include "game/core/kinds/ThrowableType.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/PickupRequirement.h"
-#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 

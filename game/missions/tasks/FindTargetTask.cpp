@@ -18,7 +18,8 @@ void FindTargetTask::Begin() {
 			HideAt(customPoints[index]);
 			continue;
 		}
-		const Cell* cell = PatrolManager::instance ? PatrolManager::instance->grid.GetCellIndex(targetLocation) : nullptr;
+		const Cell* cell =
+			PatrolManager::instance ? PatrolManager::instance->grid.GetCellIndex(targetLocation) : nullptr;
 		const glm::vec2 aside = engine::Random::InDisc() * 12.f;
 		HideAt(cell && !cell->cellNPCSlots.empty() ? engine::Random::Pick(cell->cellNPCSlots)->Position()
 												   : targetLocation + glm::vec3(aside.x, 0, aside.y));

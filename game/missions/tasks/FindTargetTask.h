@@ -9,8 +9,8 @@ namespace game {
 class FindTargetTask : public MissionTask {
 public:
 	glm::vec3 targetLocation{0};
-	Equipments throwableType = Equipments::Trophy;	// what is hidden
-	std::vector<glm::vec3> customPoints;			// where; otherwise anywhere around
+	Equipments throwableType = Equipments::Trophy;  // what is hidden
+	std::vector<glm::vec3> customPoints;            // where; otherwise anywhere around
 
 	void RandomizeTask(TaskRandomizer& random) override;
 

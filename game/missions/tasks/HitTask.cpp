@@ -1,9 +1,9 @@
 #include "game/missions/tasks/HitTask.h"
 
 #include "game/missions/Mission.h"
+#include "game/missions/TaskRandomizer.h"
 #include "game/npc/mood/NpcAggro.h"
 #include "game/npc/mood/PlayerEffector.h"
-#include "game/missions/TaskRandomizer.h"
 
 namespace game {
 

@@ -11,8 +11,8 @@ struct EffectData;
 // Knock so many people down.
 class HitTask : public CountPeopleTask {
 public:
-	bool isAggroEffectRequired = false;	 // whoever is hit there becomes angry
-	bool isNpcAggroBehavior = false;	 // the task's people go for the player who comes near
+	bool isAggroEffectRequired = false;  // whoever is hit there becomes angry
+	bool isNpcAggroBehavior = false;     // the task's people go for the player who comes near
 
 	void RandomizeTask(TaskRandomizer& random) override;
 

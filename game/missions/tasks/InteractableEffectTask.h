@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/missions/tasks/CountPeopleTask.h"
 #include "game/core/kinds/InteractableType.h"
+#include "game/missions/tasks/CountPeopleTask.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/missions/MissionTask.h"
 #include "game/core/kinds/InteractableType.h"
+#include "game/missions/MissionTask.h"
 
 namespace game {
 
@@ -9,7 +9,7 @@ namespace game {
 class InteractableHitTask : public MissionTask {
 public:
 	InteractableType interactableType = InteractableType::TrashCan;
-	bool isUnique = false;	// each thing once
+	bool isUnique = false;  // each thing once
 
 protected:
 	void Begin() override;

@@ -1,15 +1,15 @@
 #include "game/missions/tasks/InterruptSelfieTask.h"
 
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/Mission.h"
-#include "game/missions/screens/MissionHUD.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/TaskRandomizer.h"
+#include "game/missions/screens/MiniGameSelfi.h"
+#include "game/missions/screens/MissionHUD.h"
 #include "game/npc/events/GeneralKinds.h"
 #include "game/player/PlayerControllor.h"
-#include "game/ui/UIManager.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 namespace {
@@ -31,7 +31,8 @@ std::vector<NPCEventSpawn*> InterruptSelfieTask::Groups() const {
 }
 
 void InterruptSelfieTask::Begin() {
-	GlobalEventSystem::Instance->Listen(GEvent::InterruptNpcSelfie, this, &InterruptSelfieTask::CheckMissionRequirement);
+	GlobalEventSystem::Instance->Listen(GEvent::InterruptNpcSelfie, this,
+										&InterruptSelfieTask::CheckMissionRequirement);
 	for (NPCEventSpawn* group : Groups()) Mark(*group, true);
 	if (area != Area::Any) CreateMissionLocationTarget(area);
 }

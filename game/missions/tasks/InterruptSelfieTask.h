@@ -7,8 +7,8 @@ namespace game {
 
 class NPCEventSpawn;
 
-// Walk into the pictures that groups of people take of themselves, at the right moment. When too few groups are left the
-// mission is lost.
+// Walk into the pictures that groups of people take of themselves, at the right moment. When too few groups are left
+// the mission is lost.
 class InterruptSelfieTask : public MissionTask {
 public:
 	void RandomizeTask(TaskRandomizer& random) override;

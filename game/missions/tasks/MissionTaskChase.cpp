@@ -5,12 +5,12 @@
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTargetLocation.h"
-#include "game/npc/mood/NpcAggro.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/TaskRandomizer.h"
 #include "game/npc/crowd/MissionPath.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/crowd/NpcsUtilities.h"
+#include "game/npc/mood/NpcAggro.h"
 
 namespace game {
 
@@ -19,8 +19,8 @@ bool MissionTaskChase::IsMeant(const EventData&) const {
 }
 
 void MissionTaskChase::Begin() {
-	const auto found =
-		taskNpcData.empty() ? mission->missionNpcsDictionary.end() : mission->missionNpcsDictionary.find(taskNpcData.front().npcId);
+	const auto found = taskNpcData.empty() ? mission->missionNpcsDictionary.end()
+										   : mission->missionNpcsDictionary.find(taskNpcData.front().npcId);
 	if (found == mission->missionNpcsDictionary.end() || !found->second) return;
 	npcController = found->second->Get<NpcController>();
 	NpcsUtilities::CheckAndDisableHaterBehavior(*npcController);

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "game/missions/screens/MissionScoreTimer.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/PeopleFilter.h"
+#include "game/missions/screens/MissionScoreTimer.h"
 
 namespace game {
 

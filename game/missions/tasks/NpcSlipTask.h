@@ -17,7 +17,7 @@ protected:
 	void CheckMissionRequirement(const EventData& event) override;
 
 private:
-	std::vector<double> slips_;	 // the latest, by the clock
+	std::vector<double> slips_;  // the latest, by the clock
 
 	BOOST_DESCRIBE_CLASS(NpcSlipTask, (CountPeopleTask), (npcToSlip, timeWindow), (), ())
 };

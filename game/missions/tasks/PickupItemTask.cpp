@@ -30,8 +30,7 @@ std::vector<std::string> PickupItemTask::TextArguments() const {
 	const auto& items = mission->missionData->uniqueItemsRequired;
 	const auto item = std::ranges::find(items, itemId, &UniqueItemsData::itemId);
 	if (item == items.end()) return {};
-	return {TaskLocalizationUtil::GetThrowableTypeString(
-		MissionItemsHolder::ConvertToThrowableType(item->equipment))};
+	return {TaskLocalizationUtil::GetThrowableTypeString(MissionItemsHolder::ConvertToThrowableType(item->equipment))};
 }
 
 }  // namespace game

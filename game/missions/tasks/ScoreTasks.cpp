@@ -1,9 +1,9 @@
 #include "game/missions/tasks/ScoreTasks.h"
 
 #include "game/core/events/EventData.h"
-#include "game/npc/mood/PlayerEffector.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/TaskRandomizer.h"
+#include "game/npc/mood/PlayerEffector.h"
 
 namespace game {
 

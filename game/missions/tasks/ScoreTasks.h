@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "game/missions/tasks/MissionTaskScore.h"
 #include "game/core/kinds/ThrowableType.h"
+#include "game/missions/tasks/MissionTaskScore.h"
 
 namespace game {
 

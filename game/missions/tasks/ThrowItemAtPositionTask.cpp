@@ -9,8 +9,7 @@
 namespace game {
 
 void ThrowItemAtPositionTask::Begin() {
-	throwableDetector =
-		MissionItemsHolder::Instance->SpawnThrowableDetector(areaTaskPosition).Get<ThrowableDetector>();
+	throwableDetector = MissionItemsHolder::Instance->SpawnThrowableDetector(areaTaskPosition).Get<ThrowableDetector>();
 	throwableDetector->SetThrowableType(throwableType);
 	CreateMissionLocationTarget(areaTaskPosition, 3);
 	GlobalEventSystem& events = *GlobalEventSystem::Instance;

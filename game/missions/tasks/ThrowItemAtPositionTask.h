@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/missions/MissionTask.h"
 #include "game/core/kinds/ThrowableType.h"
+#include "game/missions/MissionTask.h"
 
 namespace game {
 

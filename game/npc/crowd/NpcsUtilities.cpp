@@ -1,10 +1,10 @@
 #include "game/npc/crowd/NpcsUtilities.h"
 
 #include "engine/navigation/NavAgent.h"
-#include "game/npc/mood/NpcAggro.h"
-#include "game/npc/crowd/Location.h"
 #include "game/npc/NpcUtilRole.h"
+#include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/SwapRole.h"
+#include "game/npc/mood/NpcAggro.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/scene/Component.h"
-#include "game/npc/NPCBehavior.h"
 #include "game/core/kinds/NpcAction.h"
+#include "game/npc/NPCBehavior.h"
 #include "game/npc/NpcData.h"
 
 namespace game {

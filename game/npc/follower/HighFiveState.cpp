@@ -4,9 +4,9 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
 #include "game/core/ConstStrings.h"
-#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/follower/FollowerInteractable.h"
 #include "game/npc/follower/NpcFollower.h"
+#include "game/npc/mood/EntityEmoji.h"
 #include "game/player/PlayerControllor.h"
 
 namespace game {

@@ -1,8 +1,8 @@
 #include "game/npc/follower/KnockedState.h"
 
 #include "engine/navigation/NavAgent.h"
-#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/follower/NpcFollower.h"
+#include "game/npc/mood/EntityEmoji.h"
 
 namespace game {
 

@@ -10,13 +10,13 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/follower/FollowerInteractable.h"
 #include "game/npc/follower/FollowerStateMachine.h"
 #include "game/npc/follower/InHouseState.h"
+#include "game/npc/mood/EntityEmoji.h"
 #include "game/player/PlayerControllor.h"
-#include "game/ui/navigation/NavigationManager.h"
 #include "game/sound/VFXManager.h"
+#include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
 namespace {

@@ -4,8 +4,8 @@
 #include "engine/base/Clock.h"
 #include "engine/physics/CharacterMover.h"
 #include "game/core/ConstStrings.h"
-#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/follower/NpcFollower.h"
+#include "game/npc/mood/EntityEmoji.h"
 
 namespace game {
 

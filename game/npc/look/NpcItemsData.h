@@ -5,9 +5,9 @@
 #include <map>
 
 #include "engine/scene/Component.h"
+#include "game/core/kinds/IPickable.h"
 #include "game/core/kinds/NpcAction.h"
 #include "game/core/pools/GameObjectPool.h"
-#include "game/core/kinds/IPickable.h"
 
 namespace game {
 

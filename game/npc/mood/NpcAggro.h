@@ -22,7 +22,7 @@ protected:
 
 private:
 	engine::Ref<NpcController> _npcController;
-	float radius_ = 5;	// metres
+	float radius_ = 5;  // metres
 	bool attacks_ = false;
 
 	BOOST_DESCRIBE_CLASS(NpcAggro, (engine::Component), (canAttack), (), (radius_))

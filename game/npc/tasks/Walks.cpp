@@ -4,8 +4,8 @@
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/NavAgent.h"
-#include "game/npc/crowd/Path.h"
 #include "game/core/kinds/Effect.h"
+#include "game/npc/crowd/Path.h"
 
 namespace game::tree {
 

@@ -20,7 +20,7 @@ public:
 	NETWORKED(PlayerState)
 	int Player() const;  // whose it is
 
-	void SetCanvas(CartUIManager& screen);	// and is ready to race
+	void SetCanvas(CartUIManager& screen);  // and is ready to race
 	void StartTimer();
 	void SetState(game::CartMiniGame::PlayerState state) { PlayerState = state; }
 

@@ -4,8 +4,8 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/mood/EntityEmoji.h"
 
 namespace game {
 

@@ -5,10 +5,10 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/Car.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/player/car/Car_Exit.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/PlayerDetector.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/car/Car_Exit.h"
 
 namespace game {
 

@@ -10,12 +10,12 @@
 #include "engine/ui/RectTransform.h"
 #include "game/account/profile/GameManager.h"
 #include "game/player/CameraManager.h"
-#include "game/player/controls/Joystick.h"
 #include "game/player/PlayerControllor.h"
-#include "game/player/controls/Player_Input.h"
 #include "game/player/Player_Interaction.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/car/Player_Ride.h"
+#include "game/player/controls/Joystick.h"
+#include "game/player/controls/Player_Input.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
-#include "game/player/InteractableSpritesData.h"
 #include "game/core/kinds/IPlayerControls.h"
+#include "game/player/InteractableSpritesData.h"
 
 namespace engine {
 class LocalizedText;

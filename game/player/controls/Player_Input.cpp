@@ -1,10 +1,10 @@
 #include "game/player/controls/Player_Input.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/player/controls/GameInput.h"
-#include "game/player/controls/InputManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/controls/GameInput.h"
+#include "game/player/controls/InputManager.h"
 
 namespace game {
 

@@ -7,8 +7,8 @@
 #include "game/player/car/Car_Exit.h"
 #include "game/player/controls/GameInput.h"
 #include "game/player/controls/InputManager.h"
-#include "game/ui/ControlUI.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/ControlUI.h"
 
 namespace game {
 

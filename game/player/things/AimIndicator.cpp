@@ -7,8 +7,8 @@
 #include "engine/render/LineRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/kinds/IDamagable.h"
-#include "game/player/things/Banana.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/things/Banana.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "engine/sound/SoundClip.h"
-#include "game/core/pools/GameObjectPool.h"
 #include "game/core/kinds/IUsable.h"
+#include "game/core/pools/GameObjectPool.h"
 
 namespace engine {
 class AudioSource;

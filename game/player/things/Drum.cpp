@@ -12,10 +12,10 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/mood/Stats.h"
-#include "game/sound/VFXManager.h"
-#include "game/world/props/InteractablePropsNPC.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
+#include "game/sound/VFXManager.h"
+#include "game/world/props/InteractablePropsNPC.h"
 
 namespace game {
 

@@ -5,9 +5,9 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/LayerMask.h"
-#include "game/npc/mood/Stat.h"
-#include "game/core/kinds/IUsable.h"
 #include "game/core/kinds/ISoundEntity.h"
+#include "game/core/kinds/IUsable.h"
+#include "game/npc/mood/Stat.h"
 
 namespace engine {
 class SphereCollider;

@@ -9,12 +9,12 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IDamagable.h"
-#include "game/npc/NpcController.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/npc/NpcController.h"
 #include "game/player/things/ThrowableManager.h"
-#include "game/sound/VFXManager.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 

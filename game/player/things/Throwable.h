@@ -6,9 +6,9 @@
 #include "engine/scene/Calls.h"
 #include "engine/scene/Component.h"
 #include "game/core/kinds/IPickable.h"
+#include "game/core/kinds/ISoundEntity.h"
 #include "game/core/kinds/Iinit.h"
 #include "game/core/kinds/ThrowableType.h"
-#include "game/core/kinds/ISoundEntity.h"
 
 namespace engine {
 class RigidBody;

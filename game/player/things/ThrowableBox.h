@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/core/pools/GameObjectPool.h"
 #include "game/core/kinds/IUsable.h"
+#include "game/core/pools/GameObjectPool.h"
 
 namespace game {
 

@@ -4,10 +4,10 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/kinds/IDamagable.h"
+#include "game/core/kinds/IPaintable.h"
 #include "game/core/pools/GameObjectPool.h"
 #include "game/core/pools/PooledGameObject.h"
 #include "game/player/things/Slippery.h"
-#include "game/core/kinds/IPaintable.h"
 
 namespace game {
 

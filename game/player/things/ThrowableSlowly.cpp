@@ -1,8 +1,8 @@
 #include "game/player/things/ThrowableSlowly.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/npc/NpcController.h"
 #include "game/core/kinds/IPaintable.h"
+#include "game/npc/NpcController.h"
 
 namespace game {
 

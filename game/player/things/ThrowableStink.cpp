@@ -2,8 +2,8 @@
 
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/npc/NpcController.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/npc/NpcController.h"
 #include "game/sound/VFXManager.h"
 #include "game/world/props/StinkEffect.h"
 

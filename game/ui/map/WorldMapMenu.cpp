@@ -9,17 +9,17 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionTask.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionCardInMap.h"
-#include "game/missions/MissionTask.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "game/missions/MissionsInitializer.h"
 #include "game/npc/crowd/PatrolManager.h"
+#include "game/start/WorldManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
-#include "game/start/WorldManager.h"
 
 namespace game {
 
@@ -119,8 +119,7 @@ void WorldMapMenu::CreateMissionButton(Mission* mission) {
 
 void WorldMapMenu::RemoveMissionCard(MissionCard* card) {
 	const auto found = std::find_if(missionCards.begin(), missionCards.end(), [&](const auto& each) {
-		return each->mission && card->mission &&
-			   each->mission->Name() == card->mission->Name();
+		return each->mission && card->mission && each->mission->Name() == card->mission->Name();
 	});
 	if (found == missionCards.end()) return;
 	(*found)->Owner().Destroy();

@@ -7,9 +7,9 @@
 #include "game/ui/IndicatorSystem.h"
 #include "game/ui/TutorialIndicator.h"
 #include "game/ui/TutorialIndicatorBackGround.h"
+#include "game/ui/UIMaster.h"
 #include "game/ui/popups/ChangeNameDialog.h"
 #include "game/ui/popups/DialogBox.h"
-#include "game/ui/UIMaster.h"
 
 namespace game {
 

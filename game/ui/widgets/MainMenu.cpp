@@ -3,8 +3,8 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Label.h"
 #include "game/account/line/ApplicationVersion.h"
-#include "game/core/LoadingManager.h"
 #include "game/account/profile/SaveDataManager.h"
+#include "game/core/LoadingManager.h"
 #include "game/npc/mood/EntityEmoji.h"
 
 namespace game {

@@ -4,8 +4,8 @@
 #include <memory>
 
 #include "engine/content/Template.h"
-#include "game/core/pools/PrefabPool.h"
 #include "game/core/kinds/ISoundEntity.h"
+#include "game/core/pools/PrefabPool.h"
 
 namespace engine {
 class RectTransform;

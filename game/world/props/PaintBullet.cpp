@@ -6,10 +6,10 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/npc/NpcController.h"
-#include "game/core/pools/PooledGameObject.h"
-#include "game/sound/VFXManager.h"
 #include "game/core/kinds/IPaintable.h"
+#include "game/core/pools/PooledGameObject.h"
+#include "game/npc/NpcController.h"
+#include "game/sound/VFXManager.h"
 
 namespace game {
 

@@ -62,7 +62,8 @@ protected:
 	SessionTest() {
 		Clock::Reset();
 		Content::Open("content");
-		Content::Put("template", "cart", {{"name", "Cart"}, {"NetworkObject", Json::object()}, {"Cart", Json::object()}});
+		Content::Put("template", "cart",
+					 {{"name", "Cart"}, {"NetworkObject", Json::object()}, {"Cart", Json::object()}});
 		Session::UseLines([this] { return std::make_unique<LineToTest>(room); });
 	}
 	~SessionTest() override { Session::UseLines({}); }
@@ -184,8 +185,8 @@ TEST_F(SessionTest, EndsForAReasonThatCanBeTold) {
 	room.line->lost();
 	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
 	session.Shutdown();
-	EXPECT_EQ(reasons, (std::vector{ShutdownReason::DisconnectedByServer, ShutdownReason::ConnectionLost,
-									ShutdownReason::Ok}));
+	EXPECT_EQ(reasons,
+			  (std::vector{ShutdownReason::DisconnectedByServer, ShutdownReason::ConnectionLost, ShutdownReason::Ok}));
 }
 
 }  // namespace

@@ -39,7 +39,9 @@ TEST_F(GalleryTest, NothingIsCutOffOnAnyScreenInAnyLanguage) {
 			for (Label* label : screen->GetAllInChildren<Label>()) {
 				const glm::vec2 room = label->Rect().Size() + 1.0f;
 				const glm::vec2 text = label->Layout().Size() * label->ShownSize();
-				EXPECT_TRUE(text.x <= room.x && text.y <= room.y * 1.1f) << PathOf(label->Owner()) << where << ": " << text.x << " x " << text.y << " in " << room.x << " x " << room.y;
+				EXPECT_TRUE(text.x <= room.x && text.y <= room.y * 1.1f)
+					<< PathOf(label->Owner()) << where << ": " << text.x << " x " << text.y << " in " << room.x << " x "
+					<< room.y;
 				EXPECT_GE(label->ShownSize(), 18) << PathOf(label->Owner()) << where;
 			}
 			for (Selectable* control : screen->GetAllInChildren<Selectable>()) {

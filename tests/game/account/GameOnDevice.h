@@ -5,12 +5,12 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "game/core/events/EventQueue.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/GameSettings.h"
-#include "game/core/events/GlobalEventSystem.h"
-#include "game/core/Statics.h"
 #include "game/account/store/StoreSystem.h"
+#include "game/core/GameSettings.h"
+#include "game/core/Statics.h"
+#include "game/core/events/EventQueue.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Results.h"
 #include "server/LocalLink.h"
@@ -58,7 +58,7 @@ protected:
 			GameManager::Instance->Init();
 		}
 		~Device() override {
-			Frames(3);	// what is on its way arrives
+			Frames(3);  // what is on its way arrives
 			TearDown();
 		}
 		void TestBody() override {}

@@ -2,8 +2,8 @@
 #include "engine/input/Input.h"
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/CloudFunctionsHandler.h"
-#include "game/account/profile/EnergySystem.h"
 #include "game/account/line/PlayFabController.h"
+#include "game/account/profile/EnergySystem.h"
 #include "game/core/kinds/ShopItems.h"
 #include "tests/game/account/GameOnDevice.h"
 

@@ -5,10 +5,10 @@
 #include "engine/base/Clock.h"
 #include "engine/content/Content.h"
 #include "engine/scene/World.h"
-#include "game/core/events/EventQueue.h"
 #include "game/account/profile/GameManager.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/Statics.h"
+#include "game/core/events/EventQueue.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "tests/TestFolder.h"
 
 // The game's core without its first screen: events, queue and manager, on a data folder of its own.

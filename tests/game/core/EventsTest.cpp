@@ -1,9 +1,9 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Button.h"
 #include "game/account/profile/IncreaseXpCommand.h"
+#include "game/account/profile/ShowRewardsCommand.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/NotificationMaster.h"
-#include "game/account/profile/ShowRewardsCommand.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "tests/game/core/CoreFixture.h"
 

@@ -9,8 +9,8 @@
 #include "engine/base/Clock.h"
 #include "engine/base/MainThread.h"
 #include "engine/scene/World.h"
-#include "game/core/Statics.h"
 #include "game/account/services/PlatformServices.h"
+#include "game/core/Statics.h"
 
 namespace {
 

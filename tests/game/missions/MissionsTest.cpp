@@ -9,8 +9,8 @@
 #include "game/missions/NpcChase.h"
 #include "game/missions/RandomMissionGenerator.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
-#include "game/start/WorldManager.h"
 #include "game/sound/SoundManager.h"
+#include "game/start/WorldManager.h"
 #include "tests/game/account/PlayingOnline.h"
 
 namespace game {
@@ -119,9 +119,7 @@ TEST_F(CityMissions, SayWhatThereIsToDo) {
 	all.insert(all.end(), list.tutorialMissions.begin(), list.tutorialMissions.end());
 	const RandomMissionGenerator generator(list.randomMissionData);
 	for (int i = 0; i < 200; ++i) all.push_back(generator.GenerateMission({}));
-	const auto isEntry = [](const std::string& key) {
-		return engine::Localization::Get().Has("MissionStrings", key);
-	};
+	const auto isEntry = [](const std::string& key) { return engine::Localization::Get().Has("MissionStrings", key); };
 	for (const auto& mission : all) {
 		SCOPED_TRACE(mission->missionName);
 		EXPECT_TRUE(isEntry(mission->missionName));

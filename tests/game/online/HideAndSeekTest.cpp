@@ -82,7 +82,8 @@ TEST_F(HideAndSeek, EndsForEverybodyAndLeadsBackToTheCity) {
 		Reach(GameStateFlag::RestTime);
 	}
 	const auto& scores = Game().PlayersScores;
-	EXPECT_EQ(std::accumulate(scores.begin(), scores.end(), 0, [](int sum, const auto& s) { return sum + s.second; }), 3)
+	EXPECT_EQ(std::accumulate(scores.begin(), scores.end(), 0, [](int sum, const auto& s) { return sum + s.second; }),
+			  3)
 		<< "one hider stayed free each time";
 	device->Wait(9);
 	EXPECT_FALSE(engine::Session::Current());

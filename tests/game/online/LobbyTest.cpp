@@ -35,7 +35,8 @@ TEST_F(Lobby, IsWhereThePlayerMeetsOthersAndComesBackFrom) {
 	device->Frames(5);
 	omar.Poll();
 	EXPECT_GE(omar.heard.size(), 3u) << "the place, and who is there";
-	omar.link_->Send(">" + room.room + R"( 0 {"spawn": {"id": "2.1", "prefab": "online/Visitor", "position": [0, 0, 1400],
+	omar.link_->Send(">" + room.room +
+					 R"( 0 {"spawn": {"id": "2.1", "prefab": "online/Visitor", "position": [0, 0, 1400],
 		"rotation": [0, 0, 0], "owner": 2, "states": []}})");
 	omar.Poll();
 	device->Frames(5);

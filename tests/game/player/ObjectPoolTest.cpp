@@ -2,8 +2,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/core/pools/GameObjectPool.h"
 #include "game/core/kinds/Iinit.h"
+#include "game/core/pools/GameObjectPool.h"
 #include "game/core/pools/PooledGameObject.h"
 
 namespace game {

@@ -10,15 +10,15 @@
 #include "engine/ui/RectTransform.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/kinds/IDamagable.h"
+#include "game/core/kinds/IPaintable.h"
+#include "game/core/kinds/IPlayerControls.h"
 #include "game/core/pools/GameObjectPool.h"
+#include "game/core/pools/PooledGameObject.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
-#include "game/core/pools/PooledGameObject.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
-#include "game/core/kinds/IPlayerControls.h"
 #include "game/sound/VFXManager.h"
-#include "game/core/kinds/IPaintable.h"
 #include "tests/game/core/CoreFixture.h"
 
 namespace {

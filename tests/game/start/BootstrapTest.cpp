@@ -2,11 +2,11 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
-#include "game/core/events/EventQueue.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/GameSettings.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/Statics.h"
+#include "game/core/events/EventQueue.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"

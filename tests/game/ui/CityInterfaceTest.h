@@ -1,16 +1,16 @@
 #pragma once
 
 #include "game/account/profile/GameManager.h"
+#include "game/account/store/StoreSystem.h"
 #include "game/core/GameSettings.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
-#include "game/account/store/StoreSystem.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
-#include "game/sound/SoundManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"
 

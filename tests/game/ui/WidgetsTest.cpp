@@ -3,9 +3,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/SpriteAsset.h"
+#include "game/ui/tabs/TabController.h"
 #include "game/ui/widgets/SafeAreaUtils.h"
 #include "game/ui/widgets/SpritePickupEffect.h"
-#include "game/ui/tabs/TabController.h"
 #include "game/ui/widgets/ToolsItemCell.h"
 #include "tests/game/ui/CityInterfaceTest.h"
 

@@ -4,11 +4,11 @@
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
-#include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
+#include "game/sound/SoundManager.h"
 #include "game/start/GameMaster.h"
 #include "game/start/WorldManager.h"
-#include "game/sound/SoundManager.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
 #include "tests/game/account/GameOnDevice.h"
 
 namespace game {

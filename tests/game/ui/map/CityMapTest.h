@@ -1,10 +1,10 @@
 #pragma once
 
 #include "game/missions/Mission.h"
-#include "game/missions/screens/MissionCard.h"
 #include "game/missions/MissionTask.h"
-#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -63,7 +63,7 @@ protected:
 			WorldMapMenu::instance->CreateMissionButton(&mission);
 			cards.push_back(&world.Create("card", &tracking.Owner()).Add<MissionCard>());
 			cards.back()->mission = &mission;
-			cards.back()->SetEnabled(false);	 // it has no texts here
+			cards.back()->SetEnabled(false);  // it has no texts here
 			Map().DrawMissionIcon({-10 + 60 * i, 0, 40 - 40 * i}, 5 + i, IconType::Mission, mission.missionMapColor,
 								  WorldMapMenu::instance->GetMissionIndex(&mission), mission.Name());
 		}

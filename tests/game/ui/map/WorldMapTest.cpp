@@ -4,11 +4,11 @@
 
 #include "engine/input/Input.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionTask.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionCardInMap.h"
-#include "game/missions/MissionTask.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "game/missions/MissionsInitializer.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/MapView.h"
 #include "game/ui/map/WorldMapMenu.h"
