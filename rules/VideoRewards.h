@@ -39,6 +39,15 @@ struct FreeRolls {
 		if (passed >= ForOne && rolls < Most) return rolls + 1;
 		return rolls;
 	}
+	// One is spent. A roll that had come back takes its hours along, or it would come back again at once.
+	static void Spend(int& rolls, engine::Utc& timerStart, engine::Utc now) {
+		const int left = Left(rolls, timerStart, now);
+		if (left == Most)
+			timerStart = now;
+		else if (left > rolls)
+			timerStart += ForOne;
+		rolls = std::max(0, left - 1);
+	}
 };
 
 // Chances in per cent for an edit to be common, uncommon or rare; a list holds one entry for each draw-chance level.

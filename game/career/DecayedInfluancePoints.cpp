@@ -17,7 +17,6 @@ void DecayedInfluancePoints::Started() {
 	const auto days = last ? std::chrono::duration_cast<std::chrono::days>(now - *last).count() : 0;
 	if (days > 0) {
 		GameManager::Instance->PlayerData.DetuctInflunce(decayedValue * static_cast<int>(days));
-		GameManager::Instance->CallInfluanceChanged();
 	}
 	engine::StoredSettings::SetText(ClosePref, engine::ToIso(now));
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/window/Clipboard.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
@@ -91,9 +92,11 @@ void ProfilePanel::SetLeaderBoardData(const std::string& countryCode, int positi
 }
 
 engine::Task<> ProfilePanel::LoadOtherPlayerProfile(std::string playFabID) {
-	UIManager::Instance->OpenLoadingScreen();
-	const PlayFabController::Profile profile = co_await PlayFabController::GetPlayerProfileInfo(playFabID);
-	UIManager::Instance->CloseLoadingScreen();
+	PlayFabController::Profile profile;
+	{
+		const InGameLoadingScreen::Cover cover;
+		profile = co_await PlayFabController::GetPlayerProfileInfo(playFabID);
+	}
 	if (!profile.player) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);

@@ -83,7 +83,6 @@ engine::Task<int> Studio::WithdrawGenerationSuper(rules::ClaimType claimType) {
 void Studio::TakeMoney(int amount, const char* reason) {
 	Profile().IncreaseMoney(amount);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::MN, static_cast<float>(amount), reason, true);
-	GameManager::Instance->CallMoneyChanged();
 }
 
 // --- growing
@@ -173,7 +172,6 @@ engine::Task<UpgradeStatus> Studio::AddEditor() {
 void Studio::Pay(int cost, const char* reason) {
 	Profile().DetuctMoney(cost);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::MN, static_cast<float>(-cost), reason, true);
-	GameManager::Instance->CallMoneyChanged();
 }
 
 void Studio::Grow(const rules::StudioTable& rewards, int row) {

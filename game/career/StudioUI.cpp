@@ -6,6 +6,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
+#include "game/ui/UIManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
@@ -14,7 +16,7 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/EventQueue.h"
 #include "game/ui/LocalizationKeys.h"
-#include "game/ui/WaitingScreen.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -89,34 +91,26 @@ void StudioUI::CallWithdraw() {
 engine::Task<> StudioUI::Withdraw() {
 	int amount = 0;
 	{
-		const WaitingScreen waiting;
+		const InGameLoadingScreen::Cover cover;
 		amount = co_await Studio::instance->WithdrawGeneration();
 	}
 	ShowMoney(amount);
 }
 
 void StudioUI::CallWithdrawSuper() {
-	if (!MayCall() || !Studio::instance->CanFullClaim()) return;
-	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(WithdrawSuper(rules::ClaimType::SkipIts));
-	AdsHandler::ShowRewardedAd(
-		[self = engine::Ref(this)] {
-			FirebaseAnalyticsClient::LogAdEvent();
-			if (self) self->WithdrawSuper(rules::ClaimType::WatchAd);
-		},
-		[] {});
+	if (MayCall() && Studio::instance->CanFullClaim()) WithdrawSuper();
 }
 
-engine::Task<> StudioUI::WithdrawSuper(rules::ClaimType claimType) {
+engine::Task<> StudioUI::WithdrawSuper() {
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const std::optional<rules::ClaimType> claimType = co_await choice;
+	if (!claimType) co_return;
 	int amount = 0;
 	{
-		const WaitingScreen waiting;
-		amount = co_await Studio::instance->WithdrawGenerationSuper(claimType);
+		const InGameLoadingScreen::Cover cover;
+		amount = co_await Studio::instance->WithdrawGenerationSuper(*claimType);
 	}
-	if (amount > 0 && claimType == rules::ClaimType::SkipIts) {
-		GameManager::Instance->PlayerData.DetuctSkipIts(1);
-		GameManager::Instance->CallSkipitChanged();
-		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, "WithdrawStudioGenerationAd", true);
-	}
+	if (amount > 0) SkipItOrAd::Settle(*claimType, "WithdrawStudioGenerationAd");
 	ShowMoney(amount);
 }
 
@@ -147,7 +141,7 @@ void StudioUI::CallHireEditor() {
 engine::Task<> StudioUI::Upgrade(engine::Task<UpgradeStatus> upgrade) {
 	UpgradeStatus status = UpgradeStatus::Error;
 	try {
-		const WaitingScreen waiting;
+		const InGameLoadingScreen::Cover cover;
 		status = co_await upgrade;
 	} catch (const std::exception&) {
 		// Told below, like a refusal.

@@ -44,7 +44,7 @@ private:
 	void Refresh();
 	bool MayCall();
 	engine::Task<> Withdraw();
-	engine::Task<> WithdrawSuper(rules::ClaimType claimType);
+	engine::Task<> WithdrawSuper();
 	engine::Task<> Upgrade(engine::Task<UpgradeStatus> upgrade);
 	void ShowMoney(int amount);
 

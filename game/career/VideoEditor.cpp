@@ -148,10 +148,9 @@ engine::Task<bool> VideoEditor::PerformEditRoll() {
 	try {
 		const auto result = co_await CloudFunctionsHandler::VideoEditorRoll(video_);
 		if (!result || result->editData.empty()) co_return false;
-		const int rolls = RollCount();
-		Data().freeRolls = std::max(0, rolls - 1);
-		if (rolls == FreeRolls::Most) Data().freeRollResetTime = result->rollDate;
+		FreeRolls::Spend(Data().freeRolls, Data().freeRollResetTime, engine::Clock::UtcNow());
 		edits_ = result->editData;
+		Data().savedData = {video_, edits_};
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 		co_return false;

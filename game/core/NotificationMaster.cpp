@@ -50,7 +50,9 @@ void NotificationMaster::Remove(INotification* ni) {
 }
 
 void NotificationMaster::CheckNotifications() {
-	if (!initialized || !CanCheckNotifications()) return;
+	if (!initialized) return;
+	asked_ = !CanCheckNotifications();
+	if (asked_) return;
 	std::erase(notifcationIcons, nullptr);  // badges of screens that are gone
 	const auto icons = notifcationIcons;
 	for (const auto& icon : icons) {
@@ -61,6 +63,7 @@ void NotificationMaster::CheckNotifications() {
 
 void NotificationMaster::Update() {
 	if (timer > 0) timer -= engine::Clock::Delta();
+	if (asked_) CheckNotifications();
 }
 
 void NotificationMaster::OnEventTriggered(GEvent id) {

@@ -17,7 +17,7 @@ public:
 	void AddBulk(const std::vector<INotification*>& notifications);
 	void Remove(INotification* ni);
 
-	// Dropped, not put off, when the last look was too short a time ago.
+	// Put off when the last look was too short a time ago.
 	void CheckNotifications();
 	bool CanCheckNotifications() const { return timer <= 0; }
 	// Once a frame.
@@ -28,6 +28,7 @@ private:
 
 	std::vector<engine::Ref<INotification>> notifcationIcons;
 	bool initialized = false;
+	bool asked_ = false;  // since the last look
 	float timer = 0;                     // seconds of game time
 	float notficationCheckDelay = 0.2f;  // seconds
 };

@@ -279,7 +279,6 @@ engine::Task<bool> CustomizationShop::PurchaceItem(const ShopItem& item) {
 		self->playerdataProxy->AddItemToOwned(item.cusType, item.id);
 		DataContainer::IncrementCustomizationShards(item.id, item.shardsRequired - item.shards);
 		DataContainer::Inventory.RemoveNewCustomizationsData(item.id);  // the player is looking at it
-		GameManager::Instance->CallMoneyChanged();
 		self->BoughtCustomization();
 	});
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
+#include "game/economy/Purchase.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
@@ -197,12 +198,8 @@ engine::Task<> ShopMenuV2::Buy(std::shared_ptr<ShopItem> item) {
 	buying_ = true;
 	_buyButton->SetInteractable(false);
 	exitButton->SetInteractable(false);
-	bool bought = false;
-	try {
-		bought = co_await shop->PurchaceItem(*item);
-	} catch (const std::exception& error) {
-		engine::Log::Error("{}", error.what());
-	}
+	const engine::Task<bool> purchase = game::Buy(true, [this, &item] { return shop->PurchaceItem(*item); });
+	const bool bought = co_await purchase;
 	buying_ = false;
 	exitButton->SetInteractable(true);
 	if (bought) {
@@ -211,8 +208,6 @@ engine::Task<> ShopMenuV2::Buy(std::shared_ptr<ShopItem> item) {
 		co_return;
 	}
 	if (_lastSelectedItem) ShowBuyButton(*_lastSelectedItem);
-	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.Failed);
 }
 
 void ShopMenuV2::RevertChanges() {

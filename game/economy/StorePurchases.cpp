@@ -81,7 +81,6 @@ engine::Task<std::optional<rules::ItemInstance>> StoreSystem::PurchaseGemItem(St
 
 void StoreSystem::DecreaseGemValue(int amount) {
 	GameManager::Instance->PlayerData.DetuctGems(amount);
-	GameManager::Instance->CallGemsChanged();
 }
 
 engine::Task<> StoreSystem::PurchaseMoney(int id) {

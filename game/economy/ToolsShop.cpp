@@ -44,10 +44,12 @@ bool ToolsShop::CheckIfUnlocked(int index) const {
 	return PlayerDataProxy().playerLevel >= Offer(index).level;
 }
 
-void ToolsShop::BuyItem(int index) {
+engine::Task<bool> ToolsShop::BuyItem(int index) {
 	const Equipment offer = Offer(index);
 	if (offer.price > 0) {
-		PlayFabController::BuyThrowableItem(offer);
+		const engine::Task<bool> payment = PlayFabController::BuyThrowableItem(offer);
+		const bool paid = co_await payment;
+		if (!paid) co_return false;
 		PlayerDataProxy().DetuctMoney(offer.price);
 	}
 	engine::Object& item = offer.pool->Get();
@@ -58,6 +60,7 @@ void ToolsShop::BuyItem(int index) {
 	FirebaseAnalyticsClient::LogEvent(EventName::Purchased_Item,
 									  {{"ItemID", std::string(engine::EnumName(offer.equipment))}}, true);
 	OnItemBought(item, offer);
+	co_return true;
 }
 
 void ToolsShop::RemoveEquipment(game::Equipments equipment) {

@@ -15,7 +15,7 @@ public:
 	const std::vector<Equipment>& Equipments() const { return _equipments; }
 	bool CheckIfCanAfford(int index) const;
 	bool CheckIfUnlocked(int index) const;
-	void BuyItem(int index);
+	engine::Task<bool> BuyItem(int index);  // hands it out once it is paid
 	engine::Event<engine::Object&, const Equipment&> OnItemBought;
 
 	// What missions have sold besides.

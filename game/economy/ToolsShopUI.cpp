@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
+#include "game/economy/Purchase.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/ToolsShop.h"
 #include "game/ui/Phone.h"
@@ -66,9 +67,14 @@ engine::Routine ToolsShopUI::PointAtSpecifiedItem() {
 
 void ToolsShopUI::BuyButton(int index) {
 	if (!_toolsShop->CheckIfUnlocked(index)) return;
-	if (!_toolsShop->CheckIfCanAfford(index)) return UIManager::Instance->OpenDialogInsufficientCurrency();
-	_toolsShop->BuyItem(index);
-	CloseMenu();
+	BuyAndClose(index);
+}
+
+engine::Task<> ToolsShopUI::BuyAndClose(int index) {
+	const engine::Task<bool> purchase =
+		Buy(_toolsShop->CheckIfCanAfford(index), [this, index] { return _toolsShop->BuyItem(index); });
+	const bool bought = co_await purchase;
+	if (bought) CloseMenu();
 }
 
 void ToolsShopUI::OpenStore() {

@@ -22,6 +22,7 @@ public:
 	void OpenMenu(engine::Object& spawnLocation);
 	void CloseMenu();
 	void BuyButton(int index);
+	engine::Task<> BuyAndClose(int index);
 
 protected:
 	void Enabled() override;

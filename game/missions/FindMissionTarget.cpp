@@ -6,7 +6,7 @@
 #include "engine/tween/ObjectTweens.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/player/HighlightEffect.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ void FindMissionTarget::Initialize(const glm::vec3& place) {
 }
 
 void FindMissionTarget::Frame() {
-	const engine::Object* player = WorldManager::Instance ? WorldManager::Instance->CurrentPlayerTransform() : nullptr;
+	const engine::Object* player = CityPlayer::Place();
 	if (isFound || !player || glm::distance(player->Position(), Owner().Position()) > radius_) return;
 	isFound = true;
 	Celebrate();

@@ -8,7 +8,7 @@
 #include "game/missions/MissionTaskKinds.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
 #include "game/ui/map/PointOfIntreset.h"
 #include "game/ui/map/WorldMap.h"
 
@@ -62,7 +62,7 @@ std::vector<Throwable*> MissionSystem::GetThrowables(ThrowableType throwableType
 
 Throwable* MissionSystem::NearestThrowable(ThrowableType throwableType) const {
 	const auto items = GetThrowables(throwableType);
-	const glm::vec3 player = WorldManager::Instance->CurrentPlayerTransform()->Position();
+	const glm::vec3 player = CityPlayer::Place()->Position();
 	const auto nearest = std::ranges::min_element(
 		items, {}, [&](const Throwable* item) { return glm::distance(item->Owner().Position(), player); });
 	return nearest == items.end() ? nullptr : *nearest;

@@ -116,7 +116,7 @@ void MissionsHandler::HandleMissionRewards(std::shared_ptr<const MissionData> mi
 
 void MissionsHandler::Reward(const MissionData& mission, const rules::MissionResultBase& result) {
 	isDoubleReward = false;
-	AwardSystem::Instance->IncreaseXP(result.XpAmount, result.PlayerLevel);
+	AwardSystem::Instance->IncreaseXP(result.XpAmount, result.PlayerLevel).AddXpReward().ShowXpSpriteEffect();
 	FirebaseAnalyticsClient::LogEvent(EventName::Completed_Mission,
 									  {{"Mission_Name", mission.missionName},
 									   {"Fan Reward", result.FollowersAmount},

@@ -7,8 +7,8 @@
 #include "game/npc/crowd/Path.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
-#include "game/start/WorldManager.h"
-#include "game/ui/UIManager.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -30,8 +30,8 @@ void NpcChase::Initialize(Path& path) {
 }
 
 void NpcChase::Frame() {
-	if (!waits_ || !WorldManager::Instance || !WorldManager::Instance->Player()) return;
-	if (glm::distance(WorldManager::Instance->Player()->Owner().Position(), Owner().Position()) > radiusChase) return;
+	if (!waits_ || !CityPlayer::Character()) return;
+	if (glm::distance(CityPlayer::Character()->Owner().Position(), Owner().Position()) > radiusChase) return;
 	waits_ = false;
 	Component::Run(TakeFright());
 }
@@ -46,12 +46,9 @@ engine::Routine NpcChase::TakeFright() {
 
 // The camera looks at them, and the player waits meanwhile.
 void NpcChase::ShowNpc(bool npc) {
-	WorldManager& world = *WorldManager::Instance;
 	if (CameraManager::Instance())
-		CameraManager::Instance()->SetTarget(npc ? &Owner() : &world.Player()->Owner(), CameraIDs::PlayerOut);
-	npc ? world.DisablePlayerMovement() : world.EnablePlayerMovement();
-	if (!UIManager::Instance) return;
-	npc ? UIManager::Instance->DisableUIControls(false) : UIManager::Instance->EnableOnScreenControls(true, false);
+		CameraManager::Instance()->SetTarget(npc ? &Owner() : &CityPlayer::Character()->Owner(), CameraIDs::PlayerOut);
+	npc ? Controls::Current().Hold(*this) : Controls::Current().LetGo(*this);
 }
 
 void NpcChase::Run() {

@@ -91,7 +91,6 @@ void OnBoardingPhases::UnlockApps(OnBoardingPhase phase) const {
 
 void OnBoardingPhases::SetEnergyLocal(int startingEnergy) {
 	GameManager::Instance->PlayerData.energy = startingEnergy;
-	GameManager::Instance->CallEnergyChange();
 }
 
 }  // namespace game

@@ -7,7 +7,8 @@
 #include "game/online/PrivateLobbyManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -35,7 +36,7 @@ void LobbyTest::Connect(const ConnectionData& lobby) {
 // While the player is there, the figure in the city waits.
 void LobbyTest::Enter(engine::Session& runner) {
 	runner.Ended.Add(this, [this] { ReturnToCity(); });
-	if (WorldManager::Instance) WorldManager::Instance->DisablePlayerMovement();
+	Controls::Current().Sit(Controls::Seat::Away);
 	OnConnectionSucess(runner);
 }
 
@@ -54,10 +55,10 @@ void LobbyTest::LeaveLobby() {
 engine::Task<> LobbyTest::ReturnToCity() {
 	const engine::Task<> gone = engine::Scenes::Get().Unload(lobbydata->SceneIndex);
 	co_await gone;
-	if (WorldManager* city = WorldManager::Instance) {
-		CameraManager::Instance()->SetTarget(&city->Player()->Owner(), CameraIDs::PlayerOut);
+	if (CityPlayer::Character()) {
+		CameraManager::Instance()->SetTarget(&CityPlayer::Character()->Owner(), CameraIDs::PlayerOut);
 		CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
-		city->EnablePlayerMovement();
+		Controls::Current().Sit(Controls::Seat::OnFoot);
 	}
 	OnLeaveLobby();
 }

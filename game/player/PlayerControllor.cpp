@@ -1,4 +1,5 @@
 #include "game/player/PlayerControllor.h"
+#include "game/player/controls/Controls.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
@@ -59,7 +60,7 @@ void PlayerControllor::Started() {
 
 void PlayerControllor::Enabled() {
 	runOrderTaken = false;
-	frozen_ = false;
+	EnableMovement();
 }
 
 void PlayerControllor::Disabled() {
@@ -70,7 +71,7 @@ void PlayerControllor::BuildStates() {
 	states_.Add("Normal", {.enter = {},
 						   .update =
 							   [this] {
-								   if (!frozen_) PlayerNormalLoop();
+								   Frozen() ? StandStill() : PlayerNormalLoop();
 							   },
 						   .exit = {}});
 	states_.Add("Slipping", {.enter = [this] { animator_->SetTrigger(Parameters::Slip); },
@@ -116,6 +117,14 @@ void PlayerControllor::PlayerNormalLoop() {
 	Hurry(input_.run);
 	if (Target) MoveToTarget();
 	if (input_.attack) Attack();
+}
+
+// Others may still send it to a place.
+void PlayerControllor::StandStill() {
+	if (Target) return MoveToTarget();
+	if (!isMoving && !isRunning) return;
+	Move(glm::vec3(0));
+	Hurry(false);
 }
 
 void PlayerControllor::Move(const glm::vec3& way) {
@@ -228,7 +237,7 @@ void PlayerControllor::SlippingState() {
 }
 
 void PlayerControllor::GetHit(const glm::vec3& point, const std::string& npcId) {
-	if (frozen_) return;
+	if (Frozen()) return;
 	DeActivateDamgeBox();
 	animator_->ResetTrigger(Parameters::Attacking);
 	if (IsKnocked() || _invincibiltyTimer > 0) return;
@@ -263,11 +272,12 @@ void PlayerControllor::Revive() {
 // --- what others make it do
 
 void PlayerControllor::DisableMovement() {
-	frozen_ = true;
-	Move(glm::vec3(0));
-	isRunning = false;
-	animator_->SetBool(Parameters::Running, false);
-	ResetSounds();
+	Controls::Current().Hold(*this);
+	if (mover_) StandStill();
+}
+
+bool PlayerControllor::Frozen() const {
+	return !Controls::Current().AreFree(Controls::Seat::OnFoot);
 }
 
 void PlayerControllor::SetTarget(engine::Object* target) {
@@ -275,7 +285,7 @@ void PlayerControllor::SetTarget(engine::Object* target) {
 }
 
 void PlayerControllor::EnableMovement() {
-	frozen_ = false;
+	Controls::Current().LetGo(*this);
 }
 
 void PlayerControllor::PlayInteraction(engine::Object& target) {
@@ -289,7 +299,7 @@ engine::Routine PlayerControllor::HighFive() {
 	co_await engine::Seconds(1.95);
 	animator_->SetTrigger(Moves::HighFiveLower);
 	co_await engine::Seconds(2.2);
-	frozen_ = false;
+	EnableMovement();
 }
 
 void PlayerControllor::PlayerPose() {

@@ -37,7 +37,7 @@ public:
 	bool switchInput = false;  // goes the other way
 	bool randomAim = false;    // throws anywhere
 	glm::vec3 desiredDirection{0, 0, 1};
-	bool Frozen() const { return frozen_; }
+	bool Frozen() const;  // the controls are not its own just now
 	bool OnGround() const { return onGround_; }
 	bool IsSlipping() const { return isSlipping_; }
 	bool IsKnocked() override { return onGround_ || isSlipping_ || isKnocked; }
@@ -83,6 +83,7 @@ protected:
 private:
 	void BuildStates();
 	void PlayerNormalLoop();
+	void StandStill();
 	void SlippingState();
 	void PlayerOnGround();
 	void Revive();
@@ -118,7 +119,6 @@ private:
 	bool shouldVibrate = true;
 	bool runningIsActive = false;
 	bool walkIsActive = false;
-	bool frozen_ = false;
 	bool onGround_ = false;
 	bool isSlipping_ = false;
 

@@ -25,9 +25,11 @@
 #include "game/economy/cars/CarShop.h"
 #include "game/npc/follower/NpcFollower.h"
 #include "game/player/CameraManager.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/car/CallCar.h"
 #include "game/player/car/GarageStatus.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/InputManager.h"
 #include "game/sound/MusicSystem.h"
 #include "game/ui/BlackScreen.h"
@@ -47,26 +49,6 @@ void WorldManager::Created() {
 	Instance = this;
 }
 
-struct WorldManager::Answer {
-	GEvent event;
-	void (WorldManager::*handler)();
-};
-const WorldManager::Answer WorldManager::Answers[] = {
-	{GEvent::CustomizationShopClosed, &WorldManager::OnShopClosed},
-	{GEvent::ToolsShopClosed, &WorldManager::OnShopClosed},
-	{GEvent::CarShopClosed, &WorldManager::OnShopClosed},
-	{GEvent::HouseCustomizationShopClosed, &WorldManager::OnShopClosed},
-	{GEvent::VideoEditorClosed, &WorldManager::OnShopClosed},
-	{GEvent::EmoteShopClosed, &WorldManager::OnShopClosed},
-	{GEvent::CustomizationShopOpened, &WorldManager::OnShopOpened},
-	{GEvent::ToolsShopOpened, &WorldManager::OnShopOpened},
-	{GEvent::CarShopOpened, &WorldManager::OnShopOpened},
-	{GEvent::HouseCustomizationShopOpened, &WorldManager::OnShopOpened},
-	{GEvent::VideoEditorOpened, &WorldManager::OnShopOpened},
-	{GEvent::EmoteShopOpened, &WorldManager::OnShopOpened},
-	{GEvent::FinishedAvatarCustomization, &WorldManager::CallApplyAvatarCustomziations},
-};
-
 void WorldManager::Started() {
 	engine::Console::Add("UIC", "Activate UI control", this, &WorldManager::ActivateUIControls);
 	engine::Console::Add("HideUI", "Hide UI", this, &WorldManager::HideUI);
@@ -75,7 +57,8 @@ void WorldManager::Started() {
 	engine::Console::Add("CarS", "Activate Car Shop", this, &WorldManager::OpenCarShop);
 	engine::Console::Add("KC", "Activate Keyboard control", this, &WorldManager::ActivateKeyboardControl);
 	engine::Console::Add("Go", "Go to a place: x z", this, &WorldManager::Go);
-	for (const Answer& answer : Answers) GlobalEventSystem::Instance->Listen(answer.event, this, answer.handler);
+	GlobalEventSystem::Instance->Listen(GEvent::FinishedAvatarCustomization, this,
+										&WorldManager::CallApplyAvatarCustomziations);
 	FindParts();
 	if (fakeLoading) fakeLoading->SetActive(true);
 	_blackScreen->FadeIn(0);
@@ -85,8 +68,8 @@ void WorldManager::Disabled() {
 	for (const char* command : {"UIC", "HideUI", "ShowUI", "KC", "Go", "Capature", "CarS"})
 		engine::Console::Remove(command);
 	if (!GlobalEventSystem::Instance) return;
-	for (const Answer& answer : Answers)
-		GlobalEventSystem::Instance->RemoveListener(answer.event, this, answer.handler);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::FinishedAvatarCustomization, this,
+												&WorldManager::CallApplyAvatarCustomziations);
 	GlobalEventSystem::Instance->RemoveListener(GEvent::RideCar, this, &WorldManager::OnPlayerRideCar);
 	GlobalEventSystem::Instance->RemoveListener(GEvent::ExitCar, this, &WorldManager::OnPlayeExitCar);
 }
@@ -103,30 +86,21 @@ void WorldManager::Frame() {
 		_fadeBlockingObject->playerDirection =
 			speed < 1 ? 0 : (glm::dot(velocity, _carController->Owner().Forward()) > 0 ? 1 : -1);
 	}
-	// Whoever touches the city once wants to play that way.
-	const bool isPlaying = isInitialized_ && (inCar || !_playerControllor->Frozen());
-	if (isPlaying && !UsesScreenControls() && engine::Input::Current().IsPressed("<Touchscreen>/press"))
-		ActivateUIControls();
 }
 
 // --- the player's car
 
 void WorldManager::OnPlayerRideCar() {
-	inCar = true;
 	if (_npcFollower) Fan()->SetActive(false);
-	currentPlayerTransform = &_carController->Owner();
 	_fadeBlockingObject->ChangeTargetToPlayerCar();
 	Change2CarCamera();
 	InputManager::Instance->DisableInput(InputMap::Player);
 	InputManager::Instance->EnableInput(InputMap::Car);
 	_navigationManager->SetPlayer(&_carController->Owner());
 	_carController->NormalState();
-	ChooseCarInput();
 }
 
 void WorldManager::OnPlayeExitCar() {
-	inCar = false;
-	currentPlayerTransform = &_playerControllor->Owner();
 	PutFanBeside();
 	Change2PlayerCamera();
 	_fadeBlockingObject->ChangeTargetToPlayerCharacter();
@@ -134,6 +108,14 @@ void WorldManager::OnPlayeExitCar() {
 	InputManager::Instance->EnableInput(InputMap::Player);
 	_navigationManager->SetPlayer(&_playerControllor->Owner());
 	if (_carController) _carController->ForceStop();
+}
+
+engine::Object* WorldManager::CurrentPlayerTransform() const {
+	return CityPlayer::Place();
+}
+
+bool WorldManager::InCar() const {
+	return CityPlayer::IsInCar();
 }
 
 engine::Object* WorldManager::Fan() const {
@@ -211,10 +193,10 @@ engine::Routine WorldManager::TransitionBuilding(std::function<void()> callback)
 }
 
 void WorldManager::DisablePlayerMovement() {
-	if (_playerControllor) _playerControllor->DisableMovement();
+	Controls::Current().Hold(*this);
 }
 void WorldManager::EnablePlayerMovement() {
-	if (_playerControllor) _playerControllor->EnableMovement();
+	Controls::Current().LetGo(*this);
 }
 
 // --- screens
@@ -236,11 +218,11 @@ void WorldManager::Go(float x, float z) {
 
 engine::Routine WorldManager::Teleport(glm::vec3 position) {
 	co_await engine::EndOfFrame();
-	if (!ShouldTeleportPlayer || !currentPlayerTransform) co_return;
-	const bool leavesHouse = _playerControllor->inHouse && !inCar;
+	if (!ShouldTeleportPlayer || !CityPlayer::Place()) co_return;
+	const bool leavesHouse = _playerControllor->inHouse && !InCar();
 	if (leavesHouse) LeaveHouse();  // no door does it
-	currentPlayerTransform->SetPosition(position);
-	if (inCar) co_return;
+	CityPlayer::Place()->SetPosition(position);
+	if (InCar()) co_return;
 	if (leavesHouse && _npcFollower) _npcFollower->OnPlayerLeftHouse(position);
 	PutFanBeside();
 }
@@ -262,29 +244,17 @@ void WorldManager::Change2HouseCamera(CameraIDs cameraIDs, bool disablePlayerCam
 	CameraEventSO::Channel().RaiseEnableCamera(cameraIDs);
 }
 
-bool WorldManager::UsesScreenControls() const {
-	return GameManager::Instance->TestingUI;
-}
-
-void WorldManager::EnableScreenUI() {
-	_uiManager->EnableOnScreenControls(_playerControllor->Owner().IsActive(), false);
-}
-
 void WorldManager::EnableOnScreenControls() {
-	if (!UsesScreenControls()) return;
-	EnableScreenUI();
-	ChooseCarInput();
+	_uiManager->EnableOnScreenControls(false);
 }
 
 void WorldManager::ActivateUIControls() {
-	GameManager::Instance->TestingUI = true;
+	Controls::SetByTouch(true);
 	EnableOnScreenControls();
 }
 
 void WorldManager::ActivateKeyboardControl() {
-	_uiManager->DisableUIControls(false);
-	GameManager::Instance->TestingUI = false;
-	ChooseCarInput();
+	Controls::SetByTouch(false);
 }
 
 void WorldManager::ShowUI() {

@@ -67,9 +67,9 @@ public:
 
 	// --- who and what is in it
 	PlayerControllor* Player() const { return _playerControllor; }
-	engine::Object* CurrentPlayerTransform() const { return currentPlayerTransform; }  // the character or the car
+	engine::Object* CurrentPlayerTransform() const;      // the character or the car
 	engine::Car* CarController() const { return _carController; }                      // none without a car
-	bool InCar() const { return inCar; }
+	bool InCar() const;
 	engine::Camera* mainCamera() const { return cam; }
 	AvatarManager* Avatar() const { return avatarManager_; }
 	HouseCustomizationShop* HouseShop() const { return _houseCustomizationShop; }
@@ -116,7 +116,6 @@ public:
 	void Change2PlayerCamera() { Change2PlayerCamera(CameraIDs::Car); }
 	void Change2PlayerCamera(CameraIDs disableCameraIDs);
 	void Change2HouseCamera(CameraIDs cameraIDs, bool disablePlayerCamera);
-	void EnableScreenUI();
 	void EnableOnScreenControls();
 	void ActivateUIControls();
 	void ActivateKeyboardControl();
@@ -131,9 +130,6 @@ protected:
 	void Destroyed() override;
 
 private:
-	struct Answer;
-	static const Answer Answers[];
-
 	// --- the steps of the start
 	engine::Routine SetupGame();
 	engine::Routine SetupGameOnBoarding();
@@ -163,21 +159,18 @@ private:
 	void SpawnHouseCustomizationShopUI();
 	void SetupNavigation();
 	void FollowPlayer();
+	void Begin();
 	void InitializeSounds();
 	void InitializeHaptics();
 
 	// --- later
 	void OnPlayerRideCar();
 	void OnPlayeExitCar();
-	void OnShopOpened() { DisablePlayerMovement(); }
-	void OnShopClosed() { EnablePlayerMovement(); }
 	void LoadCar(const std::string& address, const glm::vec3& position, const glm::quat& rotation);
 	void OnCarLoaded(const engine::Template& car, const std::string& address, const glm::vec3& position,
 					 const glm::quat& rotation);
 	void PrepareCar();
-	void ChooseCarInput();
 	void ParkCar(const GarageStatus* garage);
-	bool UsesScreenControls() const;
 	void LeaveHouse();
 	engine::Object* Fan() const;
 	void PutFanBeside();
@@ -234,8 +227,6 @@ private:
 	engine::Ref<CarSelectUI> carSelectUI_;
 	engine::Ref<engine::Car> _carController;
 
-	engine::Ref<engine::Object> currentPlayerTransform;
-	bool inCar = false;
 	bool isInitialized_ = false;
 	std::string carAddress_;  // of the car that is there
 	engine::AssetHandle<engine::Template> carLoad_;

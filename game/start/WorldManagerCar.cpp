@@ -47,13 +47,6 @@ void WorldManager::PrepareCar() {
 	}
 	if (auto* watch = _carController->Get<CarReset>()) watch->Init(_callCar);
 	if (auto* blend = engine::World::Current().Find<CarCameraBlend>(true)) blend->SetCar(&_carController->Body());
-	ChooseCarInput();
-}
-
-void WorldManager::ChooseCarInput() {
-	if (!_carController) return;
-	if (auto* keys = _carController->Get<Car_Input>()) keys->SetEnabled(!UsesScreenControls());
-	if (auto* fingers = _carController->Get<UserControl>()) fingers->SetEnabled(UsesScreenControls());
 }
 
 void WorldManager::ParkCar(const GarageStatus* garage) {

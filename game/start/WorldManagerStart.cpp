@@ -27,6 +27,7 @@
 #include "game/npc/follower/NpcFollower.h"
 #include "game/npc/look/NpcItemsData.h"
 #include "game/player/CameraManager.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/car/Car_Exit.h"
 #include "game/player/car/Ride.h"
@@ -58,7 +59,7 @@ void LookFor(engine::Ref<T>& part) {
 void InitializeCheckIn() {
 	auto* checkIns = engine::World::Current().Find<CheckInManager>();
 	if (!checkIns) return;
-	checkIns->Init(DataContainer::checkInData);
+	checkIns->Init();
 	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
 }
 
@@ -139,8 +140,7 @@ engine::Routine WorldManager::SetupGame() {
 	CapaturePhoto();
 	InitializeLevelUpReward();
 	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->OpenDailyLogin();
-	OnWorldInitialized();
-	isInitialized_ = true;
+	Begin();
 }
 
 // Leaves to the phases of the introduction what they introduce, and the moment at which the player sees the city.
@@ -198,8 +198,7 @@ engine::Routine WorldManager::SetupGameOnBoarding() {
 	InitializeLevelUpReward();
 	co_await engine::EndOfFrame();
 	CapaturePhoto();
-	isInitialized_ = true;
-	OnWorldInitialized();
+	Begin();
 }
 
 // --- the steps
@@ -226,7 +225,7 @@ void WorldManager::SpawnPlayer() {
 	House = game::House::Instance;
 	engine::Object& player = playerControllorPrefab->Spawn(playerSpawnPoint->Position(), playerSpawnPoint->Rotation());
 	_playerControllor = player.Get<PlayerControllor>();
-	currentPlayerTransform = &player;
+	CityPlayer::Appear(*_playerControllor);
 	_playerControllor->inHouse = true;
 	player.GetOrAdd<SoundHandler>().Initialize(*_playerControllor, SoundInitializer::playerSounds);
 	audioListenerFollow->Target = &player;
@@ -281,6 +280,7 @@ void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& a
 		_uiManager->SetCarReference(_carController);
 		_uiManager->ChangeCarControlUI(GameManager::Instance->gameplaySettings.CarControlId);
 	}
+	CityPlayer::SetCar(_carController);
 	PrepareCar();
 	OnCarSpawned(*_carController);
 }
@@ -348,6 +348,12 @@ void WorldManager::InitializeLevelUpReward() {
 
 void WorldManager::InitializeDailyObjectives() {
 	if (auto* objectives = engine::World::Current().Find<DailyObjectiveHandler>()) objectives->Init();
+}
+
+void WorldManager::Begin() {
+	isInitialized_ = true;
+	OnWorldInitialized();
+	CityPlayer::Begin();
 }
 
 void WorldManager::RemoveFakeLoading() {

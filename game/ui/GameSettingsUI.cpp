@@ -9,7 +9,6 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/PlatformServices.h"
 #include "game/core/GameSettings.h"
-#include "game/start/WorldManager.h"
 
 namespace game {
 
@@ -48,14 +47,6 @@ void GameSettingsUI::ShowSettings() {
 		case GraphicsSettings::Medium: mediumToggle->SetOn(true); break;
 		case GraphicsSettings::High: highToggle->SetOn(true); break;
 	}
-}
-
-void GameSettingsUI::Enabled() {
-	if (WorldManager::Instance) WorldManager::Instance->DisablePlayerMovement();
-}
-
-void GameSettingsUI::Disabled() {
-	if (WorldManager::Instance) WorldManager::Instance->EnablePlayerMovement();
 }
 
 void GameSettingsUI::ExitMenu() {

@@ -35,8 +35,6 @@ public:
 
 protected:
 	// The player stands still behind it.
-	void Enabled() override;
-	void Disabled() override;
 
 private:
 	void BindToggles();

@@ -14,19 +14,29 @@ void InGameLoadingScreen::Init() {
 }
 
 void InGameLoadingScreen::ShowLoadingScreen() {
-	if (_loadingScreen) _loadingScreen->SetActive(true);
+	asked_ = true;
+	Refresh();
 }
 
 void InGameLoadingScreen::HideLoadingScreen() {
-	if (_loadingScreen) _loadingScreen->SetActive(false);
+	asked_ = false;
+	Refresh();
 }
 
-InGameLoadingScreen::Cover::Cover() {
-	if (Instance) Instance->ShowLoadingScreen();
+void InGameLoadingScreen::Refresh() {
+	if (_loadingScreen) _loadingScreen->SetActive(asked_ || covers_ > 0);
+}
+
+InGameLoadingScreen::Cover::Cover() : screen_(Instance) {
+	if (!screen_) return;
+	++screen_->covers_;
+	screen_->Refresh();
 }
 
 InGameLoadingScreen::Cover::~Cover() {
-	if (Instance) Instance->HideLoadingScreen();
+	if (!screen_) return;
+	--screen_->covers_;
+	screen_->Refresh();
 }
 
 }  // namespace game

@@ -9,26 +9,33 @@ class Template;
 
 namespace game {
 
-// Covers the city while the player waits for the backend. Not counted: one hide ends any number of shows.
+// Covers the city while the player waits for the backend, until the last who asked for it is done.
 class InGameLoadingScreen : public engine::Component {
 public:
 	static inline engine::Ref<InGameLoadingScreen> Instance;
 
 	void Init();
 	void ShowLoadingScreen();
-	void HideLoadingScreen();
+	void HideLoadingScreen();  // ends any number of shows, and no cover
 
-	// Shows it for as long as the object lives, however that ends. Does nothing where there is no city.
+	// The way to ask for it: for as long as the object lives, however that ends. Does nothing where there is no city.
 	struct Cover {
 		Cover();
 		~Cover();
 		Cover(const Cover&) = delete;
 		Cover& operator=(const Cover&) = delete;
+
+	private:
+		engine::Ref<InGameLoadingScreen> screen_;
 	};
 
 private:
+	void Refresh();
+
 	engine::Asset<engine::Template> loadingScreen;
 	engine::Ref<engine::Object> _loadingScreen;
+	bool asked_ = false;
+	int covers_ = 0;
 	BOOST_DESCRIBE_CLASS(InGameLoadingScreen, (engine::Component), (ShowLoadingScreen, HideLoadingScreen), (),
 						 (loadingScreen))
 };

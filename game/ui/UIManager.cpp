@@ -8,15 +8,17 @@
 #include "engine/ui/Focus.h"
 #include "engine/ui/Picture.h"
 #include "engine/vehicle/Car.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/core/NotificationMaster.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IPlayerControls.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/controls/Controls.h"
 #include "game/sound/MusicSystem.h"
-#include "game/start/WorldManager.h"
 #include "game/ui/ControlUI.h"
 #include "game/ui/GameSettingsUI.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -40,7 +42,7 @@ engine::Object* Create(const engine::Asset<engine::Template>& screen, engine::Ob
 }
 
 Player_Pick* PlayersHands() {
-	const PlayerControllor* player = WorldManager::Instance ? WorldManager::Instance->Player() : nullptr;
+	const PlayerControllor* player = CityPlayer::Character();
 	return player ? player->Get<Player_Pick>() : nullptr;
 }
 
@@ -81,8 +83,6 @@ struct UIManager::Answer {
 	void (UIManager::*handler)();
 };
 const UIManager::Answer UIManager::Answers[] = {
-	{GEvent::RideCar, &UIManager::ActivateCarHud},
-	{GEvent::ExitCar, &UIManager::ActivatePlayerHud},
 	{GEvent::InterruptNpcSelfie, &UIManager::DisableAim},
 	{GEvent::CustomizationShopOpened, &UIManager::OnCustomizationShopOpened},
 	{GEvent::ToolsShopOpened, &UIManager::OnCustomizationShopOpened},
@@ -240,26 +240,28 @@ void UIManager::SetupPlayerOnScreenControls(PlayerControllor* playerControllor) 
 		controls->SetPlayerController(playerControllor);
 }
 
+// Nothing of the controls lies over a screen, whoever opened it and however.
+void UIManager::LateFrame() {
+	const Controls& controls = Controls::Current();
+	const bool shown = controlsWanted_ && controls.AreFree();
+	const bool driving = controls.Steers() == Controls::Seat::Driving;
+	Show(_playerUIControl, shown && !driving);
+	Show(_carControlsContainer, shown && driving && Controls::ByTouch());
+}
+
 void UIManager::ActivatePlayerHud() {
-	Show(_playerUIControl, true);
-	Show(_carControlsContainer, false);
+	controlsWanted_ = true;
 }
 
-void UIManager::ActivateCarHud() {
-	Show(_playerUIControl, false);
-	if (GameManager::Instance->TestingUI) Show(_carControlsContainer, true);
-}
-
-void UIManager::EnableOnScreenControls(bool playerActive, bool callEvent) {
-	playerActive ? ActivatePlayerHud() : ActivateCarHud();
+void UIManager::EnableOnScreenControls(bool callEvent) {
+	controlsWanted_ = true;
 	if (!callEvent) return;
 	GlobalEventSystem::Instance->CallEvent(GEvent::EnableUIControls);
 	if (Player_Pick* hands = PlayersHands()) hands->EnableItem();
 }
 
 void UIManager::DisableUIControls(bool callEvent) {
-	Show(_playerUIControl, false);
-	Show(_carControlsContainer, false);
+	controlsWanted_ = false;
 	if (!callEvent) return;
 	GlobalEventSystem::Instance->CallEvent(GEvent::DisableUIControls);
 	if (Player_Pick* hands = PlayersHands()) hands->DisableItem();
@@ -283,13 +285,12 @@ void UIManager::ControlTypeChanged(int id) {
 }
 
 void UIManager::OnCustomizationShopOpened() {
-	DisableUIControls(false);
 	DisableHud();
 }
 
 void UIManager::OnCustomizationShopClosed() {
-	EnableOnScreenControls(true, false);
 	EnableHud();
+	if (AwardSystem::Instance) AwardSystem::Instance->ShowSpriteEffect();
 }
 
 void UIManager::OnCarShopOpened() {

@@ -59,10 +59,10 @@ public:
 	void GeneratePlayerUI();
 	void SetupPlayerOnScreenControls(PlayerControllor* playerControllor);
 	engine::Object* PlayerUIControls() const { return _playerUIControl; }
+	// Whether there are any at all. Which, and when they make room for a screen, follows from who has the Controls.
 	void ActivatePlayerHud();
-	void ActivateCarHud();
 	// With `callEvent` the rest of the game hears of it.
-	void EnableOnScreenControls(bool playerActive, bool callEvent);
+	void EnableOnScreenControls(bool callEvent);
 	void DisableUIControls(bool callEvent);
 	void SetCarReference(engine::Car* car);
 	// For as long as the game runs.
@@ -79,6 +79,7 @@ protected:
 	void Enabled() override;
 	void Disabled() override;
 	void Frame() override;
+	void LateFrame() override;
 
 private:
 	struct Answer;
@@ -99,6 +100,7 @@ private:
 	engine::Asset<engine::Template> carControls;
 	engine::Ref<engine::Object> _carControlsContainer;
 	std::vector<engine::Ref<ControlUI>> _carUIControls;
+	bool controlsWanted_ = false;
 	engine::Ref<engine::Object> _missionUI;
 	engine::Asset<engine::Template> worldMap;
 	engine::Ref<engine::Object> _worldMap;

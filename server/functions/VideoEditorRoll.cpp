@@ -33,9 +33,7 @@ rules::VideoEditorRollResult VideoEditorRoll(Call& call, const rules::VideoEdito
 	result.rollDate = call.now;
 	for (int i = 0; i < EditsForARoll; ++i) result.editData.push_back(DrawEdit(call, levels[level]));
 
-	const int rolls = rules::FreeRolls::Left(editor.freeRolls, editor.freeRollResetTime, call.now);
-	editor.freeRolls = std::max(0, rolls - 1);
-	if (rolls == rules::FreeRolls::Most) editor.freeRollResetTime = call.now;
+	rules::FreeRolls::Spend(editor.freeRolls, editor.freeRollResetTime, call.now);
 	editor.savedData = rules::VideoEditorSavedData{request.clipsIdsLockedList, result.editData};
 	caller.SetRecord(rules::PlayerReadonlyDataKeys::VideoEditor, editor);
 	return result;

@@ -58,7 +58,6 @@ AwardSystem& AwardSystem::IncreaseGems(int value) {
 
 AwardSystem& AwardSystem::IncreaseSkipIts(int value) {
 	GameManager::Instance->PlayerData.IncreaseSkipIts(value);
-	GameManager::Instance->CallSkipitChanged();  // they have no icon that would fly to a counter and tell it
 	return *this;
 }
 
@@ -202,6 +201,17 @@ AwardSystem& AwardSystem::ShowXpSpriteEffect() {
 	std::vector<AwardType> none;
 	OnShowSprite(none, std::exchange(isShowXpSprite, false));
 	return *this;
+}
+
+bool AwardSystem::IsUnderWay(AwardType type) const {
+	const bool waits = type == AwardType::Xp ? isShowXpSprite : std::ranges::find(_awardTypes, type) != _awardTypes.end();
+	if (waits && !_awardsData.empty()) return true;
+	const auto flight = landing_.find(type);
+	return flight != landing_.end() && engine::Clock::Now() < flight->second;
+}
+
+void AwardSystem::TakeOff(AwardType type, float seconds) {
+	landing_[type] = engine::Clock::Now() + seconds;
 }
 
 AwardSystem& AwardSystem::SetAutoShowSprite(bool on) {

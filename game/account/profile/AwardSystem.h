@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
@@ -63,6 +64,10 @@ public:
 	AwardSystem& AddXpReward();
 	AwardSystem& ShowSpriteEffect();
 	AwardSystem& ShowXpSpriteEffect();
+	// What waits to be revealed or is flying is not counted yet; an icon that never lands is given up.
+	bool IsUnderWay(rules::AwardType type) const;
+	void TakeOff(rules::AwardType type, float seconds);
+	void Land(rules::AwardType type) { landing_.erase(type); }
 	// Without it nothing flies when the reveal closes.
 	AwardSystem& SetAutoShowSprite(bool on);
 	bool AutoShowSprie() const { return autoShowSprie; }
@@ -77,6 +82,7 @@ private:
 	engine::Ref<RewardsFeatureUI> rewardsFeatureUI;
 	std::vector<rules::Award> _awardsData;
 	std::vector<rules::AwardType> _awardTypes;
+	std::map<rules::AwardType, double> landing_;  // by when they must have
 	std::vector<LootBoxItemData> _lootBoxData;
 	bool isNewLevel = false;
 	bool isShowXpSprite = false;

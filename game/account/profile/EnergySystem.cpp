@@ -9,9 +9,9 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/ui/UIManager.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "rules/Energy.h"
 #include "rules/Results.h"
 
@@ -24,13 +24,6 @@ static_assert(EnergySystem::maxEnergy == rules::Energy::MaxEnergy);
 namespace {
 
 constexpr int rechargeTime = static_cast<int>(rules::Energy::RechargeTime.count());  // seconds for one point
-
-// However the work ends that the player waits for.
-struct LoadingScreenCloser {
-	~LoadingScreenCloser() {
-		if (UIManager::Instance) UIManager::Instance->CloseLoadingScreen();
-	}
-};
 
 std::string MinutesAndSeconds(int seconds) {
 	return fmt::format("{}m {:02}s", seconds / 60, seconds % 60);
@@ -101,17 +94,14 @@ void EnergySystem::NotifyEnergyChanged() {
 }
 
 engine::Task<> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
-	const LoadingScreenCloser closer;
+	const InGameLoadingScreen::Cover cover;
 	const auto result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
 	if (!CloudFunctionsHandler::Succeeded(result)) {
 		engine::Log::Info("Failed to grant energy");
 		co_return;
 	}
 	AwardSystem::Instance->IncreaseEnergy(rules::Energy::AdGrant).ShowRewards();
-	NotifyEnergyChanged();
-	if (claimType != rules::ClaimType::SkipIts) co_return;
-	GameManager::Instance->PlayerData.DetuctSkipIts(1);
-	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, "GrantEnergy", true);
+	SkipItOrAd::Settle(claimType, "GrantEnergy");
 }
 
 std::string EnergySystem::GetEnergyTime() const {

@@ -5,6 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
@@ -51,23 +52,44 @@ void GameManager::Destroyed() {
 	DataContainer::CleanUp();
 }
 
+void GameManager::Frame() {
+	using rules::AwardType;
+	const auto mayTell = [](AwardType type) {
+		return !AwardSystem::Instance || !AwardSystem::Instance->IsUnderWay(type);
+	};
+	const auto& player = PlayerData;
+	if (told_.money != player.Money() && mayTell(AwardType::Money)) CallMoneyChanged();
+	if (told_.gems != player.Gems() && mayTell(AwardType::Gem)) CallGemsChanged();
+	if (told_.skipIts != player.SkipIts()) CallSkipitChanged();
+	if (told_.energy != player.energy && mayTell(AwardType::Energy)) CallEnergyChange();
+	if (told_.followers != player.InfluencePoint.GetValue() && mayTell(AwardType::Follower)) CallInfluanceChanged();
+	const bool isNewXp = told_.xp != player.xp || told_.level != player.playerLevel;
+	if (isNewXp && mayTell(AwardType::Xp)) CallXPChange();
+}
+
 void GameManager::CallMoneyChanged() {
-	GlobalEventSystem::Instance->CallEvent(GEvent::MoneyUpdated, {.intData = PlayerData.Money()});
+	told_.money = PlayerData.Money();
+	GlobalEventSystem::Instance->CallEvent(GEvent::MoneyUpdated, {.intData = told_.money});
 }
 
 void GameManager::CallGemsChanged() {
-	GlobalEventSystem::Instance->CallEvent(GEvent::GemsUpdated, {.intData = PlayerData.Gems()});
+	told_.gems = PlayerData.Gems();
+	GlobalEventSystem::Instance->CallEvent(GEvent::GemsUpdated, {.intData = told_.gems});
 }
 
 void GameManager::CallSkipitChanged() {
-	GlobalEventSystem::Instance->CallEvent(GEvent::SkipitUpdated, {.intData = PlayerData.SkipIts()});
+	told_.skipIts = PlayerData.SkipIts();
+	GlobalEventSystem::Instance->CallEvent(GEvent::SkipitUpdated, {.intData = told_.skipIts});
 }
 
 void GameManager::CallInfluanceChanged() {
+	told_.followers = PlayerData.InfluencePoint.GetValue();
 	InfluenceChange(PlayerData.InfluencePoint);
 }
 
 void GameManager::CallXPChange() {
+	told_.xp = PlayerData.xp;
+	told_.level = PlayerData.playerLevel;
 	XpChange(PlayerData.xp);
 }
 
@@ -77,6 +99,7 @@ void GameManager::CallTitleChanged() {
 
 // Energy that comes back by itself goes on from what the profile says.
 void GameManager::CallEnergyChange() {
+	told_.energy = PlayerData.energy;
 	if (EnergySystem::Instance) EnergySystem::Instance->currentEnergy = PlayerData.energy;
 	EnergyChange(PlayerData.energy);
 }

@@ -35,7 +35,8 @@ public:
 	bool TestingUI = false;  // on-screen controls where there is a keyboard, too
 	bool isLocal = false;    // missions take their energy without asking the backend
 
-	// --- telling a change of the profile, after it has happened
+	// --- what changed in the profile. Nobody needs to call these: every frame tells what is new, and what an icon carries
+	// to its counter is told when it lands.
 	void CallMoneyChanged();
 	void CallGemsChanged();
 	void CallSkipitChanged();
@@ -101,14 +102,25 @@ private:
 	using Catalogue = std::vector<rules::CatalogItem>;
 
 	void Created() override;
+	void Frame() override;
 	void Destroyed() override;
 	void AddConsoleCommands();
 	void RemoveConsoleCommands();
 	void HandleLinkAccountResult(bool isLinked);
 	engine::Routine WaitUntilConnected(std::function<void()> callback);
-	engine::Task<> SpendSkipIt(std::function<void()> callbackAction, std::string skippitsLog);
+	engine::Task<> Favour(std::function<void()> callbackAction, std::string skippitsLog);
 
 	std::unique_ptr<LocalDataManager<Catalogue>> _dataManager;
+	struct Balances {
+		int money = 0;
+		int gems = 0;
+		int skipIts = 0;
+		int energy = 0;
+		double followers = 0;
+		float xp = 0;
+		int level = 0;
+	} told_;
+
 	engine::Asset<LevelLoading::ScenesGroup> _mainMenuGroup;
 	engine::Asset<DailyObjectivesContainer> dailyObjectiveContainer;
 	engine::Asset<engine::Template> Debugger;  // the developers' popup

@@ -5,8 +5,7 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
-#include "game/account/services/AdsHandler.h"
-#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/core/ProfanityFilter.h"
 #include "game/core/Utf16.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -17,16 +16,6 @@
 
 namespace game {
 namespace {
-
-// There is one in the city only.
-void ShowLoading(bool show) {
-	const auto& screen = InGameLoadingScreen::Instance;
-	if (!screen) return;
-	if (show)
-		screen->ShowLoadingScreen();
-	else
-		screen->HideLoadingScreen();
-}
 
 void Call(const std::function<void()>& action) {
 	if (action) action();
@@ -46,13 +35,13 @@ void GameManager::WaitForConnection(std::function<void()> callback) {
 }
 
 engine::Routine GameManager::WaitUntilConnected(std::function<void()> callback) {
-	ShowLoading(true);
+	std::optional<InGameLoadingScreen::Cover> cover(std::in_place);
 	float waited = 0;
 	do {
 		co_await engine::NextFrame();
 		waited += engine::Clock::RealDelta();
 	} while (!ConnectionValidator::IsPlayerConnected() && waited < networkConnectionTimeout);
-	ShowLoading(false);
+	cover.reset();
 	if (ConnectionValidator::IsPlayerConnected())
 		Call(callback);
 	else
@@ -64,26 +53,20 @@ void GameManager::ExitGame() {
 }
 
 void GameManager::HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog) {
-	if (PlayerData.CanAffordSkipIts()) {
-		SpendSkipIt(std::move(callbackAction), std::move(skippitsLog));
-		return;
-	}
-	const auto rewarded = [callbackAction] {
-		Call(callbackAction);
-		FirebaseAnalyticsClient::LogAdEvent();
-	};
-	AdsHandler::ShowRewardedAd(rewarded, {});
+	Favour(std::move(callbackAction), std::move(skippitsLog));
 }
 
-engine::Task<> GameManager::SpendSkipIt(std::function<void()> callbackAction, std::string skippitsLog) {
-	ShowLoading(true);
-	const bool spent = co_await PlayFabController::DeductSkippits();
-	if (spent) {
-		PlayerData.DetuctSkipIts(1);
-		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, skippitsLog, true);
-		Call(callbackAction);
+engine::Task<> GameManager::Favour(std::function<void()> callbackAction, std::string skippitsLog) {
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const std::optional<rules::ClaimType> claimType = co_await choice;
+	if (!claimType) co_return;
+	if (*claimType == rules::ClaimType::SkipIts) {
+		const InGameLoadingScreen::Cover cover;
+		const bool spent = co_await PlayFabController::DeductSkippits();
+		if (!spent) co_return;
 	}
-	ShowLoading(false);
+	SkipItOrAd::Settle(*claimType, skippitsLog);
+	Call(callbackAction);
 }
 
 engine::Task<std::optional<std::string>> GameManager::ChangeName(std::string name) {

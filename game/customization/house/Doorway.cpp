@@ -4,18 +4,18 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/Car.h"
 #include "game/customization/house/HouseEnter.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
-#include "game/start/WorldManager.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
 REGISTER_COMPONENT(Doorway);
 
 void Doorway::TriggerEntered(engine::Collider& other) {
-	if (!WorldManager::Instance || !IsPlayer(other)) return;
-	const PlayerControllor& player = *WorldManager::Instance->Player();
-	// One who is already on the way through the door is frozen.
-	if (player.Frozen() || player.inHouse != leadsOut_) return;
+	if (!CityPlayer::Character() || !IsPlayer(other)) return;
+	// Whoever is already on the way through the door has no controls.
+	if (!Controls::Current().AreFree() || CityPlayer::Character()->inHouse != leadsOut_) return;
 	if (leadsOut_)
 		house_->OnHouseExit(spotIndex_);
 	else
@@ -25,7 +25,7 @@ void Doorway::TriggerEntered(engine::Collider& other) {
 bool Doorway::IsPlayer(const engine::Collider& other) {
 	if (other.Owner().GetInParents<PlayerControllor>()) return true;
 	const auto* car = other.Owner().GetInParents<engine::Car>();
-	return car && WorldManager::Instance->InCar() && car == WorldManager::Instance->CarController();
+	return car && CityPlayer::IsInCar() && car == CityPlayer::Car();
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
+#include "game/economy/Purchase.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -100,24 +101,11 @@ void HouseShop::OnSelectButtonPressed(int index) {
 }
 
 engine::Task<> HouseShop::UpgradeButtonPressed(int index) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed();
-		co_return;
-	}
 	const ShopHouseItem& item = Item(index);
-	if (!_shopHouse->CheckIfCanAfford(item)) {
-		UIManager::Instance->OpenDialogInsufficientCurrency();
-		co_return;
-	}
-	UIManager::Instance->OpenLoadingScreen();
 	levelUpgrade = false;
-	bool granted = false;
-	try {
-		granted = co_await _shopHouse->PurchaceItem(item);
-	} catch (const std::exception& error) {
-		engine::Log::Error("\"{}\" couldn't be bought: {}", item.id, error.what());
-	}
-	UIManager::Instance->CloseLoadingScreen();
+	const engine::Task<bool> purchase =
+		Buy(_shopHouse->CheckIfCanAfford(item), [this, &item] { return _shopHouse->PurchaceItem(item); });
+	const bool granted = co_await purchase;
 	if (!granted) co_return;
 	_houseShopMenu->PlaySoundOnUpgrade();
 	_shopHouse->EquipItem(item);

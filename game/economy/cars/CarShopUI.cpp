@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/economy/Purchase.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/StringUtilities.h"
@@ -169,18 +170,9 @@ void CarShopUI::TakeCar(int index) {
 }
 
 engine::Task<> CarShopUI::Buy(int index) {
-	if (!carsShop->CheckIfCanAfford(index)) {
-		UIManager::Instance->OpenDialogInsufficientCurrency();
-		co_return;
-	}
-	UIManager::Instance->OpenLoadingScreen();
-	bool isBought = false;
-	try {
-		isBought = co_await carsShop->BuyItem(index);
-	} catch (const std::exception& error) {
-		engine::Log::Error("The car was not sold: {}", error.what());
-	}
-	UIManager::Instance->CloseLoadingScreen();
+	const engine::Task<bool> purchase =
+		game::Buy(carsShop->CheckIfCanAfford(index), [this, index] { return carsShop->BuyItem(index); });
+	const bool isBought = co_await purchase;
 	if (!isBought) co_return;
 	ShowPrice(index);
 	TakeCar(index);

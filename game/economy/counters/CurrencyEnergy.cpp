@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
@@ -52,15 +53,13 @@ void CurrencyEnergy::OnClick() {
 }
 
 void CurrencyEnergy::HandleDialog() {
-	if (GameManager::Instance->PlayerData.SkipIts() >= skipItsCost) {
-		EnergySystem::Instance->GrantEnergy(rules::ClaimType::SkipIts);
-		return;
-	}
-	const auto grant = [] {
-		FirebaseAnalyticsClient::LogAdEvent();
-		EnergySystem::Instance->GrantEnergy(rules::ClaimType::WatchAd);
-	};
-	AdsHandler::ShowRewardedAd(grant, {});
+	BuyEnergy();
+}
+
+engine::Task<> CurrencyEnergy::BuyEnergy() {
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Unsaid);
+	const std::optional<rules::ClaimType> claimType = co_await choice;
+	if (claimType) EnergySystem::Instance->GrantEnergy(*claimType);
 }
 
 void CurrencyEnergy::SendPushNotification() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Colour.h"
+#include "engine/base/Task.h"
 #include "game/core/kinds/ICurrency.h"
 
 namespace engine {
@@ -30,6 +31,7 @@ protected:
 private:
 	void SetPercentage(int value);
 	void CheckTimer();
+	engine::Task<> BuyEnergy();
 
 	engine::Ref<engine::Slider> slider;
 	engine::Ref<engine::Button> button;
@@ -43,11 +45,10 @@ private:
 	engine::Colour lowColor;
 	float meduimPercentage = 50;
 	float lowPercentage = 20;
-	int skipItsCost = 1;
 
 	BOOST_DESCRIBE_CLASS(CurrencyEnergy, (ICurrency), (HandleDialog, SendPushNotification), (),
 						 (slider, button, energyTimer, fillArea, energyPopup, withTimer, fullColor, halfColor, lowColor,
-						  meduimPercentage, lowPercentage, skipItsCost))
+						  meduimPercentage, lowPercentage))
 };
 
 }  // namespace game

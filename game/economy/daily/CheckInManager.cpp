@@ -8,6 +8,7 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
@@ -42,8 +43,7 @@ std::optional<int> NumberOf(const rules::ItemInstance& booster) {
 
 }  // namespace
 
-void CheckInManager::Init(const rules::CheckInData& checkInData) {
-	checkInData_ = checkInData;
+void CheckInManager::Init() {
 	boosterRangeValues_ = ReadBackendTable<std::vector<rules::BoosterRangeValue>>("checkIns.json");
 	try {
 		pointDatas_ = engine::ParseJson<Points>(engine::StoredSettings::GetText(CheckInDataKey, "{}"));
@@ -168,13 +168,11 @@ engine::Task<std::optional<CheckInPointData>> CheckInManager::TakeBuff(int index
 	const rules::ConsumableBoosterData booster{rules::AwardType::CheckInBooster, static_cast<float>(boost), end};
 	BoostersManager::Instance().AddBoosterToConsumable(booster);
 	FirebaseAnalyticsClient::LogEvent(EventName::Checked_In, {{"BoostValue", boost}}, true);
-	if (claimType == rules::ClaimType::SkipIts) {
-		GameManager::Instance->PlayerData.DetuctSkipIts(skipItsCost);
-		GameManager::Instance->CallSkipitChanged();
-		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, static_cast<float>(-skipItsCost), "ClaimCheckIn",
-												  true);
-	}
-	++checkInData_.numberOfCheckIns;
+	SkipItOrAd::Settle(claimType, "ClaimCheckIn");
+	if (result->checkInData)
+		checkInData_ = *result->checkInData;
+	else
+		++checkInData_.numberOfCheckIns;
 	CheckInPointData& done = doneDatas_[index] = pointDatas_[index];
 	done.boost = static_cast<float>(boost);
 	done.endDate = end;
@@ -245,10 +243,10 @@ engine::Task<> CheckInManager::ResetAndInitData() {
 	}
 	engine::StoredSettings::Delete(CheckInDataKey);
 	pointDatas_.clear();
-	DataContainer::checkInData = *result->checkInData;
+	checkInData_ = *result->checkInData;
 	// Without a new beginning the same event would be renewed for ever.
 	if (engine::Clock::UtcNow() - result->checkInData->activationDay >= std::chrono::hours(checkInReset)) co_return;
-	Init(*result->checkInData);
+	Init();
 }
 
 }  // namespace game

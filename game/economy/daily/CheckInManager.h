@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "engine/base/Task.h"
+#include "game/account/line/DataContainer.h"
 #include "game/core/INotifier.h"
 #include "game/economy/daily/CheckInPoint.h"
 #include "rules/Daily.h"
@@ -15,7 +16,7 @@ namespace game {
 // began and what was claimed; where the spots are is this machine's affair.
 class CheckInManager : public engine::Component, public INotifier {
 public:
-	void Init(const rules::CheckInData& checkInData);
+	void Init();
 
 	// Nothing when the backend refused.
 	engine::Task<std::optional<CheckInPointData>> TakeBuff(int index, rules::ClaimType claimType);
@@ -43,18 +44,17 @@ private:
 	engine::Asset<engine::Template> _checkInTrigger;
 	int pointCount = 4;     // spots of an event
 	int maxTakenPoint = 2;  // that can be claimed
-	int skipItsCost = 1;
 	int checkInReset = 12;      // hours that an event lasts
 	int checkInBoostReset = 5;  // hours that a booster lasts
 
-	rules::CheckInData checkInData_;
+	rules::CheckInData& checkInData_ = DataContainer::checkInData;
 	std::vector<rules::BoosterRangeValue> boosterRangeValues_;
 	Points pointDatas_;
 	Points doneDatas_;
 	std::vector<engine::Ref<CheckInPoint>> checkInPoints;
 	bool isRenewing_ = false;
 	BOOST_DESCRIBE_CLASS(CheckInManager, (engine::Component), (), (),
-						 (_checkInTrigger, pointCount, maxTakenPoint, skipItsCost, checkInReset, checkInBoostReset))
+						 (_checkInTrigger, pointCount, maxTakenPoint, checkInReset, checkInBoostReset))
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
@@ -12,7 +13,8 @@
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
 #include "game/sound/VFXManager.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/map/IconType.h"
@@ -87,17 +89,13 @@ void CheckInPoint::OnInteract(engine::Object&) {
 		return checkInManager->FullReset();
 	}
 	SetCanInteract(false);
-	if (!isWatchAd) return void(HandleInteract(ClaimType::Normal));
-	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(HandleInteract(ClaimType::SkipIts));
-	const auto self = engine::Ref(this);
-	AdsHandler::ShowRewardedAd(
-		[self] {
-			FirebaseAnalyticsClient::LogAdEvent();
-			if (self) self->HandleInteract(ClaimType::WatchAd);
-		},
-		[self] {
-			if (self) self->SetCanInteract(true);
-		});
+	isWatchAd ? void(Pay()) : void(HandleInteract(ClaimType::Normal));
+}
+
+engine::Task<> CheckInPoint::Pay() {
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Unsaid);
+	const std::optional<ClaimType> claimType = co_await choice;
+	claimType ? void(HandleInteract(*claimType)) : SetCanInteract(true);
 }
 
 engine::Task<> CheckInPoint::HandleInteract(ClaimType claimType) {
@@ -119,15 +117,15 @@ engine::Task<> CheckInPoint::HandleInteract(ClaimType claimType) {
 }
 
 engine::Routine CheckInPoint::PlaySelfie() {
-	if (UIManager::Instance) UIManager::Instance->DisableUIControls(true);
-	if (WorldManager::Instance && WorldManager::Instance->Player()) WorldManager::Instance->Player()->PlayerSelfi();
+	Controls::Current().Hold(*this);
+	if (CityPlayer::Character()) CityPlayer::Character()->PlayerSelfi();
 	co_await engine::Seconds(waitSelfiTime);
 	OnSoundEmitted(Sounds::CameraShot);
 	if (_collectVfx && VFXManager::Instance)
 		VFXManager::Instance->GetEffect(*_collectVfx).SetPosition(Owner().Position() + glm::vec3(0, 1, 0));
 	DrawIcon();
 	co_await engine::Seconds(waitSelfiTime);
-	if (UIManager::Instance) UIManager::Instance->EnableOnScreenControls(true, true);
+	Controls::Current().LetGo(*this);
 }
 
 }  // namespace game

@@ -44,6 +44,7 @@ protected:
 
 private:
 	void OnInteract(engine::Object& player);
+	engine::Task<> Pay();
 	engine::Task<> HandleInteract(rules::ClaimType claimType);
 	engine::Routine PlaySelfie();
 	void SetCanInteract(bool can);

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
@@ -30,17 +31,12 @@ REGISTER_COMPONENT(DailyGiftUI);
 
 namespace {
 
-bool HasSkipIts() {
-	return GameManager::Instance->PlayerData.CanAffordSkipIts();
-}
-
 // How it is paid: nothing, a skip-it, or a look at an advertisement.
 void ShowPrice(engine::LocalizedText& text, const std::string& what, bool free) {
 	if (free) return text.SetKey(LocalizationKeys::Instance().Free);
 	text.Clear();
-	const HtmlSprites price = HasSkipIts() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd;
 	text.Get<engine::Label>()->SetText(engine::Localization::Get().Text("GameStrings", what) + "  " +
-									   StringUtilities::GetSpriteHTML(price));
+									   SkipItOrAd::Sign());
 }
 
 void Announce() {
@@ -50,7 +46,6 @@ void Announce() {
 void GiveEnergy(int amount) {
 	AwardSystem::Instance->IncreaseEnergy(amount).AddReward(
 		{static_cast<float>(amount), "", rules::AwardType::Energy, ""}, false);
-	GameManager::Instance->CallEnergyChange();
 	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
 }
 
@@ -139,14 +134,13 @@ engine::Task<> DailyGiftUI::ClaimDailyGift() {
 void DailyGiftUI::ClaimExtraEnergy() {
 	if (isClaiming_) return;
 	if (!DataContainer::dailyGiftData.isDailyGiftClaimed) return void(ClaimFreeEnergy());
-	if (HasSkipIts()) return void(GrantEnergy(ClaimType::SkipIts));
-	const auto self = engine::Ref(this);
-	AdsHandler::ShowRewardedAd(
-		[self] {
-			FirebaseAnalyticsClient::LogAdEvent();
-			if (self) self->GrantEnergy(ClaimType::WatchAd);
-		},
-		[] {});
+	PayForEnergy();
+}
+
+engine::Task<> DailyGiftUI::PayForEnergy() {
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const std::optional<ClaimType> claimType = co_await choice;
+	if (claimType) GrantEnergy(*claimType);
 }
 
 engine::Task<> DailyGiftUI::ClaimFreeEnergy() {
@@ -180,11 +174,7 @@ engine::Task<> DailyGiftUI::GrantEnergy(ClaimType claimType) {
 		co_return;
 	}
 	GiveEnergy(rules::Energy::AdGrant);
-	if (claimType == ClaimType::SkipIts) {
-		GameManager::Instance->PlayerData.DetuctSkipIts(1);
-		GameManager::Instance->CallSkipitChanged();
-		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, "GrantEnergy", true);
-	}
+	SkipItOrAd::Settle(claimType, "GrantEnergy");
 	UpdateFreeEnergyButton();
 }
 

@@ -31,6 +31,7 @@ private:
 	engine::Task<> ClaimDailyGift();
 	void ClaimExtraEnergy();
 	engine::Task<> ClaimFreeEnergy();
+	engine::Task<> PayForEnergy();
 	engine::Task<> GrantEnergy(rules::ClaimType claimType);
 
 	engine::Ref<engine::Object> lootBoxReward;

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
@@ -30,7 +31,6 @@ void DailyLoginReward::Created() {
 }
 
 void DailyLoginReward::Init() {
-	dailyLoginData = DataContainer::dailyLoginData;
 	const double days = DaysSinceActivation();
 	if (days > 1) ResetStreak();
 	isClaimable = days > 0;
@@ -74,14 +74,13 @@ void DailyLoginReward::ClaimDailyPrize(bool watchAd) {
 			if (self) self->ClaimDailyPrize(watchAd);
 		});
 	}
-	if (!watchAd) return void(CallClaim(ClaimType::Normal));
-	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(CallClaim(ClaimType::SkipIts));
-	AdsHandler::ShowRewardedAd(
-		[self] {
-			FirebaseAnalyticsClient::LogAdEvent();
-			if (self) self->CallClaim(ClaimType::WatchAd);
-		},
-		[] {});
+	watchAd ? void(ClaimDoubled()) : void(CallClaim(ClaimType::Normal));
+}
+
+engine::Task<> DailyLoginReward::ClaimDoubled() {
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const std::optional<ClaimType> claimType = co_await choice;
+	if (claimType) CallClaim(*claimType);
 }
 
 engine::Task<> DailyLoginReward::CallClaim(ClaimType claimType) {
@@ -108,17 +107,12 @@ engine::Task<> DailyLoginReward::CallClaim(ClaimType claimType) {
 	isWaiting = true;
 	RemindTomorrow();
 	RemoveLastBooster();
-	dailyLoginData = DataContainer::dailyLoginData = result->dailyLoginData;
+	dailyLoginData = result->dailyLoginData;
 
 	AwardSystem& awards = *AwardSystem::Instance;
 	awards.HandleAddReward(result->award, false).ShowRewards();
 	awards.Redeem(result->award);
-	if (claimType == ClaimType::SkipIts) {
-		GameManager::Instance->PlayerData.DetuctSkipIts(skipItsCost);
-		GameManager::Instance->CallSkipitChanged();
-		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, static_cast<float>(-skipItsCost), "ClaimDailyLogin",
-												  true);
-	}
+	SkipItOrAd::Settle(claimType, "ClaimDailyLogin");
 	GlobalEventSystem::Instance->CallEvent(GEvent::DailyLoginClaimed);
 	OnItemClaimed();
 }

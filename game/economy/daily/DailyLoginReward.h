@@ -2,6 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
+#include "game/account/line/DataContainer.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
 #include "rules/Awards.h"
@@ -24,9 +25,8 @@ public:
 	// One for each day.
 	static const std::vector<rules::Award>& Awards();
 
-	rules::DailyLoginData dailyLoginData;
+	rules::DailyLoginData& dailyLoginData = DataContainer::dailyLoginData;
 	int maxRewardsNumbers = 7;
-	int skipItsCost = 1;
 	bool isClaimable = false;
 
 protected:
@@ -37,13 +37,14 @@ private:
 	void Init();
 	void ResetStreak();
 	double DaysSinceActivation() const;
+	engine::Task<> ClaimDoubled();
 	engine::Task<> CallClaim(rules::ClaimType claimType);
 	void RemoveLastBooster();
 	static void RemindTomorrow();
 
 	bool isWaiting = false;   // for the next day
 	bool isClaiming = false;  // the backend has been asked
-	BOOST_DESCRIBE_CLASS(DailyLoginReward, (engine::Component), (maxRewardsNumbers, skipItsCost), (), ())
+	BOOST_DESCRIBE_CLASS(DailyLoginReward, (engine::Component), (maxRewardsNumbers), (), ())
 };
 
 }  // namespace game

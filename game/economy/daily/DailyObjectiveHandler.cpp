@@ -71,6 +71,7 @@ void DailyObjectiveHandler::Init() {
 }
 
 void DailyObjectiveHandler::InitializeData() {
+	dailyObjectives.clear();
 	using Keys = rules::TitleDataKeys;
 	dailyObjectiveRewards = ReadBackendTable<std::vector<rules::DailyObjectiveRewards>>("objectives.json");
 	weeklyObjectiveRequiredPoints = TitleTable<std::vector<int>>(Keys::WeeklyObjectivePoints);
@@ -119,6 +120,7 @@ void DailyObjectiveHandler::CallFinished(DailyObjective& objective) {
 
 // One report at a time for each objective, so that they arrive in order; it carries the whole state.
 engine::Task<> DailyObjectiveHandler::ReportProgress(std::shared_ptr<rules::DailyObjectiveData> objective) {
+	KeepRecord();
 	const std::string id = objective->id;
 	const auto [entry, isFirst] = reporting_.try_emplace(id, false);
 	if (!isFirst) {
@@ -132,12 +134,16 @@ engine::Task<> DailyObjectiveHandler::ReportProgress(std::shared_ptr<rules::Dail
 	reporting_.erase(id);
 }
 
+void DailyObjectiveHandler::KeepRecord() {
+	DataContainer::dailyObjectiveData.clear();
+	for (const DailyObjective& objective : dailyObjectives)
+		DataContainer::dailyObjectiveData.push_back(*objective.dailyObjectiveData);
+}
+
 engine::Task<> DailyObjectiveHandler::UpdateDailyObjectives() {
-	std::vector<rules::DailyObjectiveData> states;
-	for (const DailyObjective& objective : dailyObjectives) states.push_back(*objective.dailyObjectiveData);
-	DataContainer::dailyObjectiveData = states;
+	KeepRecord();
 	try {
-		co_await CloudFunctionsHandler::UpdateInitialDailyObjectivesEntries(engine::ToJsonText(states));
+		co_await CloudFunctionsHandler::UpdateInitialDailyObjectivesEntries(engine::ToJsonText(DataContainer::dailyObjectiveData));
 	} catch (const std::exception& error) {
 		engine::Log::Warning("The day's objectives were not stored: {}", error.what());
 	}
@@ -164,6 +170,7 @@ engine::Task<bool> DailyObjectiveHandler::ClaimDailyObjective(int index) {
 		}
 	}
 	state.claimStatus = claimed;
+	KeepRecord();
 	const rules::DailyObjectiveRewards& reward = RewardsOf(objective);
 	rules::WeeklyProgressionData& week = DataContainer::weeklyProgressionData;
 	const int before = week.totalWeeklyPoints;

@@ -48,6 +48,7 @@ private:
 	void CallFinished(DailyObjective& objective);
 	DailyObjective DrawLike(const DailyObjective& old) const;
 	engine::Task<> ReportProgress(std::shared_ptr<rules::DailyObjectiveData> objective);
+	void KeepRecord();  // what the next start in this run finds
 	engine::Task<> UpdateDailyObjectives();
 	void PayReward(const rules::DailyObjectiveRewards& reward);
 

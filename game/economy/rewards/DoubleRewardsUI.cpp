@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
@@ -24,8 +25,6 @@ REGISTER_COMPONENT(DoubleRewardsUI);
 
 namespace {
 
-constexpr int skipItsCost = 1;
-
 bool CanBeDoubled(AwardType type) {
 	return type == AwardType::Money || type == AwardType::Gem || type == AwardType::Energy ||
 		   type == AwardType::Follower || type == AwardType::SkipIts;
@@ -45,9 +44,7 @@ void DoubleRewardsUI::Show(const std::vector<rules::Award>& awards, AwardSystem:
 	onEnd_ = std::move(onEnd);
 	claimed_ = false;
 	watchAdButton->Owner().SetActive(true);
-	const bool hasSkipIts = GameManager::Instance->PlayerData.CanAffordSkipIts();
-	watchAdText->SetText("x2 " +
-						 StringUtilities::GetSpriteHTML(hasSkipIts ? HtmlSprites::SkipIts : HtmlSprites::WatchAd));
+	watchAdText->SetText("x2 " + SkipItOrAd::Sign());
 	for (const rules::Award& award : awards) {
 		if (!CanBeDoubled(award.awardType)) continue;
 		CurrencyInfo& row = currencyRow->Spawn<CurrencyInfo>(currencyContainer);
@@ -67,20 +64,15 @@ engine::Routine DoubleRewardsUI::SlideIn() {
 void DoubleRewardsUI::OnClaimClick(bool isDouble) {
 	if (claimed_) return End();
 	if (claiming_) return;
-	if (!isDouble) return void(Claim(ClaimType::Normal));
-	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(Claim(ClaimType::SkipIts));
+	isDouble ? void(ClaimDoubled()) : void(Claim(ClaimType::Normal));
+}
+
+engine::Task<> DoubleRewardsUI::ClaimDoubled() {
 	claiming_ = true;
-	const auto self = engine::Ref(this);
-	AdsHandler::ShowRewardedAd(
-		[self] {
-			FirebaseAnalyticsClient::LogAdEvent();
-			if (!self) return;
-			self->claiming_ = false;
-			self->Claim(ClaimType::WatchAd);
-		},
-		[self] {
-			if (self) self->claiming_ = false;
-		});
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const std::optional<ClaimType> claimType = co_await choice;
+	claiming_ = false;
+	if (claimType) Claim(*claimType);
 }
 
 engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
@@ -106,11 +98,7 @@ engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
 	}
 	claimed_ = true;
 	if (claimType == ClaimType::Normal) co_return End();
-	if (claimType == ClaimType::SkipIts) {
-		GameManager::Instance->PlayerData.DetuctSkipIts(skipItsCost);
-		GameManager::Instance->CallSkipitChanged();
-		FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -skipItsCost, "ClaimDoubleReward", true);
-	}
+	SkipItOrAd::Settle(claimType, "ClaimDoubleReward");
 	watchAdButton->Owner().SetActive(false);
 	Run(ShowDoubled());
 }

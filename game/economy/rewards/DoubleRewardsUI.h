@@ -25,6 +25,7 @@ protected:
 
 private:
 	void OnClaimClick(bool isDouble);
+	engine::Task<> ClaimDoubled();
 	engine::Task<> Claim(rules::ClaimType claimType);
 	engine::Routine SlideIn();
 	engine::Routine ShowDoubled();

@@ -5,7 +5,6 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/kinds/ICurrency.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/widgets/SpritePickupEffect.h"
@@ -18,18 +17,10 @@ REGISTER_COMPONENT(SpritePanel);
 
 namespace {
 
-// Tells the counters of a kind what the player has now.
+constexpr float LongestFlight = 2;  // seconds
+
 void Announce(AwardType type) {
-	if (!GameManager::Instance) return;
-	GameManager& game = *GameManager::Instance;
-	switch (type) {
-		case AwardType::Money: return game.CallMoneyChanged();
-		case AwardType::Gem: return game.CallGemsChanged();
-		case AwardType::Energy: return game.CallEnergyChange();
-		case AwardType::Follower: return game.CallInfluanceChanged();
-		case AwardType::Xp: return game.CallXPChange();
-		default: return;
-	}
+	if (AwardSystem::Instance) AwardSystem::Instance->Land(type);
 }
 
 }  // namespace
@@ -56,6 +47,11 @@ void SpritePanel::ShowSpriteEffect(std::vector<AwardType>& types, bool showXp) {
 }
 
 engine::Routine SpritePanel::Fly(std::vector<AwardType> types) {
+	float wait = LongestFlight;
+	for (const AwardType type : types) {
+		AwardSystem::Instance->TakeOff(type, wait);
+		wait += coolDownTime;
+	}
 	for (const AwardType type : types) {
 		const ICurrency* counter = CounterOf(type);
 		if (counter)

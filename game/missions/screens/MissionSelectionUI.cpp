@@ -3,6 +3,8 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/ui/UIManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
@@ -21,7 +23,7 @@
 #include "game/missions/screens/QuickMissionPopup.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
-#include "game/ui/WaitingScreen.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
@@ -130,17 +132,11 @@ void MissionSelectionUI::OpenDialogWatchAd() {
 		[this] { GrantEnergy(); }, keys.FreeStore, [] { UIManager::Instance->RequestNotificationDialog(); });
 }
 
-void MissionSelectionUI::GrantEnergy() {
-	if (GameManager::Instance->PlayerData.CanAffordSkipIts()) return void(GrantEnergy(rules::ClaimType::SkipIts));
-	AdsHandler::ShowRewardedAd(
-		[self = engine::Ref(this)] {
-			if (self) self->GrantEnergy(rules::ClaimType::WatchAd);
-		},
-		[] {});
-}
-
-engine::Task<> MissionSelectionUI::GrantEnergy(rules::ClaimType claimType) {
-	co_await EnergySystem::Instance->GrantEnergy(claimType);
+engine::Task<> MissionSelectionUI::GrantEnergy() {
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const std::optional<rules::ClaimType> claimType = co_await choice;
+	if (!claimType) co_return;
+	co_await EnergySystem::Instance->GrantEnergy(*claimType);
 	DialogMenuMaster::Instance->CloseDialog();
 }
 
@@ -160,12 +156,11 @@ void MissionSelectionUI::OnRefreshButtonPressed() {
 engine::Task<> MissionSelectionUI::BuyRefresh() {
 	bool bought = false;
 	{
-		const WaitingScreen waiting;
+		const InGameLoadingScreen::Cover cover;
 		bought = co_await PlayFabController::TryBuyRefreshMission();
 	}
 	if (!bought) co_return;
 	GameManager::Instance->PlayerData.DetuctGems(refreshMissionPrice);
-	GameManager::Instance->CallGemsChanged();
 	RefreshButtonList();
 }
 

@@ -48,8 +48,7 @@ private:
 	void InitMission(const Offer& mission);
 	bool MayTake(const MissionData& mission);
 	void OpenDialogWatchAd();
-	void GrantEnergy();
-	engine::Task<> GrantEnergy(rules::ClaimType claimType);
+	engine::Task<> GrantEnergy();
 	engine::Task<> BuyRefresh();
 	void OpenStorageFullPopUp();
 	void CloseTheScreens();

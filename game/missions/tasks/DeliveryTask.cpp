@@ -6,7 +6,7 @@
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/things/Throwable.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -27,7 +27,7 @@ void DeliveryTask::SetMissionTarget() {
 }
 
 void DeliveryTask::CheckArrival() {
-	const auto* hands = WorldManager::Instance->Player()->Get<Player_Pick>();
+	const auto* hands = CityPlayer::Character()->Get<Player_Pick>();
 	const Throwable* held = hands ? hands->GetCurrentThrowable() : nullptr;
 	const bool there = missionTargetLocation && missionTargetLocation->IsPlayerInRaduis();
 	if (there && held && held->throwableType == throwableType && !IsFinished()) AddProgress();

@@ -8,8 +8,8 @@
 #include "game/missions/screens/MissionHUD.h"
 #include "game/npc/events/GeneralKinds.h"
 #include "game/player/PlayerControllor.h"
-#include "game/start/WorldManager.h"
-#include "game/ui/UIManager.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 namespace {
@@ -45,6 +45,7 @@ void InterruptSelfieTask::End() {
 	game->OnClick.RemoveAll(this);
 	game->OnFinish.RemoveAll(this);
 	game->Owner().SetActive(false);
+	Controls::Current().LetGo(*this);
 }
 
 void InterruptSelfieTask::CheckMissionRequirement(const EventData& event) {
@@ -54,19 +55,19 @@ void InterruptSelfieTask::CheckMissionRequirement(const EventData& event) {
 	if (!lead || !lead->npcEvent || !isNew || game->Owner().IsActive()) return;
 	npcsDone.emplace_back(lead);
 	NPCEventSpawn& group = *lead->npcEvent;
-	UIManager::Instance->DisableUIControls(false);
+	Controls::Current().Hold(*this);
 	for (const auto& npc : group.npcs) {
 		if (npc) npc->StopRole(nullptr);
 	}
 	if (auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(&group))
-		WorldManager::Instance->Player()->SetTarget(selfie->playerPoint);
+		CityPlayer::Character()->SetTarget(selfie->playerPoint);
 	game->OnClick.Add(this, &InterruptSelfieTask::OnInterruptClick);
 	game->OnFinish.Add(this, &InterruptSelfieTask::FinishTask);
 	game->SetupUI(group.Owner());
 }
 
 void InterruptSelfieTask::OnInterruptClick(engine::Object* group, bool isCorrect) {
-	if (isCorrect) WorldManager::Instance->Player()->PlayerPose();
+	if (isCorrect) CityPlayer::Character()->PlayerPose();
 	if (!group) return;
 	auto& event = *group->Get<NPCEventSpawn>();
 	Mark(event, false);
@@ -79,7 +80,7 @@ void InterruptSelfieTask::FinishTask(engine::Object* group, bool completed) {
 	MiniGameSelfi* game = MissionHUD::Instance->missionInterruptSelfiUI;
 	game->OnClick.RemoveAll(this);
 	game->OnFinish.RemoveAll(this);
-	UIManager::Instance->EnableOnScreenControls(true, false);
+	Controls::Current().LetGo(*this);
 	if (group) {
 		auto& event = *group->Get<NPCEventSpawn>();
 		for (const auto& npc : event.npcs) {

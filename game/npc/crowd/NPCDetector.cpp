@@ -6,7 +6,7 @@
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/crowd/PatrolManager.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 namespace {
@@ -20,8 +20,7 @@ bool IsWithin(const glm::vec3& place, const Location& location, const glm::vec3&
 }  // namespace
 
 void NPCDetector::Frame() {
-	if (!Player || !LocationManager::instance || !WorldManager::Instance || !WorldManager::Instance->IsInitialized())
-		return;
+	if (!Player || !LocationManager::instance || !CityPlayer::HasBegun()) return;
 	const glm::vec3 place = Player->Position();
 	for (const auto& location : LocationManager::instance->locations) {
 		if (!location) continue;

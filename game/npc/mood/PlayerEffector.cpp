@@ -1,8 +1,8 @@
 #include "game/npc/mood/PlayerEffector.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
-#include "game/start/WorldManager.h"
 
 namespace game {
 
@@ -10,12 +10,12 @@ REGISTER_COMPONENT(PlayerEffector);
 
 PlayerEffector::Entry PlayerEffector::BeginOnPlayer(const EffectData& data) {
 	const auto entry = std::make_shared<EffectData>(data);
-	WorldManager::Instance->Player()->Owner().GetOrAdd<PlayerEffector>().AddEffectArea(entry);
+	CityPlayer::Character()->Owner().GetOrAdd<PlayerEffector>().AddEffectArea(entry);
 	return entry;
 }
 
 void PlayerEffector::EndOnPlayer(Entry& entry) {
-	PlayerControllor* player = WorldManager::Instance ? WorldManager::Instance->Player() : nullptr;
+	PlayerControllor* player = CityPlayer::Character();
 	if (auto* effector = entry && player ? player->Get<PlayerEffector>() : nullptr) effector->RemoveEffectedArea(entry);
 	entry.reset();
 }

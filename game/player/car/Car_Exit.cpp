@@ -7,6 +7,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/car/Player_Ride.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -27,6 +28,7 @@ void Car_Exit::EjectPlayer() {
 	rider.SetActive(true);
 	player = nullptr;
 	Get<engine::Car>()->ForceStop();
+	Controls::Current().Sit(Controls::Seat::OnFoot);
 	GlobalEventSystem::Instance->CallEvent(GEvent::ExitCar);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/Car.h"
 #include "game/player/car/Car_Exit.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/GameInput.h"
 #include "game/player/controls/InputManager.h"
 
@@ -25,6 +26,8 @@ void Car_Input::Created() {
 }
 
 void Car_Input::Frame() {
+	if (Controls::ByTouch()) return;
+	if (!Controls::Current().AreFree(Controls::Seat::Driving)) return _carController->UpdateControls(0, 0, true);
 	const auto& actions = InputManager::GInputMap().Car;
 	const glm::vec2 way = Squared(actions.Movement.Value());
 	const float pedals = actions.Gas.Value().x - actions.Reverse.Value().x;

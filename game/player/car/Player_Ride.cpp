@@ -9,6 +9,7 @@
 #include "game/player/PlayerDetector.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/car/Car_Exit.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -60,6 +61,7 @@ void Player_Ride::RideCar() {
 	Owner().SetActive(false);
 	_playerControllor->FullStamina();
 	_car->Get<Car_Exit>()->SetPlayer(&Owner());
+	Controls::Current().Sit(Controls::Seat::Driving);
 	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
 }
 

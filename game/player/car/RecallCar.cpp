@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/vehicle/Car.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -20,7 +20,7 @@ void RecallCar::Interact(engine::Object&) {
 
 engine::Object* RecallCar::FindCar() const {
 	if (car) return car;
-	const engine::Car* own = WorldManager::Instance ? WorldManager::Instance->CarController() : nullptr;
+	const engine::Car* own = CityPlayer::Car();
 	return own ? &own->Owner() : nullptr;
 }
 

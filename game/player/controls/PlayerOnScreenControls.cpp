@@ -1,19 +1,18 @@
 #include "game/player/controls/PlayerOnScreenControls.h"
 
 #include "engine/base/Log.h"
-#include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
-#include "game/account/profile/GameManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Interaction.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/car/Player_Ride.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/Joystick.h"
 #include "game/player/controls/Player_Input.h"
 
@@ -23,7 +22,7 @@ REGISTER_COMPONENT(PlayerOnScreenControls);
 
 void PlayerOnScreenControls::Created() {
 	if (!_moveJoystick) engine::Log::Error("Joy stick not set");
-	fingers_->SetActive(GameManager::Instance && GameManager::Instance->TestingUI);
+	fingers_->SetActive(Controls::ByTouch());
 	HideInteractButtons();
 	HideRideButton();
 	for (const auto& button : {_pickUpButton, _dropButton, _useButton, _aimJoyStick}) button->SetActive(false);
@@ -54,9 +53,7 @@ void PlayerOnScreenControls::SetPlayerController(PlayerControllor* controller) {
 }
 
 void PlayerOnScreenControls::Frame() {
-	// Whoever touches the screen once wants to play that way.
-	if (!fingers_->IsSwitchedOn() && engine::Input::Current().IsPressed("<Touchscreen>/press"))
-		fingers_->SetActive(true);
+	fingers_->SetActive(Controls::ByTouch());
 	ShowHints();
 	if (staminaBar && playerController) staminaBar->SetFillAmount(playerController->StaminaRatio());
 }

@@ -5,9 +5,7 @@
 #include "engine/vehicle/Car.h"
 #include "game/player/car/CallCar.h"
 #include "game/player/car/Car_Exit.h"
-#include "game/player/controls/GameInput.h"
-#include "game/player/controls/InputManager.h"
-#include "game/start/WorldManager.h"
+#include "game/player/controls/Controls.h"
 #include "game/ui/ControlUI.h"
 
 namespace game {
@@ -19,12 +17,10 @@ void UserControl::Created() {
 }
 
 void UserControl::Frame() {
-	// Whoever takes the keys again wants to drive with them.
-	const auto& keys = InputManager::GInputMap().Car;
-	if (keys.Movement.IsPressed() || keys.Gas.IsPressed()) return WorldManager::Instance->ActivateKeyboardControl();
+	if (!Controls::ByTouch()) return;  // whoever has the keys drives with them
 	Horizontal = Vertical = 0;
-	Brake = false;
-	if (const ControlUI* control = CurrentUIControl) {
+	Brake = !Controls::Current().AreFree(Controls::Seat::Driving);
+	if (const ControlUI* control = Brake ? nullptr : CurrentUIControl.Get()) {
 		Horizontal = control->HorizontalAxis();
 		Vertical = control->VerticalAxis();
 		if (control->Exit()) ExitCar();

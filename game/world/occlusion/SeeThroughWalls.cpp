@@ -3,14 +3,14 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
 REGISTER_COMPONENT(SeeThroughWalls);
 
 void SeeThroughWalls::LateFrame() {
-	Target = WorldManager::Instance ? WorldManager::Instance->CurrentPlayerTransform() : nullptr;
+	Target = CityPlayer::Place();
 	if (!Target) return;
 	const glm::vec3 eye = Owner().Position();
 	const glm::vec3 way = Target->Position() + glm::vec3(0, 1, 0) - eye;

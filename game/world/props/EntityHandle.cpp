@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/npc/crowd/PatrolManager.h"
-#include "game/start/WorldManager.h"
+#include "game/player/CityPlayer.h"
 #include "game/world/props/IEntites.h"
 
 namespace game {
@@ -11,11 +11,11 @@ namespace game {
 REGISTER_COMPONENT(EntityHandle);
 
 void EntityHandle::Started() {
-	if (WorldManager::Instance) WorldManager::Instance->OnWorldInitialized.Add(this, &EntityHandle::ListenToCells);
+	CityPlayer::Began.Add(this, &EntityHandle::ListenToCells);
 }
 
 void EntityHandle::ListenToCells() {
-	WorldManager::Instance->OnWorldInitialized.Remove(this, &EntityHandle::ListenToCells);
+	CityPlayer::Began.Remove(this, &EntityHandle::ListenToCells);
 	PatrolManager* streets = PatrolManager::instance;
 	if (!streets) return;
 	streets->OnNearCellsChanged.Add(this, &EntityHandle::HandleCellsChanged);

@@ -277,7 +277,7 @@ TEST_F(Economy, TwoCheckInSpotsOfAnEventGiveABooster) {
 	engine::StoredSettings::SetText("CheckInDataKey", R"({"0": {"point": [5, 0, 0]}, "1": {"point": [9, 0, 0]},
 		"2": {"point": [14, 0, 0]}, "3": {"point": [20, 0, 0]}})");
 	CheckInManager& event = *device->world.Find<CheckInManager>();
-	event.Init(DataContainer::checkInData);
+	event.Init();
 	const auto spots = [&] { return device->world.FindAll<CheckInPoint>(); };
 	const auto visit = [&](int spot) {
 		for (CheckInPoint* point : spots()) {
@@ -298,6 +298,9 @@ TEST_F(Economy, TwoCheckInSpotsOfAnEventGiveABooster) {
 	server.GetDatabase().Do("UPDATE accounts SET SK = ?", 3);
 	Player().IncreaseSkipIts(3);
 	visit(3);
+	EXPECT_EQ(Player().SkipIts(), 3) << "not without a question";
+	EXPECT_TRUE(device->Tap("ok"));
+	device->Wait(0.5);
 	EXPECT_FLOAT_EQ(BoostersManager::Instance().GetBoostersAmount().checkInBooster, 0.3f);
 	EXPECT_EQ(Player().SkipIts(), 2);
 	EXPECT_EQ(AtBackend("SK"), 2);

@@ -57,6 +57,7 @@ protected:
 		player = city->Player();
 		car = city->CarController();
 		if (auto* gift = world.Find<DailyRewardMenu>()) gift->Close();
+		DialogMenuMaster::Instance->CloseDialog();  // there is no backend, and the city says so
 	}
 	void Run(float seconds) {
 		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);

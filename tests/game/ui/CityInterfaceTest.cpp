@@ -83,6 +83,7 @@ TEST_F(CityInterfaceTest, ThePhoneSaysWhereSomethingWaits) {
 	EXPECT_FALSE(alerts()) << "not before the phone is the player's";
 	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::VideoEditor;
 	GlobalEventSystem::Instance->CallEvent(GEvent::FollowersGained);
+	Frames(15);
 	EXPECT_TRUE(alerts());
 	ThePhone().OpenPhoneMenu();
 	EXPECT_TRUE(The("leaderboard").Find("tile/badge")->IsActive());

@@ -1,0 +1,57 @@
+#include "game/account/profile/SkipItOrAd.h"
+
+#include "game/account/profile/GameManager.h"
+#include "game/account/services/AdsHandler.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/StringUtilities.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+
+namespace game {
+
+using rules::ClaimType;
+
+namespace {
+
+engine::Task<bool> AskForSkipIt() {
+	const engine::TaskSource<bool> answer;
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(
+		keys.UseSkipIt, keys.UseSkipItDescription, [answer] { answer.Succeed(true); },
+		[answer] { answer.Succeed(false); });
+	return answer.GetTask();
+}
+
+engine::Task<bool> WatchAd() {
+	const engine::TaskSource<bool> answer;
+	AdsHandler::ShowRewardedAd([answer] { answer.Succeed(true); }, [answer] { answer.Succeed(false); });
+	return answer.GetTask();
+}
+
+}  // namespace
+
+bool SkipItOrAd::TakesSkipIt() {
+	return GameManager::Instance->PlayerData.CanAffordSkipIts();
+}
+
+std::string SkipItOrAd::Sign() {
+	return StringUtilities::GetSpriteHTML(TakesSkipIt() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd);
+}
+
+engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(Price price) {
+	const bool skipIt = TakesSkipIt();
+	if (skipIt && price == Price::Shown) co_return ClaimType::SkipIts;
+	const engine::Task<bool> answer = skipIt ? AskForSkipIt() : WatchAd();
+	const bool agreed = co_await answer;
+	if (!agreed) co_return std::nullopt;
+	co_return skipIt ? ClaimType::SkipIts : ClaimType::WatchAd;
+}
+
+void SkipItOrAd::Settle(ClaimType claimType, const std::string& reason) {
+	if (claimType == ClaimType::WatchAd) FirebaseAnalyticsClient::LogAdEvent();
+	if (claimType != ClaimType::SkipIts) return;
+	GameManager::Instance->PlayerData.DetuctSkipIts(1);
+	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, reason, true);
+}
+
+}  // namespace game

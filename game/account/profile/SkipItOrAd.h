@@ -1,0 +1,29 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/base/Task.h"
+#include "rules/Awards.h"
+
+namespace game {
+
+// How the player pays for something extra: with a skip-it where there is one, else with a look at an advertisement.
+//   const auto paid = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+//   const auto claimType = co_await paid;
+//   if (!claimType) co_return;
+//   ... asks the backend for it, with the claim type, and once it has granted it: ...
+//   SkipItOrAd::Settle(*claimType, "ClaimDailyLogin");
+class SkipItOrAd {
+public:
+	// A skip-it is never taken unsaid: where the button doesn't show it, the player is asked first.
+	enum class Price { Shown, Unsaid };
+
+	static bool TakesSkipIt();
+	static std::string Sign();  // of what it takes now, for a label
+	// Nothing when the player has thought better of it, or there is nothing to watch.
+	static engine::Task<std::optional<rules::ClaimType>> Choose(Price price);
+	static void Settle(rules::ClaimType claimType, const std::string& reason);
+};
+
+}  // namespace game

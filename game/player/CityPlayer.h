@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+class Car;
+}
+
+namespace game {
+
+class PlayerControllor;
+
+// Who and where the player is in the city that stands now. The city tells it; everybody else asks here.
+class CityPlayer {
+public:
+	static PlayerControllor* Character();
+	static engine::Object* Place();  // the character, or the car that it sits in
+	static engine::Car* Car();       // the player's own; none without one
+	static bool IsInCar();
+	static bool HasBegun();
+	static inline engine::Event<> Began;  // the city stands, and the player in it
+
+	// --- for the city
+	static void Appear(PlayerControllor& character);
+	static void Begin();
+	static void SetCar(engine::Car* car);
+
+private:
+	static engine::Ref<PlayerControllor> character_;
+	static engine::Ref<engine::Car> car_;
+	static inline bool hasBegun_ = false;
+};
+
+}  // namespace game
