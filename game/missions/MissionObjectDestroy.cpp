@@ -36,8 +36,8 @@ void MissionObjectDestroy::TakeAway() {
 }
 
 void MissionObjectDestroy::DestroyNow() {
-	const auto* npc = Get<NpcController>();
-	if (npc && npc->currentLocation && npc->area != Area::Any) npc->currentLocation->ReleaseSlot(npc->slot);
+	auto* npc = Get<NpcController>();
+	if (npc && npc->currentLocation) npc->currentLocation->Unseat(*npc);
 	if (Owner().IsActive()) MissionItemsHolder::SpawnSmokeAtLocation(Owner().Position());
 	TakeAway();
 }

@@ -39,14 +39,7 @@ void StandInSlot(NpcController& npc, const TaskNpcData& wanted, Location& locati
 	const bool isNew = npc.area == Area::Any;
 	if (!isNew && npc.slot == wanted.slotIndex) return TakeRole(npc, wanted.npcRole);
 	NPCSlot& slot = location.GetSpecificSlot(wanted.slotIndex);
-	slot.npcController = &npc;
-	npc.currentLocation = &location;
-	npc.area = location.area;
-	npc.slot = wanted.slotIndex;
-	npc.ReleaseNPC.Clear();
-	npc.ReleaseNPC.Add(&location, [](Location* left, int index) {
-		if (left) left->ReleaseSlot(index);
-	});
+	location.Seat(npc, slot);
 	if (!isNew) return WalkTo(npc, slot.Position(), slot.Rotation(), slot.ShouldSit, wanted.npcRole);
 	npc.StartPoint = slot.Position();
 	npc.StartRotation = slot.Rotation();
@@ -73,8 +66,7 @@ void Place(NpcController& npc, const TaskNpcData& wanted, const MissionTask& tas
 	Location* location = LocationManager::instance->GetAreaLocation(task.area);
 	if (!location) return TakeRole(npc, wanted.npcRole);
 	if (wanted.npcRole.state == NPCBehavior::Patrolling) {
-		npc.currentLocation = location;
-		npc.area = location->area;
+		location->Host(npc);
 		return NpcsUtilities::SetupPatrollingNpc(npc, wanted.pathIndex, wanted.npcRole.action);
 	}
 	StandInSlot(npc, wanted, *location);

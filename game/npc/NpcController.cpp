@@ -81,23 +81,15 @@ void NpcController::SetPatrolPath(game::Path* path) {
 }
 
 void NpcController::ResetNPC() {
-	IsSitting = false;
+	StopListenForNPC();
+	EndEffect();
+	static_cast<StreetLife&>(*this) = {};
 	mainBehavior = NPCBehavior::Idle;
-	ReadyToParticipate = false;
-	behaviorOverride = NPCBehavior::None;
-	activeAction = actionOverrRide = NpcAction::None;
-	CurrentGoal = NPCGoal::None;
-	Agent->SetEnabled(true);
-	inActivity = false;
-	released = false;
-	// Somebody can have been taken out of the street in the middle of a fall or a fright. That is over now.
-	IsAngry = IsScared = IsOutOfPlace = IsSlipping = isKnocked = Invincible = CarIsNear = CarIsHitting = false;
-	inEvent = inOverrideRole = isEvaluateAnim = canRotate = false;
 	if (Aggressiveness >= k_maxBstateValue) Aggressiveness = Random::Range(k_minBStateValue, k_maxBstateValue);
 	currentHideTime = 0;
+	Agent->SetEnabled(true);
 	npcCollider->SetEnabled(true);
 	StatsCtrl->DeactivateAllStats(false);
-	EndEffect();
 }
 
 void NpcController::UpdateNPC() {
@@ -125,10 +117,8 @@ void NpcController::Release() {
 void NpcController::CheckIfShouldDisableNPC() {
 	if (IsGone() || CurrentGoal != NPCGoal::None) return;
 	LeaveStreet();
-	if (area != Area::Any) {
-		ReleaseNPC(currentLocation, slot);
-		ReleaseNPC.Clear();
-	}
+	if (area != Area::Any || currentLocation) ReleaseNPC(currentLocation, slot);
+	ReleaseNPC.Clear();
 }
 
 void NpcController::ForceRelease() {

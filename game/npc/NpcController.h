@@ -13,8 +13,7 @@
 #include "game/core/kinds/ISlip.h"
 #include "game/core/kinds/ISoundEntity.h"
 #include "game/core/kinds/NpcAction.h"
-#include "game/npc/NPCBehavior.h"
-#include "game/npc/NPCGoal.h"
+#include "game/npc/StreetLife.h"
 #include "game/npc/crowd/RoleSpecificNpc.h"
 #include "game/npc/mood/Stat.h"
 
@@ -33,12 +32,9 @@ namespace game {
 
 class Effect;
 class EntityEmoji;
-class Location;
-class NPCEventSpawn;
 class NPCReactionVFX;
 class NPC_Visibility;
 class NpcItemHandler;
-class Path;
 class Stats;
 class SwapRole;
 
@@ -46,15 +42,14 @@ class SwapRole;
 // tune does to them. The decisions are taken by the behaviour tree on the same object, which is told
 //   "Player" and "CarThreat" (0..1) as variables, and "Reevaluate", "GotDamaged" and "Emote" as events.
 // Whoever placed the person ticks it once a frame with UpdateNPC.
-class NpcController : public engine::Component, public IDamagable, public ISlip, public ISoundEntity {
+class NpcController : public engine::Component,
+					  public IDamagable,
+					  public ISlip,
+					  public ISoundEntity,
+					  public StreetLife {
 public:
 	// --- who it is, and what it does here
-	std::string npcId;
 	RoleSpecificNpc roleSpecific = RoleSpecificNpc::None;
-	NPCBehavior mainBehavior = NPCBehavior::None;
-	NPCBehavior behaviorOverride = NPCBehavior::None;  // None: the main one holds
-	NpcAction activeAction = NpcAction::None;
-	NpcAction actionOverrRide = NpcAction::None;  // None: the active one holds
 	int Aggressiveness = 0;                       // 1..9, 10 for fighters
 	bool IsSpecial = false;                       // does its own thing wherever it is placed
 	NPCBehavior CurrentBehavior() const {
@@ -65,27 +60,11 @@ public:
 	void SetAction(NpcAction action) { activeAction = action; }
 
 	// --- where it belongs
-	Area area = Area::Any;
-	engine::Ref<Location> currentLocation;
-	int slot = 0;
-	bool IsCustomLocation = false;  // at a place of its own and not in a slot
-	bool IsSitting = false;
-	glm::vec3 StartPoint{0};
-	glm::quat StartRotation{1, 0, 0, 0};
-	glm::vec3 TargetPosition{0};
-	engine::Ref<game::Path> Path;
 	void SetPatrolPath(game::Path* path);
 	engine::Ref<engine::Object> Player;
 	void SetPlayer(engine::Object* player);
 
 	// --- how it feels
-	bool IsAngry = false;
-	bool IsScared = false;
-	bool IsOutOfPlace = false;  // away from home, and wants to go back
-	bool IsSlipping = false;
-	bool isKnocked = false;   // down, until it is back on its feet
-	bool Invincible = false;  // feels blows, and takes no notice
-	NPCGoal CurrentGoal = NPCGoal::None;
 	engine::Ref<Stats> StatsCtrl;
 	bool CheckNPCStats = true;  // follows its moods
 	void LeavePlace();          // for something that will lead it back there
@@ -105,15 +84,7 @@ public:
 	void DeactivateHitBox();
 	engine::Event<engine::Object*> OnDamaged;  // the attacker
 	engine::Event<> OnSlip;
-	engine::Event<NPCGoal, NpcController*> OnGoalChanged;
-	engine::Event<NpcController*> onNpcReachedDestination;
 	void OnNpcReachedDestination() { onNpcReachedDestination(this); }
-
-	// --- cars
-	bool CarIsNear = false;     // one with the player in it
-	bool CarIsHitting = false;  // and it comes straight on
-	engine::Ref<engine::Object> CarToAvoid;
-	engine::Ref<engine::RigidBody> CarRB;
 
 	// --- moving; a new destination is faced first, then walked to
 	engine::Ref<engine::NavAgent> Agent;
@@ -122,7 +93,6 @@ public:
 	glm::vec3 EscapePos{0};
 	float lookatTaregetRotSpeed = 10;
 	float slipSpeed = 4.5f;  // m/s
-	bool canRotate = false;
 	bool SetDestination(const glm::vec3& destination);
 	void RotateTowardsPosition(const glm::vec3& position);
 	void StopMovement();
@@ -153,8 +123,6 @@ public:
 	engine::AudioSource* GetAudioSource() const { return _audioSource; }
 
 	// --- what it is busy with, as one sees it
-	bool isEvaluateAnim = false;  // is about to begin
-	bool inOverrideRole = false;  // a mood shows
 	void StopRoleAnimation();
 	void HideHeldItem();
 	void AssigningRole();
@@ -192,11 +160,6 @@ public:
 	bool IsSlowedDown() const { return isSpeedEffect; }
 
 	// --- together with others; a blow at one of them stops them all, the last one back on its feet starts them again
-	engine::Ref<NPCEventSpawn> npcEvent;
-	std::vector<engine::Ref<NpcController>> relatedNPC;
-	bool ReadyToParticipate = false;
-	bool inActivity = false;
-	bool inEvent = false;  // leads a selfie that the player may walk into
 	void AddConectedNPC(NpcController* other);
 	void StopListenForNPC();
 	void StopRole(engine::Object* npc);
@@ -211,11 +174,9 @@ public:
 	void ResetNPC();
 	void SetNPC_Visibility();
 	bool Visible() const;
-	bool released = false;
 	void Release();       // it may go once nobody sees it
 	void ForceRelease();  // it goes now
 	void CheckIfShouldDisableNPC();
-	engine::Event<Location*, int> ReleaseNPC;  // the slot that is free again
 	engine::Event<NpcController*> OnNpcReleased;
 
 protected:

@@ -56,10 +56,11 @@ public:
 	static inline engine::Event<> OnPlayerExitHouse;  // after every way through a door, in or out
 
 	// --- the start: the normal game's, and the one that leaves some of it to the introduction
-	void CallSetupGame() { Run(SetupGame()); }
-	void CallSetupGameOnBoarding() { Run(SetupGameOnBoarding()); }
+	void CallSetupGame() { Run(Setup(false)); }
+	void CallSetupGameOnBoarding() { Run(Setup(true)); }
 	engine::Event<> OnWorldInitialized;
 	bool IsInitialized() const { return isInitialized_; }
+	void InitializeCheckIn();
 	void InitializeDailyObjectives();
 	void InitializeLevelUpReward();
 	void RemoveFakeLoading();
@@ -131,8 +132,9 @@ protected:
 
 private:
 	// --- the steps of the start
-	engine::Routine SetupGame();
-	engine::Routine SetupGameOnBoarding();
+	struct Step;
+	static const Step Steps[];
+	engine::Routine Setup(bool introduction);
 	void FindParts();
 	engine::Routine BuildCity();
 	void BeginServices();
@@ -158,6 +160,10 @@ private:
 	void SpawnCarSelectUI();
 	void SpawnHouseCustomizationShopUI();
 	void SetupNavigation();
+	void ShowHud();
+	bool IsBeforeCutScene() const;
+	void Uncover();
+	void OpenDailyLogin();
 	void FollowPlayer();
 	void Begin();
 	void InitializeSounds();
@@ -228,6 +234,7 @@ private:
 	engine::Ref<engine::Car> _carController;
 
 	bool isInitialized_ = false;
+	bool introduction_ = false;  // it leads the player through this start
 	std::string carAddress_;  // of the car that is there
 	engine::AssetHandle<engine::Template> carLoad_;
 

@@ -56,13 +56,6 @@ void LookFor(engine::Ref<T>& part) {
 	if (!part) engine::Log::Error("The city has no {}", engine::TypeName<T>());
 }
 
-void InitializeCheckIn() {
-	auto* checkIns = engine::World::Current().Find<CheckInManager>();
-	if (!checkIns) return;
-	checkIns->Init();
-	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
-}
-
 }  // namespace
 
 void WorldManager::FindParts() {
@@ -78,126 +71,65 @@ void WorldManager::FindParts() {
 	if (!cam) cam = CameraManager::Instance()->Eye();
 }
 
-engine::Routine WorldManager::SetupGame() {
+// What happens, what lies between it and the next, and who leaves it out: the introduction shows some things later, and
+// its phases uncover the city.
+struct WorldManager::Step {
+	enum class Of { Both, Game };
+	static constexpr float Frame = 0;  // seconds
+	static constexpr float Nothing = -1;
+
+	void (WorldManager::*work)();
+	float then = Frame;
+	Of of = Of::Both;
+};
+const WorldManager::Step WorldManager::Steps[] = {
+	{&WorldManager::BeginServices},
+	{&WorldManager::SpawnAvatar},
+	{&WorldManager::SpawnPlayer, Step::Nothing},
+	{&WorldManager::PlaceCamera, Step::Nothing},
+	{&WorldManager::DressPlayer},
+	{&WorldManager::FurnishHouse, 1},
+	{&WorldManager::SpawnNpcFollower, Step::Nothing},
+	{&WorldManager::SpawnCar},
+	{&WorldManager::InitializeCrowd},
+	{&WorldManager::InitializeTrafficManager, Step::Frame, Step::Of::Game},
+	{&WorldManager::InitializePatrols, 1},
+	{&WorldManager::SetupPlayerUI, Step::Nothing},
+	{&WorldManager::InitializeCarShop},
+	{&WorldManager::SpawnCustomizationShopUI},
+	{&WorldManager::SpawnHouseCustomizationShopUI},
+	{&WorldManager::SpawnCarShopUI, Step::Nothing},
+	{&WorldManager::SetupNavigation},
+	{&WorldManager::SpawnCarSelectUI},
+	{&WorldManager::SetupEmotes},
+	{&WorldManager::SpawnProfilePanel},
+	{&WorldManager::ShowHud, Step::Nothing},
+	{&WorldManager::LoadToolsShopUI},
+	{&WorldManager::FollowPlayer},
+	{&WorldManager::SetupVideoEditor},
+	{&WorldManager::InitializeSounds, Step::Nothing},
+	{&WorldManager::InitializeHaptics},
+	{&WorldManager::InitializeCheckIn},
+	{&WorldManager::InitializeDailyObjectives, Step::Frame, Step::Of::Game},
+	{&WorldManager::InitializeLevelUpReward, Step::Nothing},
+	{&WorldManager::RemoveFakeLoading, Step::Nothing, Step::Of::Game},
+	{&WorldManager::CapaturePhoto, Step::Nothing},
+	{&WorldManager::Uncover, Step::Nothing},
+	{&WorldManager::OpenDailyLogin, Step::Nothing, Step::Of::Game},
+};
+
+engine::Routine WorldManager::Setup(bool introduction) {
+	introduction_ = introduction;
 	co_await BuildCity();
-	BeginServices();
-	co_await engine::EndOfFrame();
-	SpawnAvatar();
-	co_await engine::EndOfFrame();
-	SpawnPlayer();
-	co_await engine::EndOfFrame();
-	PlaceCamera();
-	DressPlayer();
-	co_await engine::Seconds(1);
-
-	SpawnNpcFollower();
-	SpawnCar();
-	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
-	InitializeCrowd();
-	co_await engine::EndOfFrame();
-	InitializeTrafficManager();
-	co_await engine::EndOfFrame();
-	InitializePatrols();
-	co_await engine::Seconds(1);
-
-	SetupPlayerUI();
-	InitializeCarShop();
-	EnableOnScreenControls();
-	co_await engine::EndOfFrame();
-	SpawnCustomizationShopUI();
-	co_await engine::EndOfFrame();
-	FurnishHouse();
-	SetupVideoEditor();
-	LoadToolsShopUI();
-	SpawnHouseCustomizationShopUI();
-	co_await engine::EndOfFrame();
-	SpawnCarShopUI();
-	SetupNavigation();
-	co_await engine::EndOfFrame();
-	SpawnCarSelectUI();
-	co_await engine::EndOfFrame();
-	SetupEmotes();
-	co_await engine::EndOfFrame();
-	SpawnProfilePanel();
-	co_await engine::EndOfFrame();
-	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
-	_uiManager->ActivatePlayerHud();
-	_uiManager->ShowUI();  // a newcomer's hides itself for the introduction
-	co_await engine::EndOfFrame();
-	FollowPlayer();
-	co_await engine::EndOfFrame();
-
-	InitializeSounds();
-	InitializeHaptics();
-	MusicSystem::Instance->EnableMusicSystem();
-	_blackScreen->FadeOut(2);
-	co_await engine::EndOfFrame();
-	InitializeCheckIn();
-	co_await engine::EndOfFrame();
-	InitializeDailyObjectives();
-	co_await engine::EndOfFrame();
-	RemoveFakeLoading();
-	CapaturePhoto();
-	InitializeLevelUpReward();
-	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->OpenDailyLogin();
-	Begin();
-}
-
-// Leaves to the phases of the introduction what they introduce, and the moment at which the player sees the city.
-engine::Routine WorldManager::SetupGameOnBoarding() {
-	const OnBoardingPhase phase = PlayerProfile().onBoardingPhase;
-	co_await BuildCity();
-	BeginServices();
-	co_await engine::EndOfFrame();
-	SpawnAvatar();
-	co_await engine::EndOfFrame();
-	SpawnPlayer();
-	PlaceCamera();
-	DressPlayer();
-	co_await engine::EndOfFrame();
-	FurnishHouse();
-	co_await engine::Seconds(1);
-
-	SpawnNpcFollower();
-	SpawnCar();
-	co_await engine::Until([this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); });
-	InitializeCrowd();
-	co_await engine::EndOfFrame();
-	co_await engine::EndOfFrame();
-	InitializePatrols();
-	co_await engine::Seconds(1);
-
-	SetupPlayerUI();
-	InitializeCarShop();
-	co_await engine::EndOfFrame();
-	SpawnCustomizationShopUI();
-	co_await engine::EndOfFrame();
-	SpawnHouseCustomizationShopUI();
-	co_await engine::EndOfFrame();
-	SpawnCarShopUI();
-	SetupNavigation();
-	co_await engine::EndOfFrame();
-	SpawnCarSelectUI();
-	co_await engine::EndOfFrame();
-	SetupEmotes();
-	co_await engine::EndOfFrame();
-	SpawnProfilePanel();
-	co_await engine::EndOfFrame();
-	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
-	if (phase != OnBoardingPhase::CutScene) {
-		EnableOnScreenControls();
-		_uiManager->ActivatePlayerHud();
-		MusicSystem::Instance->EnableMusicSystem();
+	for (const Step& step : Steps) {
+		if (introduction && step.of == Step::Of::Game) continue;
+		(this->*step.work)();
+		if (step.then == Step::Frame) co_await engine::EndOfFrame();
+		if (step.then > 0) co_await engine::Seconds(step.then);
+		// The player's car may take a while.
+		const auto hasCar = [this] { return _carController || carLoad_.IsDone() || !carLoad_.IsValid(); };
+		if (!hasCar()) co_await engine::Until(hasCar);
 	}
-	co_await engine::EndOfFrame();
-	FollowPlayer();
-	co_await engine::EndOfFrame();
-
-	InitializeSounds();
-	InitializeHaptics();
-	InitializeLevelUpReward();
-	co_await engine::EndOfFrame();
-	CapaturePhoto();
 	Begin();
 }
 
@@ -319,6 +251,36 @@ void WorldManager::SetupNavigation() {
 	_navigationManager->Init();
 	_navigationManager->SetupDebugCommands();
 	_navigationManager->SetPlayer(&_playerControllor->Owner());
+}
+
+// Before the cutscene nobody has controls or hears the city's music.
+void WorldManager::ShowHud() {
+	_fadeBlockingObject->SetPlayer(&_playerControllor->Owner());
+	if (IsBeforeCutScene()) return;
+	EnableOnScreenControls();
+	_uiManager->ShowUI();
+	MusicSystem::Instance->EnableMusicSystem();
+}
+
+bool WorldManager::IsBeforeCutScene() const {
+	return introduction_ && PlayerProfile().onBoardingPhase == OnBoardingPhase::CutScene;
+}
+
+void WorldManager::Uncover() {
+	if (!IsBeforeCutScene()) _blackScreen->FadeOut(2);
+}
+
+// The introduction shows the spots in its own time.
+void WorldManager::InitializeCheckIn() {
+	auto* checkIns = engine::World::Current().Find<CheckInManager>();
+	const bool known = !introduction_ || PlayerProfile().onBoardingPhase >= OnBoardingPhase::FourthMissionsPhase;
+	if (!checkIns || !known) return;
+	checkIns->Init();
+	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
+}
+
+void WorldManager::OpenDailyLogin() {
+	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->OpenDailyLogin();
 }
 
 void WorldManager::FollowPlayer() {

@@ -71,7 +71,7 @@ NPCSlot* Location::GetRandomSlot() {
 NPCSlot& Location::GetSpecificSlot(int slotIndex) {
 	NPCSlot& slot = *Slots.at(static_cast<std::size_t>(slotIndex));
 	if (slot.taken) {
-		if (slot.npcController) {
+		if (slot.npcController && slot.npcController->Owner().IsActive()) {
 			ForceRelease(slot);
 		} else if (slot.slotOccupiedObject) {
 			slot.slotOccupiedObject->Destroy();
@@ -82,14 +82,34 @@ NPCSlot& Location::GetSpecificSlot(int slotIndex) {
 	return slot;
 }
 
+void Location::Seat(NpcController& npc, NPCSlot& slot) {
+	Host(npc);
+	slot.npcController = &npc;
+	npc.slot = slot.id;
+}
+
+void Location::Host(NpcController& npc) {
+	if (npc.currentLocation) npc.currentLocation->Unseat(npc);
+	npc.currentLocation = this;
+	npc.area = area;
+	npc.slot = 0;
+	npc.OnNpcReleased.Add(this, [this](NpcController* leaving) { Unseat(*leaving); });
+}
+
+// Somebody else may stand in the slot by now.
+void Location::Unseat(NpcController& npc) {
+	npc.OnNpcReleased.RemoveAll(this);
+	if (npc.slot >= static_cast<int>(Slots.size())) return;
+	NPCSlot& slot = *Slots[static_cast<std::size_t>(npc.slot)];
+	if (slot.npcController.Get() == &npc) ReleaseSlot(slot.id);
+}
+
 void Location::ForceRelease(NPCSlot& npcSlot) {
 	if (freeSlots.empty()) return engine::Log::Error("no free slots found");
 	NpcController& npc = *npcSlot.npcController;
 	NPCSlot& free = *Slots[static_cast<std::size_t>(freeSlots.front())];
 	Claim(free);
-	free.npcController = &npc;
-	npcSlot.npcController = nullptr;
-	npc.slot = free.id;
+	Seat(npc, free);
 	npc.StartPoint = npc.TargetPosition = free.Position();
 	npc.StartRotation = free.Rotation();
 	npc.behaviorOverride = NPCBehavior::FollowPath;

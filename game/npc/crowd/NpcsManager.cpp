@@ -142,6 +142,8 @@ NpcController& NpcsManager::SpawnNPC(const glm::vec3& position, const glm::quat&
 
 NpcController& NpcsManager::SpawnNPC(NPCSlot& slot, const DummyNpcCustomization* look) {
 	NpcController& npc = SpawnNPC(slot.Position(), slot.Rotation(), look);
+	slot.npcController = &npc;
+	NameNpc(npc);
 	SetNpcWithSlot(npc, slot, nullptr);
 	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
 	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
@@ -149,7 +151,6 @@ NpcController& NpcsManager::SpawnNPC(NPCSlot& slot, const DummyNpcCustomization*
 }
 
 void NpcsManager::SetNpcWithSlot(NpcController& npc, NPCSlot& slot, const NPCAvailableActions* availableActions) {
-	slot.npcController = &npc;
 	npc.IsSitting = slot.ShouldSit;
 	npc.mainBehavior = slot.ShouldSit ? NPCBehavior::Sitting : NPCBehavior::Idle;
 	if (availableActions)
@@ -174,6 +175,7 @@ NpcController& NpcsManager::SpawnWorldPatrollingNPCs(Path& path, glm::vec3 posit
 	npc.Get<SwapRole>()->SetWalkAniamtion(npc.activeAction);
 	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
 	npc.area = area;
+	NameNpc(npc);
 	return npc;
 }
 
@@ -204,10 +206,8 @@ void NpcsManager::SetupStandingNPC(Location& location, NPCSlot* specificSlot) {
 	NPCSlot* slot = specificSlot ? specificSlot : location.GetRandomSlot();
 	if (!slot) return;
 	NpcController& npc = SetNpcData(slot->Position(), slot->Rotation(), nullptr, false);
-	npc.ReleaseNPC.Clear();
-	npc.ReleaseNPC.Add(this, &NpcsManager::ReleaseSlot);
 	npc.StopMovement();
-	SetNpcLocation(npc, location, slot->id);
+	SetNpcLocation(npc, location, slot);
 	SetNpcWithSlot(npc, *slot, location.availableActions.Get());
 	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
 	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
@@ -218,25 +218,24 @@ engine::Routine NpcsManager::SetupPatrolNPC(Location& location) {
 	if (!path) co_return;
 	engine::Ref<NpcController> npc = &SpawnWorldPatrollingNPCs(*path, path->GetWorldPosition(0), location.area, false);
 	co_await engine::EndOfFrame();
-	if (npc) SetNpcLocation(*npc, location, 0);
+	if (npc) SetNpcLocation(*npc, location, nullptr);
 }
 
-void NpcsManager::SetNpcLocation(NpcController& npc, Location& location, int slotId) {
-	npc.currentLocation = &location;
-	npc.area = location.area;
-	npc.slot = slotId;
-	npc.npcId = fmt::format("{}_pedestrian_{}", engine::EnumName(location.area), location.UsedSlots());
+void NpcsManager::SetNpcLocation(NpcController& npc, Location& location, NPCSlot* slot) {
+	slot ? location.Seat(npc, *slot) : location.Host(npc);
+	NameNpc(npc);
 	npcDic[&location].emplace_back(&npc);
 	npc.OnNpcReleased.Add(this, &NpcsManager::RemoveNpcDic);
+}
+
+// Missions count each person once, by this name.
+void NpcsManager::NameNpc(NpcController& npc) {
+	npc.npcId = fmt::format("{}_pedestrian_{}", engine::EnumName(npc.area), ++named_);
 }
 
 void NpcsManager::RemoveNpcDic(NpcController* npc) {
 	npc->OnNpcReleased.Remove(this, &NpcsManager::RemoveNpcDic);
 	std::erase(npcDic[npc->currentLocation], npc);
-}
-
-void NpcsManager::ReleaseSlot(Location* location, int slotId) {
-	if (location) location->ReleaseSlot(slotId);
 }
 
 void NpcsManager::EmptyLocation(Location& location) {
@@ -286,18 +285,15 @@ engine::Object& NpcsManager::CreateRoleSpecificMissionNpc(const RoleSpecificNpcD
 		return object;
 	}
 	Location& location = *LocationManager::instance->GetAreaLocation(data.area);
-	npc.currentLocation = &location;
-	npc.area = data.area;
-	npc.slot = data.slotIndex;
 	if (data.isPatrolling) {
+		location.Host(npc);
 		npc.SetPlayer(Player);
 		NpcsUtilities::SetupPatrollingNpc(npc, data.pathIndex, data.walkingAction);
 		return object;
 	}
-	npc.ReleaseNPC.Add(this, &NpcsManager::ReleaseSlot);
 	NPCSlot& slot = location.GetSpecificSlot(data.slotIndex);
+	location.Seat(npc, slot);
 	if (!npc.IsSpecial) SetNpcWithSlot(npc, slot, nullptr);
-	slot.npcController = &npc;
 	SetNpcData(slot.Position(), slot.Rotation(), &npc, false);
 	return object;
 }
@@ -333,10 +329,6 @@ void NpcsManager::MakeRoom(Location& location, int places) {
 	const std::vector people = npcDic[&location];
 	for (auto npc = people.rbegin(); npc != people.rend() && places > 0; ++npc) {
 		if (!*npc || (*npc)->Visible()) continue;
-		// Who walks about has no slot.
-		const NPCSlot* slot =
-			location.Slots.empty() ? nullptr : location.Slots[static_cast<std::size_t>((*npc)->slot)].Get();
-		if (slot && slot->npcController == *npc) location.ReleaseSlot(slot->id);
 		(*npc)->ForceRelease();
 		--places;
 	}

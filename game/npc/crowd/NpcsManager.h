@@ -96,9 +96,9 @@ private:
 	engine::Routine SetupPatrolNPC(Location& location);
 	NpcController& SetNpcData(const glm::vec3& position, const glm::quat& rotation, NpcController* npc,
 							  bool isCustomLocation);
-	void SetNpcLocation(NpcController& npc, Location& location, int slotId);
+	void SetNpcLocation(NpcController& npc, Location& location, NPCSlot* slot);
+	void NameNpc(NpcController& npc);
 	void SetNpcWithSlot(NpcController& npc, NPCSlot& slot, const NPCAvailableActions* availableActions);
-	void ReleaseSlot(Location* location, int slotId);
 	void RemoveNpcDic(NpcController* npc);
 	void MakeRoom(Location& location, int places);
 	static void DisableVisibility(engine::Object& npc);
@@ -108,6 +108,8 @@ private:
 	std::map<const Location*, std::vector<engine::Ref<NpcController>>> npcDic;
 	engine::Ref<NPCCustomizationHandler> _customizationHandler;
 	engine::Ref<NPCDetector> _nPcDetector;
+
+	int named_ = 0;  // in this scene
 
 	BOOST_DESCRIBE_CLASS(NpcsManager, (engine::Component), (), (),
 						 (_NPCPrefab, sittingsAction, standingActions, patrollingActions, selfiAngryActions,
