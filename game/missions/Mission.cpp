@@ -23,8 +23,12 @@ engine::Task<> Mission::SpawnMissionRequirements() {
 	CreateInteractableProps();
 	CreateUniqueItems();
 	for (const LocationFillData& fill : missionData->locationFillData) {
-		if (Location* location = LocationManager::instance->GetAreaLocation(fill.area))
-			location->SetCapacity(static_cast<int>(fill.fillAmount));
+		const engine::Ref<Location> location = LocationManager::instance->GetAreaLocation(fill.area);
+		if (!location) continue;
+		location->SetCapacity(static_cast<int>(fill.fillAmount));
+		WhenOver([location] {
+			if (location) location->controlLocationCapacity = false;
+		});
 	}
 	CreateMissionTimer();
 	co_await engine::NextFrame();
@@ -81,17 +85,23 @@ void Mission::CreateMissionTimer() {
 	countdown->SetTimer(missionData->missionTimer);
 	const MissionTask* first = missionData->FirstTask();
 	countdown->PauseTimer(!first || !first->isTaskInMissionTimer);
-	countdown->OnTimerFinished.Add(this, &Mission::HandleMissionTimerFinished);
+	countdown->OnTimerFinished.Add(this, [this] { Fail(MissionFailReason::TimerExpired); });
+	WhenOver([this, clock = engine::Ref(countdown)] {
+		if (clock) clock->OnTimerFinished.RemoveAll(this);
+	});
 }
 
-void Mission::HandleMissionTimerFinished() {
-	MissionTimer::OfTheCard()->OnTimerFinished.RemoveAll(this);
-	MissionsHandler::OnMissionFailed(this, MissionFailReason::TimerExpired);
+void Mission::Fail(MissionFailReason reason) {
+	if (TakeEnd()) MissionsHandler::OnMissionFailed(this, reason);
+}
+
+void Mission::Abandon() {
+	if (TakeEnd()) MissionsHandler::MissionAbandoned(this);
 }
 
 void Mission::CleanUpMission() {
 	MissionSystem& system = *MissionSystem::instance;
-	if (MissionTimer* countdown = MissionTimer::OfTheCard()) countdown->OnTimerFinished.RemoveAll(this);
+	for (const auto& undo : std::exchange(undo_, {})) undo();
 	system.RemovePointOfIntrests();
 	for (const auto& [id, npc] : missionNpcsDictionary) system.CleanUp(npc);
 	for (const auto& [id, event] : npcEvents) {
@@ -102,10 +112,6 @@ void Mission::CleanUpMission() {
 		if (!item) continue;
 		if (auto* highlight = item->Get<ItemHighlight>()) highlight->Destroy();
 		system.CleanUp(&item->Owner());
-	}
-	for (const LocationFillData& fill : missionData->locationFillData) {
-		if (Location* location = LocationManager::instance->GetAreaLocation(fill.area))
-			location->controlLocationCapacity = false;
 	}
 }
 

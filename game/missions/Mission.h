@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <map>
+#include <utility>
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
@@ -26,6 +28,14 @@ public:
 	bool HasEnded() const { return currentStage >= static_cast<int>(stages.size()); }
 	const MissionStage& Stage() const { return stages[static_cast<std::size_t>(currentStage)]; }
 
+	// --- its end. There is one: whoever comes first decides it, and nothing can happen to the mission after that.
+	bool TakeEnd() { return !std::exchange(isOver_, true); }  // by the caller; false when somebody has
+	bool IsOver() const { return isOver_; }
+	void Fail(MissionFailReason reason);
+	void Abandon();
+	// What must be undone when it ends, whichever way.
+	void WhenOver(std::function<void()> undo) { undo_.push_back(std::move(undo)); }
+
 	// --- what the city holds for it, by the ids of the data
 	engine::Task<> SpawnMissionRequirements();
 	void CleanUpMission();  // each thing goes once nobody sees it
@@ -40,7 +50,9 @@ private:
 	void CreateInteractableProps();
 	void CreateUniqueItems();
 	void CreateMissionTimer();
-	void HandleMissionTimerFinished();
+
+	bool isOver_ = false;
+	std::vector<std::function<void()>> undo_;
 
 	BOOST_DESCRIBE_CLASS(Mission, (engine::Component), (missionID, missionMapColor), (), ())
 };

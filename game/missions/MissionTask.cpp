@@ -55,7 +55,7 @@ void MissionTask::Finish() {
 void MissionTask::Fail(MissionFailReason reason) {
 	LeadTo(nullptr);
 	RemoveMissionItems();
-	MissionsHandler::OnMissionFailed(mission, reason);
+	if (mission) mission->Fail(reason);
 }
 
 void MissionTask::BreakRule() {

@@ -71,7 +71,7 @@ void MissionsHandler::BeginStage(Mission& mission) {
 
 // A stage is done with its first finished task.
 void MissionsHandler::ProgressTask(Mission* mission, MissionTask* missionTask) {
-	if (!mission || mission->HasEnded() || !missionTask->IsFinished()) return;
+	if (!mission || mission->IsOver() || mission->HasEnded() || !missionTask->IsFinished()) return;
 	const auto tasks = mission->Stage().tasks;
 	const auto isThis = [&](const auto& task) { return task.get() == missionTask; };
 	if (std::ranges::none_of(tasks, isThis)) return;
@@ -91,9 +91,13 @@ void MissionsHandler::CheckAndShowInterstitialAds() {
 }
 
 void MissionsHandler::EndMission(engine::Ref<Mission> mission) {
+	if (mission && mission->TakeEnd()) Succeed(mission);
+}
+
+void MissionsHandler::Succeed(engine::Ref<Mission> mission) {
 	if (!mission) return;
 	if (!ConnectionValidator::IsPlayerConnected())
-		return GameManager::Instance->OnConnectionFailed([this, mission] { EndMission(mission); });
+		return GameManager::Instance->OnConnectionFailed([this, mission] { Succeed(mission); });
 	const std::shared_ptr<const MissionData> data = mission->missionData;
 	hasMissionStarted = false;
 	MissionNpcLocation::Get().isActive = false;

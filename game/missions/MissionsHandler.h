@@ -42,6 +42,7 @@ private:
 	void BeginStage(Mission& mission);
 	void ProgressTask(Mission* mission, MissionTask* missionTask);
 	void CheckAndShowInterstitialAds();
+	void Succeed(engine::Ref<Mission> mission);
 	void HandleMissionRewards(std::shared_ptr<const MissionData> mission);
 	void Reward(const MissionData& mission, const rules::MissionResultBase& result);
 

@@ -98,8 +98,7 @@ void MissionsInitializer::Remove(Mission& mission) {
 }
 
 void MissionsInitializer::EndMissionFailed() {
-	if (!CanLoadMission())
-		MissionsHandler::OnMissionFailed(initializedMissions.front(), MissionFailReason::ObjectiveFailed);
+	if (!CanLoadMission()) initializedMissions.front()->Fail(MissionFailReason::ObjectiveFailed);
 }
 
 void MissionsInitializer::EndMissionSuccess() {

@@ -71,7 +71,7 @@ void MissionDialog::ResetDialog() {
 void MissionDialog::AbandonMission() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Abandon, keys.AbandonDescription, [mission = _mission] {
-		if (mission) MissionsHandler::MissionAbandoned(mission);
+		if (mission) mission->Abandon();
 	});
 }
 

@@ -4,7 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/core/FollowLocation.h"
+#include "game/player/FollowLocation.h"
 
 namespace game {
 

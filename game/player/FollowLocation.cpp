@@ -1,4 +1,4 @@
-#include "game/core/FollowLocation.h"
+#include "game/player/FollowLocation.h"
 
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
