@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 #include <map>
 #include <string>

@@ -16,7 +16,7 @@
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 

@@ -11,7 +11,7 @@
 #include "engine/render/Texture.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabBridge.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 namespace {

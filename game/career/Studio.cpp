@@ -9,7 +9,7 @@
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "rules/Results.h"
+#include "rules/StudioResults.h"
 
 namespace game {
 

@@ -15,7 +15,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/player/CameraManager.h"
-#include "rules/Results.h"
+#include "rules/MissionResults.h"
 #include "rules/VideoRewards.h"
 
 namespace game {

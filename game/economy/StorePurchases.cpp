@@ -17,7 +17,7 @@
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "rules/Results.h"
+#include "rules/StoreResults.h"
 
 namespace game {
 

@@ -16,7 +16,7 @@
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "rules/Results.h"
+#include "rules/MissionResults.h"
 
 namespace game {
 

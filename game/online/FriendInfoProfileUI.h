@@ -2,7 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace engine {
 class Button;

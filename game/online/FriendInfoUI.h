@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/scene/Component.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace engine {
 class Button;

@@ -4,7 +4,7 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "rules/Messages.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 

@@ -6,7 +6,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/Task.h"
 #include "rules/Messages.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace rules::protocol {
 struct UserDataRecord;

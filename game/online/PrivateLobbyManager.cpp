@@ -7,7 +7,7 @@
 #include "game/core/Statics.h"
 #include "game/online/CodeGenerator.h"
 #include "rules/Requests.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 

@@ -242,7 +242,7 @@ void PlayerControllor::GetHit(const glm::vec3& point, const std::string& npcId) 
 	animator_->ResetTrigger(Parameters::Attacking);
 	if (IsKnocked() || _invincibiltyTimer > 0) return;
 	isKnocked = true;
-	if (hitParticle && VFXManager::Instance) VFXManager::Instance->GetEffect(*hitParticle).SetPose(point, {1, 0, 0, 0});
+	VFXManager::Show(hitParticle, point);
 	OnSoundEmitted(Sounds::MaleOnPunchedSound);
 	_invincibiltyTimer = InvincibiltyDuration;
 	states_.Send("Knocked");

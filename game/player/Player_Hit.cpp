@@ -18,7 +18,7 @@ void Player_Hit::TakeHit(const glm::vec3& point, const std::string& npcId) {
 }
 
 void Player_Hit::CreateHitEffect(const glm::vec3& point) const {
-	if (hitParticle && VFXManager::Instance) VFXManager::Instance->GetEffect(*hitParticle).SetPose(point, {1, 0, 0, 0});
+	VFXManager::Show(hitParticle, point);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/content/Content.h"
 #include "engine/scene/Component.h"
 #include "game/core/pools/ObjectPool.h"
 
@@ -14,6 +15,9 @@ public:
 
 	// Active; the caller puts it where it belongs.
 	engine::Object& GetEffect(const engine::Template& effect);
+	// At a place; nothing without an effect, or where no city is.
+	static void Show(const engine::Asset<engine::Template>& effect, const glm::vec3& place,
+					 const glm::quat& rotation = {1, 0, 0, 0});
 
 protected:
 	void Created() override { Instance = this; }

@@ -13,7 +13,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/missions/MissionFetcher.h"
-#include "rules/Results.h"
+#include "rules/MissionResults.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "rules/Results.h"
+#include "rules/DailyResults.h"
 #include "server/Call.h"
 #include "server/Days.h"
 #include "server/Earnings.h"

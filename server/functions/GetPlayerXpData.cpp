@@ -1,5 +1,5 @@
 #include "rules/CurrencyForumlas.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 #include "server/Call.h"
 #include "server/Days.h"
 

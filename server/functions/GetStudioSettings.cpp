@@ -1,4 +1,4 @@
-#include "rules/Results.h"
+#include "rules/StudioResults.h"
 #include "server/Call.h"
 
 namespace server {

@@ -1,3 +1,4 @@
+#include "rules/Daily.h"
 #include "rules/Results.h"
 #include "server/Call.h"
 #include "server/Days.h"

@@ -1,5 +1,5 @@
 #include "rules/CurrencyForumlas.h"
-#include "rules/Results.h"
+#include "rules/MissionResults.h"
 #include "server/Call.h"
 #include "server/Earnings.h"
 

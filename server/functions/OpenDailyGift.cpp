@@ -1,4 +1,5 @@
-#include "rules/Results.h"
+#include "rules/Daily.h"
+#include "rules/StoreResults.h"
 #include "server/Call.h"
 #include "server/Days.h"
 #include "server/LootBoxes.h"

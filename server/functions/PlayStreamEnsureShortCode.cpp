@@ -1,4 +1,4 @@
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 #include "server/Call.h"
 #include "server/Database.h"
 

@@ -1,4 +1,4 @@
-#include "rules/Results.h"
+#include "rules/StudioResults.h"
 #include "server/Call.h"
 #include "server/Earnings.h"
 #include "server/StudioGrowth.h"

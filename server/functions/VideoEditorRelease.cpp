@@ -1,4 +1,4 @@
-#include "rules/Results.h"
+#include "rules/MissionResults.h"
 #include "rules/VideoRewards.h"
 #include "server/Call.h"
 #include "server/Earnings.h"

@@ -1,4 +1,4 @@
-#include "rules/Results.h"
+#include "rules/StudioResults.h"
 #include "rules/Studio.h"
 #include "server/Call.h"
 #include "server/Days.h"

@@ -1,4 +1,5 @@
-#include "rules/Results.h"
+#include "rules/MissionResults.h"
+#include "rules/PlayerResults.h"
 #include "tests/server/Guest.h"
 
 using namespace rules;

@@ -4,45 +4,73 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "rules/Requests.h"
-#include "rules/Results.h"
+#include "rules/DailyResults.h"
+#include "rules/MissionResults.h"
+#include "rules/PlayerResults.h"
+#include "rules/StoreResults.h"
+#include "rules/StudioResults.h"
 
 namespace game {
 
 using namespace rules;
 
+namespace {
+
+// The whole talk, whatever is asked; nothing where the function gave nothing.
+engine::Task<std::optional<engine::Json>> Ask(std::string functionName, engine::Json parameter) {
+	if (!PlayFabLogin::LoggedInPlayer) throw std::logic_error(functionName + " needs a signed-in player");
+	const protocol::ExecuteFunction call{functionName, std::move(parameter)};
+	const protocol::ExecuteFunctionResult answer = co_await PlayFabBridge::AsyncPlayFabMethod(call);
+	co_return answer.functionResult;
+}
+
+// Reads the result and hands it on; false when there is none.
+using Take = std::function<bool(const engine::Json&)>;
+
+void Ask(const std::string& functionName, engine::Json parameter, const Take& take,
+		 const CloudFunctionErrorCallback& onFailed) {
+	const auto fail = [onFailed](const protocol::Error& error) {
+		PlayFabBridge::PlayFabErrorCallback(error);
+		if (onFailed) onFailed(error.message, error.status);
+	};
+	const auto succeed = [=](const engine::Json& json) {
+		bool taken = false;
+		try {
+			protocol::ExecuteFunctionResult answer;
+			engine::ReadJson(json, answer);
+			taken = answer.functionResult && take(*answer.functionResult);
+		} catch (const engine::JsonError& error) {
+			engine::Log::Error("{} answered what can't be read: {}", functionName, error.what());
+		}
+		if (!taken) fail({500, protocol::ErrorCode::Fault, functionName + " gave no result", ""});
+	};
+	const protocol::ExecuteFunction call{functionName, std::move(parameter)};
+	BackendClient::Get().Send("ExecuteFunction", engine::ToJson(call),
+							  PlayFabLogin::GetPlayFabAuthenticationContext().ClientSessionTicket, succeed, fail);
+}
+
+}  // namespace
+
 template <class Result, class Request>
 auto CloudFunctionsHandler::ExecuteFunctionAsync(std::string functionName, Request functionParamater)
 	-> Answer<Result> {
-	if (!PlayFabLogin::LoggedInPlayer) throw std::logic_error(functionName + " needs a signed-in player");
-	const protocol::ExecuteFunction call{functionName, engine::ToJson(functionParamater, {.enumNames = true})};
-	const protocol::ExecuteFunctionResult answer = co_await PlayFabBridge::AsyncPlayFabMethod(call);
+	const auto asked = Ask(std::move(functionName), engine::ToJson(functionParamater, {.enumNames = true}));
+	const std::optional<engine::Json> answer = co_await asked;
 	std::optional<Result> result;
-	if (answer.functionResult) engine::ReadJson(*answer.functionResult, result);
+	if (answer) engine::ReadJson(*answer, result);
 	co_return result;
 }
 
 template <class Result, class Request>
 void CloudFunctionsHandler::ExecuteFunction(std::string functionName, const Request& functionParamater,
 											OnSuccess<Result> onSuccess, CloudFunctionErrorCallback onFailed) {
-	const auto fail = [onFailed](const protocol::Error& error) {
-		PlayFabBridge::PlayFabErrorCallback(error);
-		if (onFailed) onFailed(error.message, error.status);
-	};
-	const auto succeed = [=](const engine::Json& json) {
+	const auto take = [onSuccess = std::move(onSuccess)](const engine::Json& json) {
 		std::optional<Result> result;
-		try {
-			protocol::ExecuteFunctionResult answer;
-			engine::ReadJson(json, answer);
-			if (answer.functionResult) engine::ReadJson(*answer.functionResult, result);
-		} catch (const engine::JsonError& error) {
-			engine::Log::Error("{} answered what can't be read: {}", functionName, error.what());
-		}
-		if (!result) return fail({500, protocol::ErrorCode::Fault, functionName + " gave no result", ""});
-		if (onSuccess) onSuccess(*result);
+		engine::ReadJson(json, result);
+		if (result && onSuccess) onSuccess(*result);
+		return result.has_value();
 	};
-	const protocol::ExecuteFunction call{functionName, engine::ToJson(functionParamater, {.enumNames = true})};
-	BackendClient::Get().Send("ExecuteFunction", engine::ToJson(call),
-							  PlayFabLogin::GetPlayFabAuthenticationContext().ClientSessionTicket, succeed, fail);
+	Ask(functionName, engine::ToJson(functionParamater, {.enumNames = true}), take, onFailed);
 }
 
 // Missions and energy

@@ -11,7 +11,9 @@
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/core/kinds/ShopItems.h"
 #include "rules/DataKeys.h"
-#include "rules/Results.h"
+#include "rules/DailyResults.h"
+#include "rules/MissionResults.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 

@@ -24,7 +24,8 @@
 #include "game/online/FriendsManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "rules/Results.h"
+#include "rules/DailyResults.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 

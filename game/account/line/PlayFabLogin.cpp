@@ -22,7 +22,7 @@
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/DataKeys.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 

@@ -5,7 +5,7 @@
 #include "game/online/FriendsManager.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "rules/Messages.h"
-#include "rules/Results.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 

@@ -22,7 +22,7 @@
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "rules/Results.h"
+#include "rules/DailyResults.h"
 
 namespace game {
 

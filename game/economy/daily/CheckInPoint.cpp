@@ -121,8 +121,7 @@ engine::Routine CheckInPoint::PlaySelfie() {
 	if (CityPlayer::Character()) CityPlayer::Character()->PlayerSelfi();
 	co_await engine::Seconds(waitSelfiTime);
 	OnSoundEmitted(Sounds::CameraShot);
-	if (_collectVfx && VFXManager::Instance)
-		VFXManager::Instance->GetEffect(*_collectVfx).SetPosition(Owner().Position() + glm::vec3(0, 1, 0));
+	VFXManager::Show(_collectVfx, Owner().Position() + glm::vec3(0, 1, 0));
 	DrawIcon();
 	co_await engine::Seconds(waitSelfiTime);
 	Controls::Current().LetGo(*this);

@@ -23,7 +23,7 @@
 #include "game/ui/InGameLoadingScreen.h"
 #include "rules/CurrencyForumlas.h"
 #include "rules/DataKeys.h"
-#include "rules/Results.h"
+#include "rules/DailyResults.h"
 
 namespace game {
 

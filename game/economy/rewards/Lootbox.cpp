@@ -7,7 +7,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
-#include "rules/Results.h"
+#include "rules/StoreResults.h"
 
 namespace game {
 

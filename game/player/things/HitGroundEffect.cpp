@@ -12,8 +12,7 @@ REGISTER_COMPONENT(HitGroundEffect);
 void HitGroundEffect::TriggerEntered(engine::Collider& other) {
 	if (hitGround || !other.Owner().HasTag(ConstStrings::GameObjectsTags::Ground)) return;
 	hitGround = true;
-	if (VFXManager::Instance)
-		VFXManager::Instance->GetEffect(*hitParticle).SetPosition(other.ClosestPoint(Owner().Position()));
+	VFXManager::Show(hitParticle, other.ClosestPoint(Owner().Position()));
 }
 
 void HitGroundEffect::TriggerLeft(engine::Collider& other) {

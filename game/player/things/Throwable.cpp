@@ -176,8 +176,8 @@ void Throwable::Hit(const engine::Contact& contact) {
 		}
 	}
 	if (_trail) _trail->emitting = false;
-	if (hitVfx && _currentBounces == _numberOfBounces && VFXManager::Instance)
-		VFXManager::Instance->GetEffect(*hitVfx).SetPose(Owner().Position(), engine::LookRotation(contact.normal));
+	if (_currentBounces == _numberOfBounces)
+		VFXManager::Show(hitVfx, Owner().Position(), engine::LookRotation(contact.normal));
 	if (!std::exchange(_playSound, true)) OnSoundEmitted(soundsType);
 	if (--_currentBounces > 0) return;
 

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Component.h"
 #include "game/core/ItemsContainer.h"
-#include "game/ui/popups/OpenDialogCommand.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace engine {
 class Button;

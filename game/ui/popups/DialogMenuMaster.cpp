@@ -23,16 +23,16 @@ void DialogMenuMaster::CreateInstance() {
 
 // --- the queue
 
-void DialogMenuMaster::Ask(std::unique_ptr<OpenDialogCommand> command) {
+void DialogMenuMaster::Ask(OpenDialogCommand command) {
 	_openDialogCommands.push(std::move(command));
 	CheckQueue();
 }
 
 void DialogMenuMaster::CheckQueue() {
 	if (IsDialogActive || _openDialogCommands.empty()) return;
-	const std::unique_ptr<OpenDialogCommand> command = std::move(_openDialogCommands.front());
+	const OpenDialogCommand command = std::move(_openDialogCommands.front());
 	_openDialogCommands.pop();
-	command->Execute();
+	command(CreateDialog());
 }
 
 DialogBox& DialogMenuMaster::CreateDialog() {
@@ -85,77 +85,66 @@ engine::Button* DialogMenuMaster::GetButtonRefelction(std::string_view name) con
 // --- what can be asked and told
 
 void DialogMenuMaster::OpenDialogSingleOption(std::string title, std::string messege, DialogAction confirm) {
-	Ask(std::make_unique<OpenDialogSingle>(std::move(title), std::move(messege), std::move(confirm)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataSingle(title, messege, confirm); });
 }
 
 void DialogMenuMaster::OpenDialogInsufficientCurrency(std::string title, std::string messege, DialogAction confirm,
 													  std::string confirmText) {
-	Ask(std::make_unique<OpenDialogSingleV2>(std::move(title), std::move(messege), std::move(confirm),
-											 std::move(confirmText)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataSingle(title, messege, confirm, confirmText); });
 }
 
 void DialogMenuMaster::OpenDialogStorageFull(std::string title, std::string message, std::string confirmText,
 											 DialogAction confirm) {
-	Ask(std::make_unique<OpenDialogStorage>(std::move(title), std::move(message), std::move(confirmText),
-											std::move(confirm)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataStorage(title, message, confirmText, confirm); });
 }
 
 void DialogMenuMaster::OpenDialogDoubleOption(std::string title, std::string messege, DialogAction confirm,
 											  DialogAction cancel, std::string confirmText, std::string cancelText) {
-	Ask(std::make_unique<OpenDialogDouble>(std::move(title), std::move(messege), std::move(confirm), std::move(cancel),
-										   std::move(confirmText), std::move(cancelText)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataDouble(title, messege, confirm, cancel, confirmText, cancelText); });
 }
 
 void DialogMenuMaster::OpenDialogWithInputOption(std::string title, DialogAction confirm, std::string confirmText,
 												 std::string cancelText) {
-	Ask(std::make_unique<OpenDialogInputField>(std::move(title), std::move(confirm), std::move(confirmText),
-											   std::move(cancelText)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataInput(title, confirm, confirmText, cancelText); });
 }
 
 void DialogMenuMaster::OpenDialogWithImage(std::string title, std::string messege,
 										   std::shared_ptr<const engine::Sprite> image, DialogAction confirm) {
-	Ask(std::make_unique<OpenDialogSingleWithImage>(std::move(title), std::move(messege), std::move(image),
-													std::move(confirm)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataWithImage(title, messege, image, confirm); });
 }
 
 void DialogMenuMaster::OpenDialogRewards(std::string title, std::string messege, std::vector<std::string> rewards,
 										 DialogAction confirm) {
-	Ask(std::make_unique<OpenDialogReward>(std::move(title), std::move(messege), std::move(confirm),
-										   std::move(rewards)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataWithRewards(title, messege, rewards, confirm); });
 }
 
 void DialogMenuMaster::OpenMissionInf(std::string title, std::string messege, int money, int inf) {
-	Ask(std::make_unique<OpenMissionInfo>(std::move(title), std::move(messege), money, inf));
+	Ask([=](DialogBox& dialog) { dialog.SetDataMissionInfo(title, messege, inf, money); });
 }
 
 void DialogMenuMaster::OpenDialAd(std::string title, bool haveSkipIts, std::string skipItsText, int amount,
 								  DialogAction callback, std::string confirmText, DialogAction cancel) {
-	Ask(std::make_unique<OpenDialogAd>(std::move(title), std::move(confirmText), std::move(skipItsText),
-									   std::move(callback), std::move(cancel), haveSkipIts, amount));
+	Ask([=](DialogBox& dialog) { dialog.SetDataAds(title, haveSkipIts, skipItsText, amount, callback, confirmText, cancel); });
 }
 
 void DialogMenuMaster::OpenDialPay(std::string title, std::string messege, DialogAction confirm,
 								   std::string confirmText, float customvalue) {
-	Ask(std::make_unique<OpenDialogPay>(std::move(title), std::move(messege), std::move(confirmText), customvalue,
-										std::move(confirm)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataPay(title, messege, confirm, confirmText, customvalue); });
 }
 
 void DialogMenuMaster::OpenDialRetry(std::string title, std::string messege, int gems, int energy, DialogAction confirm,
 									 DialogAction cancel, std::string confirmText, bool activePulseAnimation) {
-	Ask(std::make_unique<OpenDialogRetry>(std::move(title), std::move(messege), gems, energy, std::move(confirmText),
-										  std::move(confirm), std::move(cancel), activePulseAnimation));
+	Ask([=](DialogBox& dialog) { dialog.SetDataForRetry(title, messege, gems, energy, confirm, cancel, confirmText, activePulseAnimation); });
 }
 
 void DialogMenuMaster::OpenDialogGemsToCash(std::string title, DialogAction confirm, std::string gemsValue,
 											std::string cashValue) {
-	Ask(std::make_unique<OpenDialogGemToCash>(std::move(title), std::move(gemsValue), std::move(cashValue),
-											  std::move(confirm)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataGemsToCash(title, confirm, gemsValue, cashValue); });
 }
 
 void DialogMenuMaster::OpenDialogForWatchAds(std::string title, std::string messege, DialogAction confirm,
 											 DialogAction cancel, std::string confirmText, std::string cancelText) {
-	Ask(std::make_unique<OpenDialogWatchAds>(std::move(title), std::move(messege), std::move(confirm),
-											 std::move(cancel), std::move(confirmText), std::move(cancelText)));
+	Ask([=](DialogBox& dialog) { dialog.SetDataForWatchAds(title, messege, confirm, cancel, confirmText, cancelText); });
 }
 
 }  // namespace game

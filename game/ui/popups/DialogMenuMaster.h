@@ -1,13 +1,14 @@
 #pragma once
 
+#include <functional>
 #include <queue>
 
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
-#include "game/ui/popups/OpenDialogCommand.h"
 
 namespace engine {
 class Button;
+struct Sprite;
 class Template;
 }  // namespace engine
 
@@ -15,6 +16,10 @@ namespace game {
 
 class ChangeNameDialog;
 class DialogBox;
+
+using DialogAction = std::function<void()>;
+// Fills the popup when its turn has come.
+using OpenDialogCommand = std::function<void(DialogBox&)>;
 
 // Asks and tells the player things in popups: one at a time, in the order in which they were asked for.
 // Texts are keys of "GameStrings" (see LocalizationKeys); an empty one leaves the text as it is. Actions may be empty.
@@ -69,12 +74,12 @@ public:
 	engine::Ref<ChangeNameDialog> currentChangeNameDialog;
 
 private:
-	void Ask(std::unique_ptr<OpenDialogCommand> command);
+	void Ask(OpenDialogCommand command);
 	void CheckQueue();
 	void OnCloseDialog(DialogBox& closed);
 	void OnCloseChangeNameDialog();
 
-	std::queue<std::unique_ptr<OpenDialogCommand>> _openDialogCommands;
+	std::queue<OpenDialogCommand> _openDialogCommands;
 	// More than one only when some were created past the queue.
 	std::vector<engine::Ref<DialogBox>> open_;
 	engine::Asset<engine::Template> dialogBox;

@@ -18,8 +18,7 @@ void Balloon::Enabled() {
 void Balloon::Damage(engine::Object& attacker) {
 	if (isPop) return;
 	InteractableProps::Damage(attacker);
-	if (balloonPop && VFXManager::Instance)
-		VFXManager::Instance->GetEffect(*balloonPop).SetPosition(balloonPopPosition->Position());
+	VFXManager::Show(balloonPop, balloonPopPosition->Position());
 	if (pooledGameObject) pooledGameObject->Release = true;
 	SetWhole(false);
 }

@@ -31,7 +31,7 @@ void PaintBullet::Touched(const engine::Contact& contact) {
 		hurt->Damage(Owner());
 		PaintAll(met, color);
 	}
-	if (hitVfx && VFXManager::Instance) VFXManager::Instance->GetEffect(*hitVfx).SetPosition(contact.point);
+	VFXManager::Show(hitVfx, contact.point);
 	ReturnToPool();
 }
 

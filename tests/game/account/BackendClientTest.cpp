@@ -7,6 +7,7 @@
 #include "rules/Results.h"
 #include "tests/TestFolder.h"
 #include "tests/server/Guest.h"
+#include "rules/PlayerResults.h"
 
 using namespace game;
 using rules::protocol::GetUserInventory;

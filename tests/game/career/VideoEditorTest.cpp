@@ -4,7 +4,7 @@
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/sound/SoundManager.h"
-#include "rules/Results.h"
+#include "rules/MissionResults.h"
 #include "tests/game/account/PlayingOnline.h"
 
 namespace game {
