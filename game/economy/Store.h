@@ -28,6 +28,12 @@ public:
 	void SnapScrollTo(StoreSection storeSection);
 	void Close();
 
+	// --- for those who explain it
+	engine::Button* ExitButton() const { return exitButton; }
+	engine::Button* DailyToggle() const { return tabs[static_cast<std::size_t>(StoreSection::DailyGift)]; }
+	engine::Object* EnergyCard() const { return energyCard; }
+	engine::Button* EnergyCardFreeButton() const { return energyCardFreeButton; }
+
 	std::vector<ICurrency*> GetCurrencyContainer() const override;
 	engine::Object* Parent() const override { return &Owner(); }
 	bool HasNotifcation() override;
@@ -86,6 +92,8 @@ private:
 	engine::Ref<engine::Object> recycleBoxShine;
 
 	std::vector<engine::Ref<StoreItem>> _boostCards;
+	engine::Ref<engine::Object> energyCard;
+	engine::Ref<engine::Button> energyCardFreeButton;
 	bool isBuying_ = false;
 	double nextClock_ = 0;  // real time at which the texts that count down are written again
 
@@ -93,7 +101,8 @@ private:
 						 (scrollSnap, tabs, exitButton, card, offerPrize, currencyBanner, skippitsCountString,
 						  storeOffersUI, noOffer, offerName, prizes, btn_Offer, txt_OfferPrice, txt_OfferTimer,
 						  lootBoxes, _cusContainer, boosters, money, gems, recyclableCount, recycleBoxvalue,
-						  btn_claimRecycleBox, sl_RecycleBoxProgress, recycleBoxShine))
+						  btn_claimRecycleBox, sl_RecycleBoxProgress, recycleBoxShine, energyCard,
+						  energyCardFreeButton))
 };
 
 }  // namespace game

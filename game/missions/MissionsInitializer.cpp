@@ -3,6 +3,7 @@
 #include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/PlayFabController.h"
+#include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
@@ -11,6 +12,7 @@
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/navigation/NavigationManager.h"
+#include "rules/CurrencyForumlas.h"
 
 namespace game {
 
@@ -45,6 +47,13 @@ void MissionsInitializer::LoadAndInitialize(std::shared_ptr<const MissionData> m
 engine::Task<> MissionsInitializer::LoadAndInitializeSpecificMission(std::shared_ptr<const MissionData> mission,
 																	 bool bypass) {
 	if (!MissionLimitReached()) co_await LoadMission(std::move(mission), bypass);
+}
+
+engine::Task<> MissionsInitializer::LoadAndInitializeTutorial(std::shared_ptr<const MissionData> mission) {
+	if (MissionLimitReached()) co_return;
+	const int energy = rules::CurrencyForumlas::GetMissionEnergy(mission->missionDifficulty);
+	co_await LoadMission(std::move(mission), false);
+	GameManager::Instance->PlayerData.energy -= energy;
 }
 
 void MissionsInitializer::LoadFailedMission(std::shared_ptr<const MissionData> mission) {
@@ -98,11 +107,11 @@ void MissionsInitializer::Remove(Mission& mission) {
 }
 
 void MissionsInitializer::EndMissionFailed() {
-	if (!CanLoadMission()) initializedMissions.front()->Fail(MissionFailReason::ObjectiveFailed);
+	if (!initializedMissions.empty()) initializedMissions.front()->Fail(MissionFailReason::ObjectiveFailed);
 }
 
 void MissionsInitializer::EndMissionSuccess() {
-	if (!CanLoadMission()) MissionsHandler::Instance->EndMission(initializedMissions.front());
+	if (!initializedMissions.empty()) MissionsHandler::Instance->EndMission(initializedMissions.front());
 }
 
 }  // namespace game

@@ -19,10 +19,14 @@ public:
 	std::vector<engine::Ref<Mission>> initializedMissions;
 
 	bool MissionLimitReached() const { return initializedMissions.size() >= _maxMissionCount; }
-	bool CanLoadMission() const { return initializedMissions.empty(); }
+	bool CanLoadMission() const { return initializedMissions.empty() && !held_; }
+	// Something else comes first: until it is done no mission can be taken.
+	void Hold(bool held) { held_ = held; }
 
 	// Takes the mission's energy. Nothing happens while enough are running.
 	void LoadAndInitialize(std::shared_ptr<const MissionData> mission);
+	// Of the first days in the city; its energy is taken here only, and not before it stands.
+	engine::Task<> LoadAndInitializeTutorial(std::shared_ptr<const MissionData> mission);
 	// Of the first days in the city: for nothing. With `bypass` whoever asks for it leads it on.
 	engine::Task<> LoadAndInitializeSpecificMission(std::shared_ptr<const MissionData> mission, bool bypass);
 	// Once more, for nothing, unless another one is running.
@@ -43,6 +47,7 @@ private:
 	void EndMissionSuccess();
 
 	static constexpr std::size_t _maxMissionCount = 3;
+	bool held_ = false;
 
 	BOOST_DESCRIBE_CLASS(MissionsInitializer, (engine::Component), (), (), ())
 };

@@ -28,6 +28,7 @@ public:
 	bool CheckDone() const;       // nothing more to claim in it
 	bool HasNotifcation() override;
 	int AmountBoost(int index) const;
+	const std::vector<engine::Ref<CheckInPoint>>& Spots() const { return checkInPoints; }
 
 private:
 	using Points = std::map<int, CheckInPointData>;  // by their number in the event
@@ -42,8 +43,8 @@ private:
 	engine::Task<> ResetAndInitData();
 
 	engine::Asset<engine::Template> _checkInTrigger;
-	int pointCount = 4;     // spots of an event
-	int maxTakenPoint = 2;  // that can be claimed
+	int pointCount = 4;         // spots of an event
+	int maxTakenPoint = 2;      // that can be claimed
 	int checkInReset = 12;      // hours that an event lasts
 	int checkInBoostReset = 5;  // hours that a booster lasts
 

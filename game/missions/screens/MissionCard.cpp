@@ -30,6 +30,16 @@ void MissionCard::SetCardData(Mission& newMission) {
 	if (newMission.missionData->FirstTask()) ShowTask(*newMission.stages.front().tasks.front());
 }
 
+void MissionCard::SetCustomCardData(const std::string& title, const std::string& task) {
+	const std::string& table = LocalizationKeys::Instance().MissionsTable;
+	missionTitle->SetEntry(table, title);
+	taskDescription->SetEntry(table, task);
+	taskProgressText->SetText("");
+	checkMark->SetActive(false);
+	scoreBar->SetActive(false);
+	Owner().SetActive(true);
+}
+
 void MissionCard::ShowTask(MissionTask& task) {
 	currentActiveTask = &task;
 	SetTaskText(*taskDescription, task);

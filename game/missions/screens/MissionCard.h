@@ -19,6 +19,8 @@ class MissionTask;
 class MissionCard : public engine::Component {
 public:
 	void SetCardData(Mission& newMission);
+	// Something to do that is no mission; entries of "MissionStrings".
+	void SetCustomCardData(const std::string& title, const std::string& task);
 	void ShowTask(MissionTask& task);
 	void ClearTasks();  // and it is gone
 

@@ -24,6 +24,7 @@ const MissionCardSprite& MissionCardSprite::Of(rules::MissionGenre genre) {
 }
 
 void MissionSelectButton::SetData(const MissionData& mission) {
+	missionID = mission._missionId;
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
 	title->SetEntry(table, mission.missionName);
 	description->SetEntry(table, mission.description);

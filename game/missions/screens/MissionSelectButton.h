@@ -26,10 +26,13 @@ class MissionSelectButton : public engine::Component {
 public:
 	void SetData(const MissionData& mission);
 	void SetCanBeTaken(bool can);
+	const std::string& MissionID() const { return missionID; }
+	engine::Button* AcceptButton() const { return acceptbutton; }
 	engine::Event<> OnAccept;
 	engine::Event<> OnDetails;
 
 private:
+	std::string missionID;
 	engine::Ref<engine::LocalizedText> title;
 	engine::Ref<engine::LocalizedText> description;
 	engine::Ref<engine::Label> cost;       // energy

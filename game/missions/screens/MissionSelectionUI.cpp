@@ -3,13 +3,12 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/ui/UIManager.h"
-#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -21,9 +20,10 @@
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/screens/QuickMissionPopup.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
-#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
@@ -40,6 +40,8 @@ MissionSelectionUI::~MissionSelectionUI() = default;
 void MissionSelectionUI::Created() {
 	Instance = this;
 	GlobalEventSystem::Instance->Listen(GEvent::BoostersChanged, this, &MissionSelectionUI::ShowOffers);
+	GlobalEventSystem::Instance->Listen(GEvent::MissionNotifcationEvent, this,
+										&MissionSelectionUI::UpdateWhatCanBeTaken);
 	Initialize();
 }
 
@@ -62,11 +64,36 @@ MissionSelectButton& MissionSelectionUI::DrawMissionButton(Offer mission) {
 	auto& button = missionSelectButton->Spawn<MissionSelectButton>(missionsList);
 	button.SetData(*mission);
 	button.SetCanBeTaken(MissionsInitializer::Instance->CanLoadMission());
-	button.OnAccept.Add(this, [this, mission] { InitMission(mission); });
+	button.OnAccept.Add(this, [this, mission] {
+		mission->_missionId.starts_with("OB") ? InitTutorialMission(mission) : InitMission(mission);
+	});
 	button.OnDetails.Add(this,
 						 [mission] { MissionTrackingUI::Instance->GetMissionDialog().ShowMissionDetails(*mission); });
 	missionSelectButtons.emplace_back(&button);
 	return button;
+}
+
+MissionSelectButton& MissionSelectionUI::DrawCustomMissionButton(Offer mission) {
+	return DrawMissionButton(std::move(mission));
+}
+
+void MissionSelectionUI::ReEnableTutorialMission(Offer mission) {
+	GameManager::Instance->PlayerData.energy += CurrencyForumlas::GetMissionEnergy(mission->missionDifficulty);
+	DrawCustomMissionButton(std::move(mission));
+}
+
+engine::Button* MissionSelectionUI::AcceptButton() const {
+	for (const auto& button : missionSelectButtons) {
+		if (button) return button->AcceptButton();
+	}
+	return nullptr;
+}
+
+// One mission at a time.
+void MissionSelectionUI::UpdateWhatCanBeTaken() {
+	for (const auto& button : missionSelectButtons) {
+		if (button) button->SetCanBeTaken(MissionsInitializer::Instance->CanLoadMission());
+	}
 }
 
 void MissionSelectionUI::ClearMissionSelectButtons() {
@@ -92,6 +119,18 @@ void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
 void MissionSelectionUI::InitMission(const Offer& mission) {
 	if (!MissionsInitializer::Instance->CanLoadMission() || !MayTake(*mission)) return;
 	MissionsInitializer::Instance->LoadAndInitialize(mission);
+	CloseTheScreens();
+}
+
+// Nothing else will take its offer away.
+void MissionSelectionUI::InitTutorialMission(const Offer& mission) {
+	if (!MissionsInitializer::Instance->CanLoadMission() || !MayTake(*mission)) return;
+	std::erase_if(missionSelectButtons, [&](const auto& button) {
+		const bool taken = button && button->MissionID() == mission->_missionId;
+		if (taken) button->Owner().Destroy();
+		return taken;
+	});
+	MissionsInitializer::Instance->LoadAndInitializeTutorial(mission);
 	CloseTheScreens();
 }
 

@@ -9,6 +9,10 @@
 #include "game/core/INotifier.h"
 #include "rules/Awards.h"
 
+namespace engine {
+class Button;
+}
+
 namespace game {
 
 class MissionFetcher;
@@ -36,8 +40,12 @@ public:
 	void RefreshButtonList();       // four new ones
 	void OnRefreshButtonPressed();  // for gems
 	// For the first days in the city, which bring their own.
-	MissionSelectButton& DrawMissionButton(Offer mission);
+	MissionSelectButton& DrawCustomMissionButton(Offer mission);
+	// It was taken and lost, and the player has had enough of it for now: it is on offer again.
+	void ReEnableTutorialMission(Offer mission);
 	void ClearMissionSelectButtons();
+	// On the first offer; none without one.
+	engine::Button* AcceptButton() const;
 
 	bool HasNotifcation() override;
 
@@ -45,7 +53,10 @@ protected:
 	void Created() override;
 
 private:
+	MissionSelectButton& DrawMissionButton(Offer mission);
+	void UpdateWhatCanBeTaken();
 	void InitMission(const Offer& mission);
+	void InitTutorialMission(const Offer& mission);
 	bool MayTake(const MissionData& mission);
 	void OpenDialogWatchAd();
 	engine::Task<> GrantEnergy();

@@ -36,6 +36,15 @@ void MissionTrackingUI::MissionSelected(Mission& mission) {
 	if (WorldMapMenu::instance) WorldMapMenu::instance->CreateMissionButton(&mission);
 }
 
+void MissionTrackingUI::SetMissionCardData(const std::string& missionTitle, const std::string& taskTitle) {
+	Owner().GetInChildren<MissionCard>(true)->SetCustomCardData(missionTitle, taskTitle);
+}
+
+void MissionTrackingUI::RemoveMissionCardData() {
+	auto* card = Owner().GetInChildren<MissionCard>(true);
+	if (!card->mission) card->ClearTasks();
+}
+
 void MissionTrackingUI::UpdateTaskProgress(MissionTask& task) {
 	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
 		if (card->mission && card->mission.Get() == task.mission.Get()) card->ShowTask(task);
@@ -96,7 +105,11 @@ void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission) {
 	const auto again = [mission] { MissionsInitializer::Instance->LoadFailedMission(mission); };
 	const auto another = [mission, tutorial] {
 		MissionsHandler::Instance->MarkAsDoubleReward(false);
-		if (!tutorial && MissionSelectionUI::Instance) MissionSelectionUI::Instance->UpdateMission(*mission, false);
+		if (!MissionSelectionUI::Instance) return;
+		if (tutorial)
+			MissionSelectionUI::Instance->ReEnableTutorialMission(mission);
+		else
+			MissionSelectionUI::Instance->UpdateMission(*mission, false);
 	};
 	DialogMenuMaster& dialogs = *DialogMenuMaster::Instance;
 	if (free) {

@@ -23,6 +23,9 @@ public:
 	void MissionSelected(Mission& mission);
 	void UpdateTaskProgress(MissionTask& task);
 	MissionDialog& GetMissionDialog();
+	// Between missions the card can say what else there is to do; entries of "MissionStrings".
+	void SetMissionCardData(const std::string& missionTitle, const std::string& taskTitle);
+	void RemoveMissionCardData();
 
 	// Empty while none is followed.
 	MissionCard* GetCurrentSelectedMissionB() const { return selected_; }

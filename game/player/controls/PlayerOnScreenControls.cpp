@@ -132,6 +132,13 @@ void PlayerOnScreenControls::ShowHints() {
 
 // --- beside the things of the city
 
+engine::Object* PlayerOnScreenControls::InteractButton() const {
+	for (const auto& button : {_interactButton, _interactTextButton}) {
+		if (button->IsActive()) return button;
+	}
+	return nullptr;
+}
+
 void PlayerOnScreenControls::ActivateInteractButton(const glm::vec3& position, InteractableSprite icon,
 													const std::string& key) {
 	engine::Object& button = key.empty() ? *_interactButton : *_interactTextButton;
