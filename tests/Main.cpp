@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Layers.h"
 #include "game/core/ConstStrings.h"
+#include "tests/game/online/RemoteGame.h"
 
 // Graphics drivers stay loaded, or the leak check can't tell whose memory it sees.
 extern "C" int dlclose(void*) {
@@ -18,6 +19,7 @@ extern "C" const char* __lsan_default_options() {
 }
 
 int main(int argc, char** argv) {
+	if (argc == 4 && std::string_view(argv[1]) == "--game") return RemoteGame::Main(std::atoi(argv[2]), argv[3]);
 	testing::InitGoogleTest(&argc, argv);
 	engine::Log::SetLevel(engine::Log::Level::Error);
 	const auto& layers = game::ConstStrings::LayerStrings::All;

@@ -25,7 +25,10 @@ void CharacterMover::Enabled() {
 }
 
 bool CharacterMover::SimpleMove(const glm::vec3& velocity) {
-	const float seconds = Clock::Delta();
+	return SimpleMove(velocity, Clock::Delta());
+}
+
+bool CharacterMover::SimpleMove(const glm::vec3& velocity, float seconds) {
 	if (!IsActive() || seconds <= 0) return onGround_;
 	fall_ = onGround_ ? 0 : fall_ - PhysicsWorld::Current().Gravity().y * seconds;
 	Go(glm::vec3(velocity.x, -fall_, velocity.z) * seconds, onGround_);

@@ -12,9 +12,10 @@ class CharacterMover : public CapsuleCollider {
 public:
 	CharacterMover();
 
-	// Moves by a velocity in m/s for the present frame; its height doesn't matter, gravity sees to that.
-	// True while the figure stands on the ground.
+	// Moves by a velocity in m/s for the present frame, or for some seconds; its height doesn't matter, gravity sees to
+	// that. True while the figure stands on the ground.
 	bool SimpleMove(const glm::vec3& velocity);
+	bool SimpleMove(const glm::vec3& velocity, float seconds);
 	// Moves by a way in metres, without gravity.
 	void Move(const glm::vec3& way);
 

@@ -33,11 +33,9 @@ protected:
 	// --- thirty times a second, where the authority is
 	virtual void Tick(float seconds) { (void)seconds; }
 
-	// Whether a remote call of that player is carried out here.
-	virtual bool Accepts(std::string_view method, int player) const {
-		(void)method, (void)player;
-		return true;
-	}
+	// Whether a remote call of that player is carried out here: of the one who decides about the object, if nothing
+	// else is said.
+	virtual bool Accepts(std::string_view method, int player) const;
 
 private:
 	friend class engine::Session;

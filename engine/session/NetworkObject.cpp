@@ -48,6 +48,10 @@ bool NetworkBehaviour::HasInputAuthority() const {
 	return object.IsSpawned() && object.InputAuthority() == object.Session().LocalPlayer();
 }
 
+bool NetworkBehaviour::Accepts(std::string_view, int player) const {
+	return player == Network().StateAuthority();
+}
+
 void NetworkBehaviour::CallOn(Peers peers, std::string_view method, const Json& value) {
 	const NetworkObject& object = Network();
 	engine::Session& session = object.Session();

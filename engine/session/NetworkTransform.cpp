@@ -35,7 +35,7 @@ void NetworkTransform::StateChanged() {
 }
 
 void NetworkTransform::Frame() {
-	if (!Network().IsSpawned() || HasStateAuthority()) return;
+	if (free_ || !Network().IsSpawned() || HasStateAuthority()) return;
 	const float part = std::min(1.f, Clock::RealDelta() / SecondsBehind);
 	Owner().SetPose(glm::mix(Owner().Position(), position_, part), glm::slerp(Owner().Rotation(), rotation_, part));
 }

@@ -9,6 +9,8 @@ class NetworkTransform : public NetworkBehaviour {
 public:
 	// At once, everywhere.
 	void Teleport(const glm::vec3& position, const glm::quat& rotation);
+	// Somebody here knows better where the object is between its jumps.
+	void LetGo() { free_ = true; }
 	NETWORKED(position_, rotation_, jumps_)
 
 protected:
@@ -22,6 +24,7 @@ private:
 	glm::quat rotation_{1, 0, 0, 0};
 	int jumps_ = 0;
 	int jumped_ = 0;  // as this peer knows it
+	bool free_ = false;
 
 	BOOST_DESCRIBE_CLASS(NetworkTransform, (NetworkBehaviour), (), (), ())
 };

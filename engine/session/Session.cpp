@@ -15,7 +15,8 @@ REGISTER_COMPONENT(Session);
 namespace {
 
 constexpr int MostTicksAFrame = 8;
-constexpr std::size_t MostInputsAhead = 3;
+constexpr std::size_t MostInputsAhead = 60;
+constexpr int MostSpawned = 64;  // by one player, at a time
 
 std::function<std::unique_ptr<SessionLine>()> makeLine;
 Ref<Session> current;
@@ -37,8 +38,9 @@ Session* Session::Current() {
 
 // --- beginning and ending
 
-Task<ShutdownReason> Session::Start(GameMode mode, SessionRoom room) {
+Task<ShutdownReason> Session::Start(GameMode mode, SessionRoom room, std::optional<SessionScene> firstScene) {
 	Shutdown();
+	firstScene_ = std::move(firstScene);
 	if (!makeLine) co_return ShutdownReason::ConnectionRefused;
 	room.mayCreate = mode != GameMode::Client;
 	room.mayJoin = mode != GameMode::Host;
@@ -60,16 +62,17 @@ Task<ShutdownReason> Session::Start(GameMode mode, SessionRoom room) {
 void Session::Open(std::shared_ptr<SessionLine> line) {
 	line_ = std::move(line);
 	players_ = {entered_.players.begin(), entered_.players.end()};
-	behind_ = !players_.empty();
+	toldScenes_ = players_.empty();
 	players_.insert(entered_.player);
 	running_ = true;
-	spawned_ = 0;
+	spawned_ = provided_ = 0;
 	current = this;
 	line_->received = [this](int player, const std::string& text) { Receive(player, text); };
 	line_->joined = [this](int player) { Welcome(player); };
 	line_->left = [this](int player) { SayGoodbye(player); };
 	line_->lost = [this] { Shutdown(ShutdownReason::ConnectionLost); };
 	PlayerJoined(entered_.player);
+	if (IsMaster()) TakeOver();
 }
 
 void Session::Shutdown(ShutdownReason reason) {
@@ -128,7 +131,7 @@ void Session::SayGoodbye(int player) {
 	for (const auto& [id, object] : objects) {
 		if (object && object->creator_ == player) object->Owner().Destroy();
 	}
-	if (wasMaster && IsMaster()) Send("scenes", ToJson(scenes_));
+	if (wasMaster && IsMaster()) TakeOver();
 }
 
 // --- messages
@@ -138,11 +141,12 @@ void Session::Send(const char* kind, Json record, int player) {
 }
 
 void Session::Receive(int player, const std::string& text) {
-	if (behind_ && !text.starts_with("{\"scenes\"")) return void(held_.emplace_back(player, text));
+	if (IsBehind() && !text.starts_with("{\"scenes\"")) return void(held_.emplace_back(player, text));
 	Carry(player, text);
 }
 
 void Session::Carry(int player, const std::string& text) {
+	if (!players_.contains(player)) return;  // gone in the meantime
 	try {
 		const Json message = ParseJsonText(text);
 		for (const auto& [kind, record] : message.items()) {
@@ -158,7 +162,7 @@ void Session::Carry(int player, const std::string& text) {
 
 NetworkObject& Session::Spawn(const std::string& prefab, const glm::vec3& position, const glm::quat& rotation,
 							  int inputAuthority) {
-	auto& object = Content::Load<Template>(prefab).Spawn(position, rotation).GetOrAdd<NetworkObject>();
+	auto& object = *Content::Load<Template>(prefab).Spawn(position, rotation).Get<NetworkObject>();
 	object.id_ = fmt::format("{}.{}", LocalPlayer(), ++spawned_);
 	object.prefab_ = prefab;
 	object.creator_ = LocalPlayer();
@@ -186,7 +190,12 @@ void Session::SpawnHere(int player, const Json& record) {
 	ReadJson(record.at("position"), position);
 	ReadJson(record.at("rotation"), rotation);
 	const auto prefab = record.at("prefab").get<std::string>();
-	auto& object = Content::Load<Template>(prefab).Spawn(position, rotation).GetOrAdd<NetworkObject>();
+	const auto& shape = Content::Load<Template>(prefab);
+	const auto theirsHere = std::ranges::count_if(
+		objects_, [&](const auto& each) { return each.second && each.second->creator_ == player; });
+	if (!shape.Prototype().Get<NetworkObject>() || theirsHere >= MostSpawned)
+		return Log::Warning("Player {} may not bring {}", player, prefab);
+	auto& object = *shape.Spawn(position, rotation).Get<NetworkObject>();
 	object.id_ = id;
 	object.prefab_ = prefab;
 	object.creator_ = player;
@@ -245,16 +254,16 @@ void Session::CallHere(int player, const Json& record) {
 	const auto method = record.at("method").get<std::string>();
 	const bool isRemote = method.starts_with("Rpc") || method.starts_with("RPC");
 	if (!isRemote || !behaviour.Accepts(method, player)) return;
-	caller_ = player;
+	const int before = std::exchange(caller_, player);
+	const std::shared_ptr<void> restore(nullptr, [this, before](void*) { caller_ = before; });
 	behaviour.CallByName(method, record.at("value"));
-	caller_ = 0;
 }
 
 // --- time
 
 void Session::Frame() {
 	untilTick_ -= Clock::RealDelta();
-	for (int i = 0; running_ && !behind_ && untilTick_ <= 0 && i < MostTicksAFrame; ++i) {
+	for (int i = 0; running_ && !IsBehind() && untilTick_ <= 0 && i < MostTicksAFrame; ++i) {
 		untilTick_ += TickSeconds;
 		Tick();
 	}
@@ -263,9 +272,9 @@ void Session::Frame() {
 
 void Session::Tick() {
 	if (ProvideInput) {
-		const Json input = ProvideInput();
-		HearInput(LocalPlayer(), input);
-		if (!IsMaster()) Send("input", input, Master());
+		const Input input{++provided_, ProvideInput()};
+		Queue(LocalPlayer(), input);
+		if (!IsMaster()) Send("input", {{"number", input.number}, {"record", input.record}}, Master());
 	}
 	const auto objects = objects_;
 	for (const auto& [id, object] : objects) {
@@ -276,9 +285,6 @@ void Session::Tick() {
 		}
 	}
 	if (running_ && players_.size() > 1) SendStates();
-	for (auto& [player, inputs] : inputs_) {
-		if (inputs.size() > 1) inputs.pop_front();
-	}
 }
 
 Json Session::StatesOf(const NetworkObject& object) {
@@ -312,20 +318,39 @@ void Session::ReadStates(int player, const Json& record) {
 	}
 }
 
-// Each tick takes one, so that a button pressed for a moment isn't missed.
 void Session::HearInput(int player, const Json& record) {
-	auto& inputs = inputs_[player];
-	inputs.push_back(record);
-	while (inputs.size() > MostInputsAhead) inputs.pop_front();
+	if (hosted_ && IsMaster()) Queue(player, {record.at("number").get<int>(), record.at("record")});
 }
 
-const Json& Session::InputOf(int player) const {
-	static const Json none;
+void Session::Queue(int player, Input input) {
+	auto& inputs = inputs_[player];
+	if (inputs.size() < MostInputsAhead) inputs.push_back(std::move(input));
+}
+
+std::optional<Session::Input> Session::TakeInput(int player) {
 	const auto found = inputs_.find(player);
-	return found == inputs_.end() || found->second.empty() ? none : found->second.front();
+	if (found == inputs_.end() || found->second.empty()) return std::nullopt;
+	Input input = std::move(found->second.front());
+	found->second.pop_front();
+	return input;
+}
+
+int Session::InputsWaiting(int player) const {
+	const auto found = inputs_.find(player);
+	return found == inputs_.end() ? 0 : static_cast<int>(found->second.size());
 }
 
 // --- scenes
+
+// Whoever leads now may know of no scene yet, if the one before was gone too soon.
+void Session::TakeOver() {
+	toldScenes_ = true;
+	if (scenes_.empty() && firstScene_)
+		LoadScene(firstScene_->name, firstScene_->mode);
+	else
+		Send("scenes", ToJson(scenes_));
+	if (!IsBehind()) CatchUp();
+}
 
 Task<> Session::LoadScene(std::string name, Scenes::Mode mode) {
 	if (!IsMaster()) co_return;
@@ -345,19 +370,25 @@ void Session::FollowScenes(int player, const Json& record) {
 		if (std::ranges::find(scenes_, scene) == scenes_.end()) missing.push_back(scene);
 	}
 	scenes_ = std::move(scenes);
+	toldScenes_ = true;
 	Follow(std::move(missing));
 }
 
 // What the others say meanwhile is about a place where this peer isn't yet.
 Task<> Session::Follow(std::vector<SessionScene> scenes) {
-	behind_ = true;
+	++loading_;
 	for (const auto& [name, mode] : scenes) {
+		SceneBegins(name);
 		const Task<> loaded = Scenes::Get().Load(name, mode)->Done();
 		co_await loaded;
 		co_await NextFrame();
-		SceneLoaded(name);
+		if (running_) SceneLoaded(name);
 	}
-	behind_ = false;
+	--loading_;
+	if (!IsBehind()) CatchUp();
+}
+
+void Session::CatchUp() {
 	for (const auto& [player, text] : std::exchange(held_, {})) Carry(player, text);
 }
 

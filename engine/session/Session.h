@@ -43,8 +43,8 @@ public:
 	// The one that began last; empty while none runs.
 	static Session* Current();
 
-	// Ok once it runs.
-	Task<ShutdownReason> Start(GameMode mode, SessionRoom room);
+	// Ok once it runs. The first scene is loaded by whoever finds none there.
+	Task<ShutdownReason> Start(GameMode mode, SessionRoom room, std::optional<SessionScene> firstScene = {});
 	void Shutdown(ShutdownReason reason = ShutdownReason::Ok);
 	bool IsRunning() const { return running_; }
 	void CloseToNewPlayers();
@@ -63,21 +63,28 @@ public:
 	Event<ShutdownReason> Ended;
 
 	// --- what is there, for all
-	// Of a template that every peer has; in a hosted session only the host may.
+	// Of a template that every peer has, and that holds a NetworkObject; in a hosted session only the host may.
 	NetworkObject& Spawn(const std::string& prefab, const glm::vec3& position, const glm::quat& rotation,
 						 int inputAuthority = 0);
 	void Despawn(NetworkObject& object);
 	NetworkObject* Find(const std::string& id) const;
 	// The master's to decide. Newcomers follow.
 	Task<> LoadScene(std::string name, Scenes::Mode mode);
+	Event<const std::string&> SceneBegins;  // to load
 	Event<const std::string&> SceneLoaded;
 
 	// Whose remote call is being carried out.
 	int Caller() const { return caller_ ? caller_ : LocalPlayer(); }
 
-	// --- what the players of a hosted session want; the host hears it a moment later
+	// --- what the players of a hosted session want: a record for every tick. Each peer has its own at once, and the
+	// host has everybody's a moment later, in order and without gaps. Who plays them takes them one by one.
+	struct Input {
+		int number = 0;
+		Json record;
+	};
 	std::function<Json()> ProvideInput;  // asked before every tick
-	const Json& InputOf(int player) const;
+	std::optional<Input> TakeInput(int player);
+	int InputsWaiting(int player) const;
 
 protected:
 	void Frame() override;
@@ -111,11 +118,15 @@ private:
 	void SendStates();
 	void ReadStates(int player, const Json& record);
 	void HearInput(int player, const Json& record);
+	void Queue(int player, Input input);
 	void CallHere(int player, const Json& record);
 
 	// --- scenes
+	bool IsBehind() const { return !toldScenes_ || loading_ > 0; }
+	void TakeOver();
 	void FollowScenes(int player, const Json& record);
 	Task<> Follow(std::vector<SessionScene> scenes);
+	void CatchUp();
 
 	std::shared_ptr<SessionLine> line_;
 	SessionLine::Entered entered_;
@@ -123,8 +134,11 @@ private:
 	std::map<std::string, Ref<NetworkObject>> objects_;
 	std::vector<SessionScene> scenes_;               // that the master has loaded for all
 	std::vector<std::pair<int, std::string>> held_;  // what was said while this peer isn't where the others are
-	bool behind_ = false;
-	std::map<int, std::deque<Json>> inputs_;
+	std::optional<SessionScene> firstScene_;
+	bool toldScenes_ = false;
+	int loading_ = 0;  // scenes
+	std::map<int, std::deque<Input>> inputs_;
+	int provided_ = 0;  // inputs, by this peer
 	bool running_ = false;
 	bool hosted_ = false;
 	int spawned_ = 0;

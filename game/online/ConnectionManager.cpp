@@ -40,7 +40,10 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 	const engine::SessionRoom room{.kind = connectionData.Name.empty() ? name : name + "/" + connectionData.Name,
 								   .playerLimit = connectionData.MaxClients};
 	const GameMode mode = toLobby ? GameMode::Shared : GameMode::AutoHostOrClient;
-	const ShutdownReason result = co_await slot.Runner->Start(mode, room);
+	std::optional<engine::SessionScene> place;
+	if (toLobby) place = {Scenes::NameOf(connectionData.SceneIndex), Scenes::Mode::Added};
+	const auto start = slot.Runner->Start(mode, room, place);
+	const ShutdownReason result = co_await start;
 	connecting = false;
 	if (result != ShutdownReason::Ok) {
 		slot.Runner->Owner().Destroy();
@@ -48,10 +51,7 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 		co_return;
 	}
 	engine::Session& session = *slot.Runner;
-	if (session.IsMaster()) {
-		if (toLobby) session.LoadScene(Scenes::NameOf(connectionData.SceneIndex), Scenes::Mode::Added);
-		slot.App = session.Spawn(_app, {}, {1, 0, 0, 0}).Get<game::App>();
-	}
+	if (session.IsMaster()) slot.App = session.Spawn(_app, {}, {1, 0, 0, 0}).Get<game::App>();
 	if (onInitialized) onInitialized(session);
 }
 

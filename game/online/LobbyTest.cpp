@@ -6,8 +6,8 @@
 #include "game/online/ConnectionManager.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/player/CameraManager.h"
-#include "game/player/PlayerControllor.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
 
 namespace game {

@@ -6,8 +6,8 @@
 #include "game/account/profile/GameManager.h"
 #include "game/core/Statics.h"
 #include "game/online/CodeGenerator.h"
-#include "rules/Requests.h"
 #include "rules/PlayerResults.h"
+#include "rules/Requests.h"
 
 namespace game {
 

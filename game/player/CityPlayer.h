@@ -21,7 +21,11 @@ public:
 	static bool HasBegun();
 	static inline engine::Event<> Began;  // the city stands, and the player in it
 
+	// Whoever leaves the city for a while is there again where they stood.
+	static void WakeUpAt(const glm::vec3& place) { wakesUp_ = place; }
+
 	// --- for the city
+	static std::optional<glm::vec3> TakeWakeUpPlace() { return std::exchange(wakesUp_, std::nullopt); }
 	static void Appear(PlayerControllor& character);
 	static void Begin();
 	static void SetCar(engine::Car* car);
@@ -30,6 +34,7 @@ private:
 	static engine::Ref<PlayerControllor> character_;
 	static engine::Ref<engine::Car> car_;
 	static inline bool hasBegun_ = false;
+	static inline std::optional<glm::vec3> wakesUp_;
 };
 
 }  // namespace game

@@ -316,6 +316,7 @@ void WorldManager::Begin() {
 	isInitialized_ = true;
 	OnWorldInitialized();
 	CityPlayer::Begin();
+	if (const auto place = CityPlayer::TakeWakeUpPlace()) Go(place->x, place->z);
 }
 
 void WorldManager::RemoveFakeLoading() {

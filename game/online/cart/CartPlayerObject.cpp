@@ -42,7 +42,7 @@ void CartPlayerObject::Spawned() {
 void CartPlayerObject::SetCanvas(CartUIManager& screen) {
 	cartUiManager = &screen;
 	PlayerState = PlayerState::Ready;
-	CartSceneManager::instance->CallOn(Peers::All, "RPC_TryStartGame", Player());
+	CartSceneManager::instance->CallOn(Peers::All, "RPC_TryStartGame");
 }
 
 void CartPlayerObject::StartTimer() {

@@ -22,8 +22,8 @@ CartPlayerObject* CartSceneManager::TryGetPlayerObject(int player) {
 	return nullptr;
 }
 
-void CartSceneManager::RPC_TryStartGame(int player) {
-	ReadyPlayers.insert(player);
+void CartSceneManager::RPC_TryStartGame() {
+	ReadyPlayers.insert(Session().Caller());
 	StartWhenAllAreThere();
 }
 

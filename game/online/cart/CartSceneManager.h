@@ -17,10 +17,11 @@ public:
 	static std::vector<CartPlayerObject*> GetPlayerObjects();
 	static CartPlayerObject* TryGetPlayerObject(int player);
 
-	void RPC_TryStartGame(int player);
+	void RPC_TryStartGame();  // whoever calls is ready
 
 protected:
 	void Created() override { instance = this; }
+	bool Accepts(std::string_view, int) const override { return true; }
 
 private:
 	void StartWhenAllAreThere();

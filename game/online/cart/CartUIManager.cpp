@@ -91,7 +91,7 @@ void CartUIManager::ShowEndGameScoreBoard() {
 }
 
 void CartUIManager::LoadMenu() {
-	PhotonManager::Instance->CleanUp();
+	PhotonManager::Instance->Leave();
 }
 
 }  // namespace game::CartMiniGame

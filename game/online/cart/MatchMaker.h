@@ -1,46 +1,42 @@
 #pragma once
 
-#include "engine/base/Task.h"
 #include "engine/content/Template.h"
-#include "engine/scene/Component.h"
-#include "engine/session/Session.h"
+#include "game/online/WaitingRoom.h"
 
 namespace engine {
 class Label;
-}
+class LocalizedText;
+}  // namespace engine
 
 namespace game::CartMiniGame {
 
 class CartGameSettings;
-class PhotonManager;
 
 // Finds others who want to race by the same rules, and goes to the track once there are enough.
-class MatchMaker : public engine::Component {
+class MatchMaker : public WaitingRoom {
 public:
-	void Open();
-	void Close();
 	void FindMatch();
-	void CancelMatch();
+	void CancelMatch() { Leave(); }
 	void OpenCartSettings();
 
 protected:
-	void Disabled() override;
+	void ShowEntrance() override { ShowSearching(false); }
+	void ShowConnecting() override;
+	void ShowPlayers() override;
 
 private:
-	engine::Task<> Search();
-	void UpdatePlayerCountUI();
 	void ShowSearching(bool on);
 
 	engine::Asset<engine::Template> photonManager;
-	engine::Ref<PhotonManager> match_;
 	engine::Ref<CartGameSettings> cartGameSettings;
 	engine::Ref<engine::Object> findPanel_;
 	engine::Ref<engine::Object> multiplayerPanel;  // while there is a session
 	engine::Ref<engine::Label> playersCountText;
+	engine::Ref<engine::LocalizedText> playerState;
 	int playersCount = 2;
 
-	BOOST_DESCRIBE_CLASS(MatchMaker, (engine::Component), (Open, Close, FindMatch, CancelMatch, OpenCartSettings), (),
-						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText))
+	BOOST_DESCRIBE_CLASS(MatchMaker, (WaitingRoom), (Open, Close, FindMatch, CancelMatch, OpenCartSettings), (),
+						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText, playerState))
 };
 
 }  // namespace game::CartMiniGame

@@ -13,6 +13,15 @@ REGISTER_COMPONENT(HideController);
 constexpr float Calm = 2;
 constexpr float Uneasy = 4;
 
+void HideController::Spawned() {
+	ChangeShape();
+	PlayerController& player = *Get<PlayerController>();
+	player.Wants.Add(this, [this, &player](const HideNSeekInput& input) {
+		if (input.action && HasStateAuthority()) ChangeBodyState();
+		if (input.secondAction) player.Rotate45();
+	});
+}
+
 void HideController::ChangeShape() {
 	if (std::exchange(shown_, CurrentShape) != CurrentShape)
 		bodyShape->SetModel(AvailableShapes[static_cast<std::size_t>(CurrentShape) % AvailableShapes.size()]);
@@ -25,10 +34,7 @@ void HideController::ChangeBodyState() {
 }
 
 void HideController::Tick(float seconds) {
-	auto& player = *Get<PlayerController>();
-	const HideNSeekInput input = player.Input();
-	if (input.action) ChangeBodyState();
-	if (input.secondAction) player.Rotate45();
+	const auto& player = *Get<PlayerController>();
 	stillness_ = std::clamp(stillness_ + (player.IsMoving() ? -seconds : seconds), Calm, Uneasy);
 	if (stillness_ >= Uneasy) afraid_ = true;
 	if (stillness_ <= Calm) afraid_ = false;

@@ -19,7 +19,7 @@ public:
 	void ChangeBodyState();  // another shape
 
 protected:
-	void Spawned() override { ChangeShape(); }
+	void Spawned() override;
 	void StateChanged() override { ChangeShape(); }
 	void Tick(float seconds) override;
 	void Frame() override;

@@ -23,15 +23,19 @@ std::vector<HideController*> HidersWithin(const glm::vec3& place, float metres) 
 
 }  // namespace
 
+void HunterController::Spawned() {
+	Get<PlayerController>()->Wants.Add(this, [this](const HideNSeekInput& input) {
+		if (!HasStateAuthority()) return;
+		if (input.action && AttackSkill == 0) DetectPlayer();
+		if (!input.secondAction || RadarSkill > 0) return;
+		RadarSkill = radarCooldown;
+		CallOn(Peers::All, "RPCRadarVisuals");
+	});
+}
+
 void HunterController::Tick(float seconds) {
 	AttackSkill = std::max(0.f, AttackSkill - seconds);
 	RadarSkill = std::max(0.f, RadarSkill - seconds);
-	const HideNSeekInput input = Get<PlayerController>()->Input();
-	if (input.action && AttackSkill == 0) DetectPlayer();
-	if (input.secondAction && RadarSkill == 0) {
-		RadarSkill = radarCooldown;
-		CallOn(Peers::All, "RPCRadarVisuals");
-	}
 	PlayersFound = pulse_ >= 0 && (PlayersFound || !HidersWithin(Owner().Position(), RadarSize()).empty());
 }
 

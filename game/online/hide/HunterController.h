@@ -15,6 +15,7 @@ public:
 	void RPCRadarVisuals();
 
 protected:
+	void Spawned() override;
 	void Tick(float seconds) override;
 	void Frame() override;
 

@@ -1,9 +1,6 @@
 #pragma once
 
-#include "engine/base/Task.h"
-#include "engine/content/Template.h"
-#include "engine/scene/Component.h"
-#include "engine/session/Session.h"
+#include "game/online/WaitingRoom.h"
 
 namespace engine {
 class Button;
@@ -16,26 +13,24 @@ namespace game {
 class SessionManager;
 
 // Where players gather for hide-and-seek: one hosts, the others join.
-class LobbyUI : public engine::Component {
+class LobbyUI : public WaitingRoom {
 public:
-	void Open();
-	void Close();
 	void StartGameHost() { StartGame(engine::GameMode::Host); }
 	void StartGameClient() { StartGame(engine::GameMode::Client); }
 	void CallStartGame();
-	void LeaveRoom();
+	void LeaveRoom() { Leave(); }
 
 protected:
-	void Disabled() override;
+	void ShowEntrance() override;
+	void ShowConnecting() override { Show(loading); }
+	void ShowPlayers() override;
 
 private:
 	void StartGame(engine::GameMode mode);
-	engine::Task<> Connect(engine::GameMode mode);
-	void UpdateNumberOfPlayers();
+	SessionManager* Manager() const;
 	void Show(engine::Object* panel);
 
 	engine::Asset<engine::Template> _sessionManager;
-	engine::Ref<SessionManager> session_;
 	engine::Ref<engine::Object> loading;
 	engine::Ref<engine::Object> JoinUI;
 	engine::Ref<engine::Object> RoomUI;
@@ -44,7 +39,7 @@ private:
 	engine::Ref<engine::Label> _roomName;
 	engine::Ref<engine::InputField> if_PlayerName;
 
-	BOOST_DESCRIBE_CLASS(LobbyUI, (engine::Component),
+	BOOST_DESCRIBE_CLASS(LobbyUI, (WaitingRoom),
 						 (Open, Close, StartGameHost, StartGameClient, CallStartGame, LeaveRoom), (),
 						 (_sessionManager, loading, JoinUI, RoomUI, StartGameButton, numberOfPlayers, _roomName,
 						  if_PlayerName))

@@ -53,6 +53,9 @@ protected:
 	void Spawned() override;
 	void StateChanged() override;
 	void Tick(float seconds) override;
+	bool Accepts(std::string_view method, int player) const override {
+		return method == "RPCSetName" || NetworkBehaviour::Accepts(method, player);
+	}
 
 private:
 	void Enter(GameStateFlag state);

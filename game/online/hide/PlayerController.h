@@ -1,57 +1,50 @@
 #pragma once
 
-#include "engine/session/NetworkBehaviour.h"
-#include "game/online/hide/PlayerInputHNS.h"
+#include <map>
 
-namespace engine {
-class Animator;
-class CharacterMover;
-}  // namespace engine
+#include "game/online/OnlineWalker.h"
+#include "game/online/hide/PlayerInputHNS.h"
 
 namespace game {
 
-// Moves a character of hide-and-seek on the host's machine, as its player wants.
-class PlayerController : public engine::NetworkBehaviour {
+// Moves a character of hide-and-seek as its player wants. The host's machine decides; the player's own does the same at
+// once, and corrects itself when the host has seen it otherwise.
+class PlayerController : public OnlineWalker {
 public:
 	bool CanMove = false;
-	NETWORKED(CanMove, _isWalking, _isRunning, _currentStamina)
+	engine::Json WriteState() const override;
+	void ReadState(const engine::Json& state) override;
 
 	int Player() const;
-	HideNSeekInput Input() const;  // of this tick; the host's alone
-	bool IsMoving() const { return _isWalking; }
-	float StaminaRatio() const { return _currentStamina / _maxStamina; }
 	void Rotate45();
+	// Each thing that the player wants, once: on the host's machine and on the player's own.
+	engine::Event<const HideNSeekInput&> Wants;
 
 protected:
 	void Spawned() override;
-	void Tick(float seconds) override;
+	void StateChanged() override;
 	void Frame() override;
 
 private:
-	void CheckStaminaState(float seconds);
+	bool IsPredicted() const { return own_ && !HasStateAuthority(); }
+	void Play(float seconds);
+	bool Begin();
+	void Finish();
+	void Correct(float seconds);
 
-	bool _isWalking = false;
-	bool _isRunning = false;
-	float _currentStamina = 0;
+	bool own_ = false;
+	HideNSeekInput input_;
+	int number_ = 0;                 // of that input
+	float left_ = 0;                 // seconds of it
+	bool hungry_ = true;             // until two inputs have come, so that the figure doesn't stutter
+	float starves_ = 0;              // seconds without one
+	float missed_ = 0;               // of which so many may be made up for
+	int done_ = 0;                   // the last input that moved the figure, as the host saw it
+	glm::vec3 at_{0};                // where it was then
+	std::map<int, glm::vec3> seen_;  // the same on the player's own machine
+	glm::vec3 error_{0};
 
-	engine::Ref<engine::Animator> _animator;
-	engine::Ref<engine::CharacterMover> _characterController;
-	engine::Ref<engine::Object> indicator;  // over the player's own
-	glm::vec3 movement{0};
-	float speed = 3.4f;  // m/s
-	float runSpeed = 5.4f;
-	float rotSpeed = 10;
-	bool _followMovDir = true;
-	bool _runAbility = false;
-	float _maxStamina = 5;
-	float _intialStaminaRequired = 1.5f;
-	float staminaRecoveryStartup = 0.5f;  // seconds
-	float staminaRecoveyCooldown = 0;
-	bool _canRun = true;
-
-	BOOST_DESCRIBE_CLASS(PlayerController, (engine::NetworkBehaviour), (), (),
-						 (indicator, speed, runSpeed, rotSpeed, _followMovDir, _runAbility, _maxStamina,
-						  _intialStaminaRequired, staminaRecoveryStartup))
+	BOOST_DESCRIBE_CLASS(PlayerController, (OnlineWalker), (), (), ())
 };
 
 }  // namespace game

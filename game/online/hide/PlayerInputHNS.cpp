@@ -2,12 +2,26 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/session/Session.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/GameInput.h"
 #include "game/player/controls/InputManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(PlayerInputHNS);
+
+HideNSeekInput HideNSeekInput::From(const engine::Json& record) {
+	HideNSeekInput input;
+	try {
+		engine::ReadJson(record, input);
+	} catch (const std::exception&) {
+		return {};
+	}
+	const float length = glm::length(input.direction);
+	if (!std::isfinite(length)) input.direction = glm::vec2(0);
+	if (length > 1) input.direction /= length;
+	return input;
+}
 
 void PlayerInputHNS::Started() {
 	InputManager::GInputMap().Player.map.Enable();
@@ -22,6 +36,10 @@ void PlayerInputHNS::Started() {
 
 void PlayerInputHNS::Frame() {
 	const auto& controls = InputManager::GInputMap().Player;
+	if (!Controls::Current().AreFree()) {
+		inputData = {};
+		return;
+	}
 	inputData.direction = controls.Movement.Value();
 	inputData.thirdAbility = controls.Run.IsPressed();
 	inputData.action |= controls.Attack.WasPressedThisFrame();

@@ -64,6 +64,7 @@ protected:
 		Content::Open("content");
 		Content::Put("template", "cart",
 					 {{"name", "Cart"}, {"NetworkObject", Json::object()}, {"Cart", Json::object()}});
+		Content::Put("template", "house", {{"name", "House"}});
 		Session::UseLines([this] { return std::make_unique<LineToTest>(room); });
 	}
 	~SessionTest() override { Session::UseLines({}); }
@@ -128,9 +129,13 @@ TEST_F(SessionTest, NobodyDecidesAboutWhatBelongsToSomebodyElse) {
 	Hear(2, {{"states", {{"1.1", {{50, 0, "Thief"}}}}}});
 	Hear(2, {{"despawn", "1.1"}});
 	Hear(2, CartOf(1, "1.2"));
+	Json house = CartOf(2, "2.1");
+	house["spawn"]["prefab"] = "house";
+	Hear(2, house);
 	EXPECT_EQ(own.laps, 0);
 	EXPECT_EQ(own.fuel, fuel);
 	EXPECT_FALSE(TheCart("1.2"));
+	EXPECT_FALSE(session.Find("2.1")) << "that isn't there to be shared";
 	const auto call = [&](int player, const char* method) {
 		Hear(player, {{"call", {{"id", "1.1"}, {"behaviour", 0}, {"method", method}, {"value", 3}}}});
 	};
@@ -157,16 +162,32 @@ TEST_F(SessionTest, ANewcomerIsToldWhatIsThere) {
 	EXPECT_FALSE(room.said.empty()) << "its fuel";
 }
 
-TEST_F(SessionTest, AShortPressIsHeardByTheHostOnce) {
+TEST_F(SessionTest, WhatAPlayerWantsReachesTheHostInOrderAndWithoutGaps) {
 	ASSERT_EQ(Start(GameMode::Host), ShutdownReason::Ok);
 	room.line->joined(2);
-	for (const bool jump : {false, true, false}) Hear(2, {{"input", {{"jump", jump}}}});
-	int jumps = 0;
-	for (int i = 0; i < 6; ++i) {
-		jumps += session.InputOf(2).at("jump").get<bool>();
-		Ticks(1);
-	}
-	EXPECT_EQ(jumps, 1);
+	for (const char* wish : {"walk", "jump", "walk", "walk", "turn"})
+		Hear(2, {{"input", {{"number", session.InputsWaiting(2) + 1}, {"record", wish}}}});
+	Ticks(6);
+	std::string heard;
+	while (const auto input = session.TakeInput(2)) heard += input->record.get<std::string>() + " ";
+	EXPECT_EQ(heard, "walk jump walk walk turn ");
+	for (int i = 0; i < 1000; ++i) Hear(2, {{"input", {{"number", i}, {"record", "flood"}}}});
+	EXPECT_LT(session.InputsWaiting(2), 100);
+}
+
+TEST_F(SessionTest, ANewLeaderWhoHasntSeenThePlaceYetOpensItAnew) {
+	Content::Put("scene", "Track", {{"roots", Json::array()}});
+	room.entered.player = 2;
+	room.entered.players = {1};
+	const auto task = session.Start(GameMode::Shared, {.kind = "Race"}, SessionScene{"Track", Scenes::Mode::Added});
+	Ticks(3);
+	EXPECT_FALSE(Scenes::Get().IsLoaded("Track")) << "the leader says where they are";
+	room.line->left(1);
+	Ticks(5);
+	EXPECT_TRUE(Scenes::Get().IsLoaded("Track"));
+	Cart& own = *session.Spawn("cart", {}, {1, 0, 0, 0}, 2).Get<Cart>();
+	Ticks(2);
+	EXPECT_LT(own.fuel, 10) << "time passes";
 }
 
 TEST_F(SessionTest, EndsForAReasonThatCanBeTold) {

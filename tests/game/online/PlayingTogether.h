@@ -1,0 +1,37 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <functional>
+
+#include "server/Server.h"
+#include "tests/game/online/RemoteGame.h"
+
+namespace game {
+
+// Several players, each with a whole game, in the same town. Their time passes together.
+class PlayingTogether : public testing::Test {
+protected:
+	// Who has woken up at home and taken the day's gift.
+	RemoteGame& Join(const std::string& name);
+
+	void Frames(int count = 1);
+	void Wait(double seconds) { Frames(static_cast<int>(seconds * 60)); }
+	// False when it hasn't come true in that time.
+	bool Until(const std::function<bool()>& holds, double seconds = 30);
+	bool UntilSeen(RemoteGame& who, const std::string& name, double seconds = 30);
+	void Hold(RemoteGame& who, const std::string& key, double seconds);
+	// Goes to a place of the city and uses what is there.
+	void Use(RemoteGame& who, const std::string& place);
+
+	int frames = 0;
+	server::Server server{{{}, "content/backend", [this] { return Now(); }, 7, true}};
+	std::vector<std::unique_ptr<RemoteGame>> games;
+
+private:
+	engine::Utc Now() const {
+		return *engine::FromIso("2026-01-31T12:00:00Z") + std::chrono::milliseconds(frames * 1000 / 60);
+	}
+};
+
+}  // namespace game
