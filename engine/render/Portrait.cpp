@@ -99,9 +99,10 @@ Image Portrait::Draw() const {
 		}
 	}
 	const int pixels = size * 2;
-	const float extent = std::max({all.Size().x, all.Size().y, 0.001f});
+	const float extent = std::max({all.Size().x, all.Size().y, 0.001f}) * closeUp;
 	const float scale = static_cast<float>(pixels) * 0.94f / extent;
-	const glm::vec3 middle = all.Centre();
+	glm::vec3 middle = all.Centre();
+	if (closeUp < 1) middle.y += (all.Size().y - extent) / 2;
 	Canvas canvas(pixels);
 	for (std::size_t i = 0; i < models.size(); ++i) {
 		for (Corner& corner : corners[i])

@@ -22,11 +22,12 @@ struct Portrait {
 	float tilt = 10;            // and down
 	Asset<AnimationClip> clip;  // bodies hold themselves as in this clip,
 	float at = 0.5f;            // at this part of it
+	float closeUp = 1;          // how much of it is shown, from the top
 	int size = 192;             // pixels
 
 	Image Draw() const;
 
-	BOOST_DESCRIBE_CLASS(Portrait, (), (models, turn, tilt, clip, at, size), (), ())
+	BOOST_DESCRIBE_CLASS(Portrait, (), (models, turn, tilt, clip, at, closeUp, size), (), ())
 };
 
 }  // namespace engine

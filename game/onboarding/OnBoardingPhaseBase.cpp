@@ -7,9 +7,23 @@ namespace game {
 
 void OnBoardingPhaseBase::InitializePhase() {
 	if (CityPlayer::HasBegun())
-		Init();
+		Begin();
 	else
-		CityPlayer::Began.Add(this, &OnBoardingPhaseBase::Init);
+		CityPlayer::Began.Add(this, &OnBoardingPhaseBase::Begin);
+}
+
+void OnBoardingPhaseBase::Begin() {
+	CityPlayer::Began.Remove(this, &OnBoardingPhaseBase::Begin);
+	beginning_ = true;
+	Init();
+	beginning_ = false;
+}
+
+void OnBoardingPhaseBase::EndPhase(OnBoardingPhase ended) {
+	if (beginning_)
+		Later(0, [ended] { PhaseEnded(ended); });
+	else
+		PhaseEnded(ended);
 }
 
 void OnBoardingPhaseBase::DeductEnergy(int energyAmount) {

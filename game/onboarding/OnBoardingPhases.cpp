@@ -11,7 +11,6 @@
 #include "game/core/IApplication.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/onboarding/OnBoardingPhaseBase.h"
-#include "game/start/WorldManager.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/PlayerHudButton.h"
@@ -34,7 +33,7 @@ void OnBoardingPhases::LoadAndInitializePhase(OnBoardingPhase phase) const {
 	engine::Log::Info("Starting phase {}", engine::json_detail::KeyText(phase));
 	// The first ones are played from the beginning when the game was left in them.
 	if (phase <= OnBoardingPhase::InitialMissions) return;
-	WorldManager::Instance->RemoveFakeLoading();
+	CityNeeded();
 	UpdatePhaseData(phase);
 }
 
@@ -54,14 +53,24 @@ void OnBoardingPhases::UpdatePhaseData(OnBoardingPhase phase) {
 	PlayFabController::UpdatePlayfabPlayerData(ConstStrings::PlayerDataKeys::OnBoardingPhase, static_cast<int>(phase));
 }
 
-// From here on the city offers all that it has.
+// From here on the city offers all that it has. Without an answer it is asked again, or the game would go on without
+// missions and energy.
 engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
-	if (!ConnectionValidator::IsPlayerConnected()) {
+	bool isKnown = ConnectionValidator::IsPlayerConnected();
+	if (isKnown) {
+		try {
+			co_await CloudFunctionsHandler::OnPlayerFinishedOnBoarding();
+		} catch (const std::exception& error) {
+			engine::Log::Error("The end of the introduction isn't known to the backend: {}", error.what());
+			isKnown = false;
+		}
+	}
+	if (!isKnown) {
 		GameManager::Instance->OnConnectionFailed([] { HandleOnBoardingPhaseEnded(); });
 		co_return;
 	}
-	co_await CloudFunctionsHandler::OnPlayerFinishedOnBoarding();
 	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->Initialize();
+	Over();
 	GameManager::Instance->PlayerData.DailyUnlocked = true;
 	EnergySystem::Instance->EnableEnergyTimer();
 	UnlockDailyIcon();

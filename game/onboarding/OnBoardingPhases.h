@@ -27,6 +27,9 @@ BOOST_DESCRIBE_STRUCT(OnBoardingPhaseData, (),
 // The phases of the introduction, as authored. A phase without an entry leaves the player alone.
 class OnBoardingPhases {
 public:
+	static inline engine::Event<> CityNeeded;  // somebody wants to show it: whatever covers it goes
+	static inline engine::Event<> Over;        // the city offers all that it has
+
 	void LoadAndInitializePhase(OnBoardingPhase phase) const;
 	// For the phase in which the game starts; later ones unlock by themselves what they introduce.
 	void UnlockApps(OnBoardingPhase phase) const;

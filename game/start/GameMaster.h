@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/onboarding/OnBoardingPhaseBase.h"
 #include "game/onboarding/OnBoardingPhases.h"
 
 namespace game {
@@ -10,8 +11,8 @@ class WorldManager;
 // Starts the city once all its scenes are in: the normal game, or the phase of the onboarding that the player is in.
 class GameMaster : public engine::Component {
 public:
-	static inline engine::Event<OnBoardingPhase> OnPhaseEnded;
-	static inline engine::Event<const std::string&> OnOnboardingMissionFinished;
+	static inline engine::Event<OnBoardingPhase>& OnPhaseEnded = OnBoardingPhaseBase::PhaseEnded;
+	static inline engine::Event<const std::string&>& OnOnboardingMissionFinished = OnBoardingPhaseBase::MissionFinished;
 
 	void StartGame();
 	// What follows a phase; Ended follows itself.

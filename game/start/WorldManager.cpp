@@ -23,6 +23,7 @@
 #include "game/customization/house/HouseShopMenu.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/npc/follower/NpcFollower.h"
+#include "game/onboarding/OnBoardingPhases.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/FollowLocation.h"
@@ -59,6 +60,8 @@ void WorldManager::Started() {
 	engine::Console::Add("Go", "Go to a place: x z", this, &WorldManager::Go);
 	GlobalEventSystem::Instance->Listen(GEvent::FinishedAvatarCustomization, this,
 										&WorldManager::CallApplyAvatarCustomziations);
+	OnBoardingPhases::CityNeeded.Add(this, &WorldManager::RemoveFakeLoading);
+	OnBoardingPhases::Over.Add(this, &WorldManager::OpenAfterIntroduction);
 	FindParts();
 	if (fakeLoading) fakeLoading->SetActive(true);
 	_blackScreen->FadeIn(0);

@@ -68,8 +68,8 @@ public:
 
 	// --- who and what is in it
 	PlayerControllor* Player() const { return _playerControllor; }
-	engine::Object* CurrentPlayerTransform() const;      // the character or the car
-	engine::Car* CarController() const { return _carController; }                      // none without a car
+	engine::Object* CurrentPlayerTransform() const;                // the character or the car
+	engine::Car* CarController() const { return _carController; }  // none without a car
 	bool InCar() const;
 	engine::Camera* mainCamera() const { return cam; }
 	AvatarManager* Avatar() const { return avatarManager_; }
@@ -164,6 +164,7 @@ private:
 	bool IsBeforeCutScene() const;
 	void Uncover();
 	void OpenDailyLogin();
+	void OpenAfterIntroduction();
 	void FollowPlayer();
 	void Begin();
 	void InitializeSounds();
@@ -235,7 +236,7 @@ private:
 
 	bool isInitialized_ = false;
 	bool introduction_ = false;  // it leads the player through this start
-	std::string carAddress_;  // of the car that is there
+	std::string carAddress_;     // of the car that is there
 	engine::AssetHandle<engine::Template> carLoad_;
 
 	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component),

@@ -312,6 +312,11 @@ void WorldManager::InitializeDailyObjectives() {
 	if (auto* objectives = engine::World::Current().Find<DailyObjectiveHandler>()) objectives->Init();
 }
 
+// What the introduction had left out.
+void WorldManager::OpenAfterIntroduction() {
+	if (introduction_) InitializeDailyObjectives();
+}
+
 void WorldManager::Begin() {
 	isInitialized_ = true;
 	OnWorldInitialized();

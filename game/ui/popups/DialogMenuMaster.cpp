@@ -4,10 +4,10 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
-#include "game/ui/IndicatorSystem.h"
-#include "game/ui/TutorialIndicator.h"
-#include "game/ui/TutorialIndicatorBackGround.h"
 #include "game/ui/UIMaster.h"
+#include "game/ui/guide/IndicatorSystem.h"
+#include "game/ui/guide/TutorialIndicator.h"
+#include "game/ui/guide/TutorialIndicatorBackGround.h"
 #include "game/ui/popups/ChangeNameDialog.h"
 #include "game/ui/popups/DialogBox.h"
 
@@ -124,7 +124,9 @@ void DialogMenuMaster::OpenMissionInf(std::string title, std::string messege, in
 
 void DialogMenuMaster::OpenDialAd(std::string title, bool haveSkipIts, std::string skipItsText, int amount,
 								  DialogAction callback, std::string confirmText, DialogAction cancel) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataAds(title, haveSkipIts, skipItsText, amount, callback, confirmText, cancel); });
+	Ask([=](DialogBox& dialog) {
+		dialog.SetDataAds(title, haveSkipIts, skipItsText, amount, callback, confirmText, cancel);
+	});
 }
 
 void DialogMenuMaster::OpenDialPay(std::string title, std::string messege, DialogAction confirm,
@@ -134,7 +136,9 @@ void DialogMenuMaster::OpenDialPay(std::string title, std::string messege, Dialo
 
 void DialogMenuMaster::OpenDialRetry(std::string title, std::string messege, int gems, int energy, DialogAction confirm,
 									 DialogAction cancel, std::string confirmText, bool activePulseAnimation) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataForRetry(title, messege, gems, energy, confirm, cancel, confirmText, activePulseAnimation); });
+	Ask([=](DialogBox& dialog) {
+		dialog.SetDataForRetry(title, messege, gems, energy, confirm, cancel, confirmText, activePulseAnimation);
+	});
 }
 
 void DialogMenuMaster::OpenDialogGemsToCash(std::string title, DialogAction confirm, std::string gemsValue,
@@ -144,7 +148,9 @@ void DialogMenuMaster::OpenDialogGemsToCash(std::string title, DialogAction conf
 
 void DialogMenuMaster::OpenDialogForWatchAds(std::string title, std::string messege, DialogAction confirm,
 											 DialogAction cancel, std::string confirmText, std::string cancelText) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataForWatchAds(title, messege, confirm, cancel, confirmText, cancelText); });
+	Ask([=](DialogBox& dialog) {
+		dialog.SetDataForWatchAds(title, messege, confirm, cancel, confirmText, cancelText);
+	});
 }
 
 }  // namespace game

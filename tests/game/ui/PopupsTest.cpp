@@ -1,6 +1,6 @@
 #include "engine/input/Input.h"
 #include "engine/ui/Button.h"
-#include "game/ui/IndicatorSystem.h"
+#include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/popups/DialogBox.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/game/ui/GameScreenTest.h"

@@ -55,7 +55,7 @@ TEST_F(TextsTest, EveryKeyOfTheGameHasATextInBothLanguages) {
 }
 
 TEST_F(TextsTest, TranslationsSayTheSameThings) {
-	for (const char* table : {"GameStrings", "MissionStrings"}) {
+	for (const char* table : {"GameStrings", "MissionStrings", "OnBoardingStrings"}) {
 		std::array<engine::Json, 2> languages;
 		for (int i : {0, 1}) {
 			const char* code = i == 0 ? ".ar.json" : ".en.json";

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include "engine/scene/Component.h"
+#include "game/core/kinds/ISoundEntity.h"
+#include "game/ui/guide/Conversation.h"
+
+namespace engine {
+class AudioSource;
+class Picture;
+}  // namespace engine
+
+namespace game {
+
+class DialogUI;
+
+// Plays one conversation, line by line; the player can't walk off meanwhile. A tap hurries a line, the next one turns
+// the page; the player's own replies wait for their button.
+class DialogManager : public engine::Component, public ISoundEntity {
+public:
+	engine::Event<> OnDialogFinished;
+
+	void StartConversation(const Conversation& newConversation);
+	void NextDialog();
+	void Tap();
+	void ApplyDialogData();
+
+	void OpenDialog();
+	void SetPosition(const glm::vec2& dialogPosition);
+	// Dims the game behind the box.
+	void EnableBackground(bool enabled);
+	void TestConversation();
+
+	bool disableTouchSkip = false;  // taps do nothing
+
+protected:
+	void Created() override;
+	void Frame() override;
+
+private:
+	void ShowReply();
+	void Murmur(char32_t letter);
+	bool IsOver() const;
+
+	engine::Asset<Conversation> conversation;
+	int currentDialogIndex = 0;
+	engine::Ref<DialogUI> dialogBox;
+	engine::Ref<engine::Object> playerButton;
+	engine::Ref<engine::Picture> backgroundImage;
+	engine::Ref<engine::Object> turnsPage;  // shown when a tap leads on
+	engine::Ref<engine::AudioSource> voice;
+	float touchDelayTimer = 0;  // seconds in which taps don't count
+
+	const Conversation* played_ = nullptr;
+	int lettersToSyllable_ = 0;
+
+	BOOST_DESCRIBE_CLASS(DialogManager, (engine::Component), (disableTouchSkip, NextDialog, Tap), (),
+						 (conversation, dialogBox, playerButton, backgroundImage, turnsPage, voice))
+};
+
+}  // namespace game

@@ -1,0 +1,186 @@
+#include "game/ui/guide/TutorialIndicator.h"
+
+#include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/RectTransform.h"
+
+namespace game {
+
+REGISTER_COMPONENT(TutorialIndicator);
+
+namespace {
+
+constexpr glm::vec2 Fingertip{-50, 40};  // from the hand's middle, in units of the canvas
+
+glm::vec2 MiddleOf(const engine::Object& control) {
+	const engine::RectTransform* rect = engine::RectTransform::Of(control);
+	return rect ? rect->ToScreen(rect->Size() * 0.5f) : glm::vec2(0);
+}
+
+}  // namespace
+
+void TutorialIndicator::Created() {
+	arrowIndicator = &arrow->Spawn();
+	arrowIndicator->KeepAcrossScenes();
+	arrowIndicator->SetActive(false);
+}
+
+void TutorialIndicator::LateFrame() {
+	PlaceHand();
+	PlaceArrow();
+}
+
+void TutorialIndicator::Disabled() {
+	PauseAnimation();
+	if (arrowIndicator) arrowIndicator->SetActive(false);
+}
+
+void TutorialIndicator::Destroyed() {
+	if (arrowIndicator) arrowIndicator->Destroy();
+}
+
+// --- the hand
+
+TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
+	SetParent(&control);
+	SetPosition(MiddleOf(control));
+	AnimateIndicator();
+	return *this;
+}
+
+TutorialIndicator& TutorialIndicator::SetPosition(const glm::vec2& targetPosition) {
+	PauseAnimation();
+	offset_ = targetPosition - Fingertip * Pixels() - (parent_ ? MiddleOf(*parent_) : glm::vec2(0));
+	ShowHand();
+	return *this;
+}
+
+TutorialIndicator& TutorialIndicator::SetParent(engine::Object* parent) {
+	const glm::vec2 before = parent_ ? MiddleOf(*parent_) : glm::vec2(0);
+	SetRotation({1, 0, 0, 0});
+	isRotated = false;
+	parent_ = parent;
+	hasParent_ = parent;
+	offset_ += before - (parent ? MiddleOf(*parent) : glm::vec2(0));
+	return *this;
+}
+
+TutorialIndicator& TutorialIndicator::SetRotation(const glm::quat& rotation) {
+	indicatorRect->Owner().SetLocalRotation(rotation);
+	isRotated = true;
+	return *this;
+}
+
+void TutorialIndicator::AnimateIndicator() {
+	const glm::vec2 way = (isRotated ? glm::vec2(-20, 0) : glm::vec2(10, -20)) * Pixels();
+	activeTween.Kill();
+	activeTween = engine::Tween::Between(this, glm::vec2(0), way, 1, [this](const glm::vec2& swing) {
+					  swing_ = swing;
+				  }).Repeat(engine::Tween::Endless, engine::Loop::Yoyo);
+}
+
+void TutorialIndicator::AnimateIndicatorThrow() {
+	PauseAnimation();
+	offset_ = glm::vec2(39.9f, -43.32f) * Pixels();
+	ShowHand();
+	throwIndicatorSequence = engine::Tween::Between(this, 0.0f, xAxisMoveOffset * Pixels(), moveDuration,
+													[this](float x) {
+														swing_ = {x, 0};
+													})
+								 .With(xAxisCurve)
+								 .Repeat(engine::Tween::Endless, engine::Loop::Yoyo);
+}
+
+void TutorialIndicator::EndThrowAnimation() {
+	throwIndicatorSequence.Kill();
+	swing_ = offset_ = glm::vec2(0);
+}
+
+void TutorialIndicator::PauseAnimation() {
+	activeTween.Kill();
+	throwIndicatorSequence.Kill();
+	swing_ = glm::vec2(0);
+	points_ = false;
+	if (!indicatorRect) return;
+	if (isRotated) indicatorRect->Owner().SetLocalRotation({1, 0, 0, 0});
+	isRotated = false;
+	indicatorRect->Owner().SetActive(false);
+}
+
+void TutorialIndicator::ShowHand() {
+	points_ = true;
+	PlaceHand();
+}
+
+void TutorialIndicator::PlaceHand() {
+	if (!points_) return;
+	if (hasParent_ && !parent_) {  // it went with its screen
+		PauseAnimation();
+		SetParent(nullptr);
+		return;
+	}
+	indicatorRect->Owner().SetActive(!parent_ || parent_->IsActive());
+	indicatorRect->SetScreenPosition((parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + offset_ + swing_);
+}
+
+glm::vec2 TutorialIndicator::Target() const {
+	return (parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + offset_ + Fingertip * Pixels();
+}
+
+float TutorialIndicator::Pixels() const {
+	const engine::Canvas* canvas = indicatorRect->GetCanvas();
+	return canvas ? canvas->ScaleFactor() : 1;
+}
+
+// --- the arrow
+
+TutorialIndicator& TutorialIndicator::SetArrowLocal(engine::Object& target, const glm::vec3& localPosition) {
+	arrowTarget_ = &target;
+	arrowFollows_ = true;
+	arrowPlace_ = localPosition;
+	ShowArrow();
+	return *this;
+}
+
+TutorialIndicator& TutorialIndicator::SetArrowPosition(const glm::vec3& position) {
+	arrowTarget_ = nullptr;
+	arrowFollows_ = false;
+	arrowPlace_ = position;
+	ShowArrow();
+	return *this;
+}
+
+void TutorialIndicator::ShowArrow() {
+	arrowOn_ = true;
+	PlaceArrow();
+}
+
+void TutorialIndicator::HideArrow() {
+	arrowOn_ = false;
+	PlaceArrow();
+}
+
+void TutorialIndicator::EndArrow() {
+	arrowTarget_ = nullptr;
+	arrowFollows_ = false;
+	HideArrow();
+}
+
+const engine::Object* TutorialIndicator::Arrow() const {
+	return arrowIndicator && arrowIndicator->IsActive() ? arrowIndicator.Get() : nullptr;
+}
+
+void TutorialIndicator::PlaceArrow() {
+	if (!arrowIndicator) return;
+	const bool isThere = arrowFollows_ ? arrowTarget_ && arrowTarget_->IsActive() : true;
+	arrowIndicator->SetActive(arrowOn_ && isThere && IsActive());
+	if (!arrowIndicator->IsActive()) return;
+	const auto time = static_cast<float>(engine::Clock::Now());
+	const glm::vec3 place = arrowFollows_ ? arrowTarget_->ToWorld(arrowPlace_) : arrowPlace_;
+	arrowIndicator->SetPose(place + engine::Up * (0.2f * std::sin(time * 5)),
+							engine::FromEuler(glm::vec3(0, time * 90, 0)));
+}
+
+}  // namespace game
