@@ -6,6 +6,7 @@
 #include "engine/base/Colour.h"
 #include "engine/scene/Component.h"
 #include "game/career/PhotoShootColorSelector.h"
+#include "game/npc/IPhotoStudio.h"
 
 namespace engine {
 class MeshRenderer;
@@ -15,7 +16,7 @@ struct Sprite;
 namespace game {
 
 // A photo studio far outside the city: whoever shall be photographed is put in front of its coloured backdrop.
-class PhotoShootBackgroundSetup : public engine::Component {
+class PhotoShootBackgroundSetup : public engine::Component, public IPhotoStudio {
 public:
 	static inline engine::Ref<PhotoShootBackgroundSetup> Instance;
 
@@ -23,8 +24,7 @@ public:
 	void ChangeColors(int index);
 	// Empty when there is nothing to draw with.
 	std::shared_ptr<const engine::Sprite> TakeGeneralScreenshot(engine::Object& object);
-	// In the colours of their role.
-	std::shared_ptr<const engine::Sprite> TakeScreenShot(engine::Object& npc, RoleSpecificNpc role);
+	std::shared_ptr<const engine::Sprite> TakeScreenShot(engine::Object& npc, RoleSpecificNpc role) override;
 
 protected:
 	void Created() override;

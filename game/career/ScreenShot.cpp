@@ -34,6 +34,11 @@ std::shared_ptr<const engine::Sprite> ScreenShot::CapturePlayerPhotoSprite() {
 	return HandleCapturePhotoSprite(*_captureCamera);
 }
 
+std::shared_ptr<const engine::Sprite> ScreenShot::Photograph(const glm::vec3& position, const glm::quat& rotation) {
+	SetCameraPositionAndRotation(position, rotation);
+	return CapturePhotoSprite();
+}
+
 std::shared_ptr<const engine::Sprite> ScreenShot::HandleCapturePhotoSprite(engine::Camera& camera) {
 	engine::Image photo = camera.RenderNow();
 	SetCameraFieldOfView(mainFOV);

@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
+#include "game/core/kinds/IPhotographer.h"
 
 namespace engine {
 class Camera;
@@ -15,7 +16,7 @@ namespace game {
 
 // Takes photos in the running game, with two cameras that nobody else looks through: a small one for the player's
 // picture, a large one for clips, selfies and other people.
-class ScreenShot : public engine::Component {
+class ScreenShot : public engine::Component, public IPhotographer {
 public:
 	static inline engine::Ref<ScreenShot> Instance;
 
@@ -26,6 +27,7 @@ public:
 	// Afterwards the cameras go back to where nothing is. Without a screen to draw with there is no photo.
 	std::shared_ptr<const engine::Sprite> CapturePhotoSprite();
 	std::shared_ptr<const engine::Sprite> CapturePlayerPhotoSprite();
+	std::shared_ptr<const engine::Sprite> Photograph(const glm::vec3& position, const glm::quat& rotation) override;
 
 protected:
 	void Created() override;

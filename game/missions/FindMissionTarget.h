@@ -1,25 +1,31 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/base/Event.h"
+#include "engine/tween/Tween.h"
+#include "game/missions/MissionThing.h"
 
 namespace game {
 
-// A hidden thing that counts once the player has walked up to it; it jumps for joy and is gone.
-class FindMissionTarget : public engine::Component {
+// Something or somebody hidden: outlined, and found once the player has walked up to it. That is celebrated, and counts
+// afterwards.
+class FindMissionTarget : public MissionThing {
 public:
 	void Initialize(const glm::vec3& place);
 	engine::Event<> OnTargetFound;
 
 protected:
 	void Frame() override;
+	void GiveBack() override;
 
 private:
 	void Celebrate();
+	void ShowOutline(bool on);
 
 	bool isFound = false;
 	float radius_ = 3;  // metres
+	engine::Tween bobbing_;
 
-	BOOST_DESCRIBE_CLASS(FindMissionTarget, (engine::Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(FindMissionTarget, (MissionThing), (), (), ())
 };
 
 }  // namespace game

@@ -76,6 +76,7 @@ void Mission::CreateUniqueItems() {
 		object.SetActive(false);
 		object.Add<ItemHighlight>().Init(item);
 		uniqueItems[data.itemId] = &item;
+		item.OnDestroy.Add(this, [this, id = data.itemId] { uniqueItems.erase(id); });
 	}
 }
 
@@ -101,16 +102,22 @@ void Mission::Abandon() {
 
 void Mission::CleanUpMission() {
 	MissionSystem& system = *MissionSystem::instance;
+	for (const MissionStage& stage : stages) {
+		for (const auto& task : stage.tasks) task->RemoveMissionItems();
+	}
 	for (const auto& undo : std::exchange(undo_, {})) undo();
 	system.RemovePointOfIntrests();
 	for (const auto& [id, npc] : missionNpcsDictionary) system.CleanUp(npc);
 	for (const auto& [id, event] : npcEvents) {
-		if (event) event->ClearEvent(false);
+		if (!event) continue;
+		for (const auto& npc : event->npcs) system.CleanUp(npc ? &npc->Owner() : nullptr);
+		event->ClearEvent(false);
+		system.CleanUp(&event->Owner());
 	}
 	for (const auto& prop : missionInteractableProps) system.CleanUp(prop);
 	for (const auto& [id, item] : uniqueItems) {
 		if (!item) continue;
-		if (auto* highlight = item->Get<ItemHighlight>()) highlight->Destroy();
+		if (auto* highlight = item->Get<ItemHighlight>()) highlight->SetEnabled(false);
 		system.CleanUp(&item->Owner());
 	}
 }

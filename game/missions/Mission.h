@@ -26,6 +26,7 @@ public:
 	int currentStage = 0;
 	engine::Ref<MissionTask> currentActiveTask;
 	bool HasEnded() const { return currentStage >= static_cast<int>(stages.size()); }
+	bool isEntering = false;  // a stage: what its tasks find done already counts once all of them have begun
 	const MissionStage& Stage() const { return stages[static_cast<std::size_t>(currentStage)]; }
 
 	// --- its end. There is one: whoever comes first decides it, and nothing can happen to the mission after that.
@@ -38,7 +39,8 @@ public:
 
 	// --- what the city holds for it, by the ids of the data
 	engine::Task<> SpawnMissionRequirements();
-	void CleanUpMission();  // each thing goes once nobody sees it
+	// Its tasks let go of all they follow, and what the city holds for it goes once nobody sees it.
+	void CleanUpMission();
 	std::map<std::string, engine::Ref<engine::Object>> missionNpcsDictionary;
 	std::map<std::string, engine::Ref<NPCEventSpawn>> npcEvents;
 	std::vector<engine::Ref<engine::Object>> missionInteractableProps;

@@ -70,7 +70,6 @@ struct MissionData {
 	std::vector<SkinData> skinData;  // what it brings besides
 
 	bool isRandomMission = false;
-	int followersAmount = 5;  // that the offer of a random one promises
 
 	const MissionTask* FirstTask() const {
 		return stages.empty() || stages.front().tasks.empty() ? nullptr : stages.front().tasks.front().get();
@@ -79,7 +78,7 @@ struct MissionData {
 	BOOST_DESCRIBE_CLASS(MissionData, (),
 						 (_missionId, missionName, description, requiredLevel, missionDifficulty, missionGenre, stages,
 						  missionTimer, missionNpcData, roleSpecificNpcData, eventData, interactablePropsDatas,
-						  uniqueItemsRequired, locationFillData, skinData, isRandomMission, followersAmount),
+						  uniqueItemsRequired, locationFillData, skinData, isRandomMission),
 						 (), ())
 };
 

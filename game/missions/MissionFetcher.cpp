@@ -5,8 +5,10 @@
 #include "engine/base/StoredSettings.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/ConstStrings.h"
+#include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionTaskKinds.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/missions/RandomMissionGenerator.h"
 
 namespace game {
@@ -59,6 +61,7 @@ void MissionFetcher::Save() const {
 }
 
 std::vector<MissionFetcher::Offer> MissionFetcher::GetCurrentMissions() const {
+	if (!isEnabled) return {missions_.missions.begin(), missions_.missions.end()};
 	std::vector<Offer> offers;
 	for (const int place : fetchedMissions) offers.push_back(missions_.missions[static_cast<std::size_t>(place)]);
 	offers.insert(offers.end(), randomFetchedMissions.begin(), randomFetchedMissions.end());
@@ -116,14 +119,24 @@ bool MissionFetcher::FetchWrittenMission() {
 void MissionFetcher::FetchRandomMission() {
 	if (randomFetchedMissions.size() >= MostRandomMissions) return;
 	std::vector<std::string> names;
-	int highest = static_cast<int>(missions_.missions.size()) - 1;
-	for (const auto& mission : randomFetchedMissions) {
-		names.push_back(mission->missionName);
-		highest = std::max(highest, std::atoi(mission->_missionId.c_str()));
-	}
+	for (const auto& mission : randomFetchedMissions) names.push_back(mission->missionName);
 	auto mission = RandomMissionGenerator(missions_.randomMissionData).GenerateMission(names);
-	mission->_missionId = std::to_string(highest + 1);
+	mission->_missionId = FreeId();
 	randomFetchedMissions.push_back(std::move(mission));
+}
+
+// That neither an offer nor a running mission has.
+std::string MissionFetcher::FreeId() const {
+	const auto isTaken = [this](const std::string& id) {
+		const auto hasIt = [&](const MissionData& mission) { return mission._missionId == id; };
+		return std::ranges::any_of(randomFetchedMissions, [&](const auto& each) { return hasIt(*each); }) ||
+			   (MissionsInitializer::Instance &&
+				std::ranges::any_of(MissionsInitializer::Instance->initializedMissions,
+									[&](const auto& each) { return each && hasIt(*each->missionData); }));
+	};
+	std::size_t number = missions_.missions.size() + randomFetchedMissions.size();
+	while (isTaken(std::to_string(number))) ++number;
+	return std::to_string(number);
 }
 
 }  // namespace game

@@ -40,6 +40,7 @@ private:
 	void FetchMission();
 	bool FetchWrittenMission();
 	void FetchRandomMission();
+	std::string FreeId() const;
 
 	const MissionList& missions_;
 	std::vector<int> completedMissions;  // places in the list

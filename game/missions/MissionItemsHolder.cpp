@@ -2,15 +2,26 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/profile/GameManager.h"
 #include "game/missions/MissionData.h"
 #include "game/missions/MissionTargetLocation.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/MissionPath.h"
+#include "game/player/things/ThrowableMachine.h"
 #include "game/sound/VFXManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(MissionItemsHolder);
+
+namespace {
+
+void Show(const engine::Asset<engine::Template>& effect, const glm::vec3& position) {
+	if (effect && VFXManager::Instance) VFXManager::Instance->GetEffect(*effect).SetPose(position, {1, 0, 0, 0});
+}
+
+}  // namespace
 
 // --- things
 
@@ -35,6 +46,18 @@ Equipments MissionItemsHolder::ConvertToEquipments(ThrowableType type) {
 		case ThrowableType::PaintGun: return Equipments::Box;
 		default: return engine::EnumFromName<Equipments>(engine::EnumName(type)).value_or(Equipments::Box);
 	}
+}
+
+bool MissionItemsHolder::CanBeHad(Equipments equipment) {
+	const int level = GameManager::Instance->PlayerData.playerLevel;
+	const auto isSold = [&](const ThrowablesData& row) {
+		return row.itemId == engine::EnumName(equipment) && row.level <= level;
+	};
+	const auto offers = [&](const ThrowableMachine* machine) {
+		return machine->Offers() == ConvertToThrowableType(equipment);
+	};
+	return std::ranges::any_of(DataContainer::throwablesData, isSold) ||
+		   std::ranges::any_of(engine::World::Current().FindAll<ThrowableMachine>(), offers);
 }
 
 const Equipment& MissionItemsHolder::GetItem(Equipments equipment) const {
@@ -76,11 +99,11 @@ MissionPath& MissionItemsHolder::GetPath(int pathIndex) const {
 // --- places
 
 MissionTargetLocation* MissionItemsHolder::CreateAreaLocationNavigation(Area targetArea, MissionTask& task) const {
-	const Location* location =
-		LocationManager::instance ? LocationManager::instance->GetAreaLocation(targetArea) : nullptr;
-	if (!location) return nullptr;
+	const auto box = std::ranges::find(areaLocation, targetArea, &LocationRaduis::targetArea);
+	if (box == areaLocation.end()) return nullptr;
 	auto& target = missionTargetLocation->Spawn<MissionTargetLocation>();
-	target.AdjustToAreaRaduis(location->Owner().Position(), location->DetectSize(), {});
+	target.AdjustToAreaRaduis(box->targetLocationPosition, box->targetLocationColliderRaduis,
+							  box->targetLocationColliderCenter);
 	target.SetTask(task);
 	return &target;
 }
@@ -99,8 +122,11 @@ engine::Object& MissionItemsHolder::SpawnThrowableDetector(const glm::vec3& posi
 }
 
 void MissionItemsHolder::SpawnSmokeAtLocation(const glm::vec3& position) {
-	if (!Instance || !Instance->smoke_ || !VFXManager::Instance) return;
-	VFXManager::Instance->GetEffect(*Instance->smoke_).SetPose(position, {1, 0, 0, 0});
+	if (Instance) Show(Instance->smoke_, position);
+}
+
+void MissionItemsHolder::SpawnFoundEffect(const glm::vec3& position) {
+	if (Instance) Show(Instance->targetFoundVFX, position);
 }
 
 }  // namespace game

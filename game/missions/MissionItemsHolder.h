@@ -5,6 +5,7 @@
 #include "game/core/kinds/InteractableType.h"
 #include "game/core/kinds/ThrowableType.h"
 #include "game/economy/ItemsHolder.h"
+#include "game/missions/LocationRaduis.h"
 #include "game/npc/crowd/EventTypesSO.h"
 
 namespace game {
@@ -24,6 +25,8 @@ public:
 	// --- things
 	static ThrowableType ConvertToThrowableType(Equipments equipment);
 	static Equipments ConvertToEquipments(ThrowableType type);
+	// It lies about in the city, or the shop sells it to the player by now.
+	static bool CanBeHad(Equipments equipment);
 	const Equipment& GetItem(Equipments equipment) const;
 	engine::Object& GetItemGO(Equipments equipment) const;  // out of its pool
 	engine::Object* SpawnInteractableProps(const InteractablePropsData& prop) const;
@@ -41,6 +44,7 @@ public:
 
 	// Nothing without an instance.
 	static void SpawnSmokeAtLocation(const glm::vec3& position);
+	static void SpawnFoundEffect(const glm::vec3& position);
 
 protected:
 	void Created() override { Instance = this; }
@@ -50,13 +54,16 @@ private:
 
 	engine::Asset<EventTypesSO> eventTypes_;
 	engine::Asset<engine::Template> smoke_;
+	engine::Asset<engine::Template> targetFoundVFX;
 	std::vector<engine::Asset<ItemsHolder>> items;                   // the store's, and those that are never sold
 	std::vector<engine::Asset<engine::Template>> interactableProps;  // by InteractableType
+	std::vector<LocationRaduis> areaLocation;
 	engine::Asset<engine::Template> missionTargetLocation;
 	engine::Asset<engine::Template> throwableDetector;
 
 	BOOST_DESCRIBE_CLASS(MissionItemsHolder, (engine::Component), (), (),
-						 (eventTypes_, smoke_, items, interactableProps, missionTargetLocation, throwableDetector))
+						 (eventTypes_, smoke_, targetFoundVFX, items, interactableProps, areaLocation,
+						  missionTargetLocation, throwableDetector))
 };
 
 }  // namespace game

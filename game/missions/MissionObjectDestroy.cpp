@@ -6,7 +6,7 @@
 #include "game/core/pools/PooledGameObject.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/npc/NpcController.h"
-#include "game/npc/crowd/Location.h"
+#include "game/player/things/Throwable.h"
 
 namespace game {
 
@@ -26,18 +26,24 @@ void MissionObjectDestroy::CheckVisibility() {
 	if (!IsSeen()) TakeAway();
 }
 
-// Things from a pool go back there.
+// People and things from a pool go back there.
 void MissionObjectDestroy::TakeAway() {
-	auto* pooled = Get<PooledGameObject>();
-	if (!pooled) return Owner().Destroy();
-	Destroy();
-	pooled->Release = true;
+	const auto* pooled = Get<PooledGameObject>();
+	const bool isLent = pooled && pooled->Pool;
+	if (auto* npc = Get<NpcController>())
+		npc->ForceRelease();
+	else if (isLent)
+		GiveBack();
+	if (!isLent) Owner().Destroy();
+}
+
+void MissionObjectDestroy::GiveBack() {
+	if (auto* item = Get<Throwable>()) return item->InActive();
+	Get<PooledGameObject>()->Release = true;
 	Owner().SetActive(false);
 }
 
 void MissionObjectDestroy::DestroyNow() {
-	auto* npc = Get<NpcController>();
-	if (npc && npc->currentLocation) npc->currentLocation->Unseat(*npc);
 	if (Owner().IsActive()) MissionItemsHolder::SpawnSmokeAtLocation(Owner().Position());
 	TakeAway();
 }

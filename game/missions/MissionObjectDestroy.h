@@ -12,9 +12,11 @@ public:
 
 protected:
 	void Started() override;
+	void Disabled() override { Destroy(); }  // it has gone by itself, and may serve somebody else by now
 
 private:
 	void TakeAway();
+	void GiveBack();
 	void CheckVisibility();
 	bool IsSeen() const;
 

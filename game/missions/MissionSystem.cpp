@@ -6,9 +6,9 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/missions/MissionTaskKinds.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
-#include "game/player/CityPlayer.h"
 #include "game/ui/map/PointOfIntreset.h"
 #include "game/ui/map/WorldMap.h"
 

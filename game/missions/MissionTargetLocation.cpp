@@ -7,6 +7,7 @@
 #include "engine/vehicle/Car.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionSystem.h"
+#include "game/npc/crowd/Location.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
@@ -59,6 +60,7 @@ void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
 		NavigationManager::Instance->ToggleMissionTrack(false);
 		if (other.Owner().GetInParents<PlayerControllor>()) OnPlayerEnteredRadius();
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
+		people_.emplace_back(npc);
 		npc->area = task->area;
 	}
 }
@@ -71,8 +73,15 @@ void MissionTargetLocation::TriggerLeft(engine::Collider& other) {
 		if (!IsFollowed() || (player && player->inHouse)) return;
 		NavigationManager::Instance->SetMisionTarget(&Owner());
 		NavigationManager::Instance->ToggleMissionTrack(true);
-	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
+	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && std::erase(people_, npc)) {
 		npc->area = Area::Any;
+	}
+}
+
+// Once it is gone, people belong where they did before.
+void MissionTargetLocation::Disabled() {
+	for (const auto& npc : std::exchange(people_, {})) {
+		if (npc) npc->area = npc->currentLocation ? npc->currentLocation->area : Area::Any;
 	}
 }
 

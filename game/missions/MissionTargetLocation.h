@@ -8,6 +8,7 @@
 namespace game {
 
 class MissionTask;
+class NpcController;
 
 // The unseen zone where a task happens. It has an icon on the map and switches the arrow off while the player is in it;
 // people who walk in count as being in the task's area.
@@ -25,6 +26,7 @@ public:
 protected:
 	void TriggerEntered(engine::Collider& other) override;
 	void TriggerLeft(engine::Collider& other) override;
+	void Disabled() override;
 
 private:
 	void DrawMapIcon();
@@ -32,6 +34,7 @@ private:
 	bool IsPlayer(const engine::Collider& other) const;
 
 	engine::Ref<MissionTask> task;
+	std::vector<engine::Ref<NpcController>> people_;  // who count as being here
 	bool isInRaduis = false;
 
 	BOOST_DESCRIBE_CLASS(MissionTargetLocation, (engine::Component), (), (), ())

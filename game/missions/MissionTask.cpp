@@ -48,8 +48,8 @@ void MissionTask::AddProgress() {
 }
 
 void MissionTask::Finish() {
-	OnTaskFinished();
 	RemoveMissionItems();
+	OnTaskFinished();
 }
 
 void MissionTask::Fail(MissionFailReason reason) {
@@ -79,6 +79,7 @@ bool MissionTask::CheckIfTargetIsNew(const std::string& id) {
 // --- the arrow
 
 void MissionTask::SetMissionTarget() {
+	if (ended_) return;
 	isActive = true;
 	if (NavigationManager::Instance) NavigationManager::Instance->SetActiveNavigationMission(this);
 	if (isInitialized) LeadToTarget();

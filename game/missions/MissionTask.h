@@ -56,7 +56,9 @@ public:
 	virtual void TaskDeselected() { isActive = false; }
 	bool isActive = false;
 
+	// What there is to do, all in all; and what the player should do just now.
 	TaskLocalizedData GetTaskLocalizedData() const { return {des, TextArguments()}; }
+	virtual TaskLocalizedData GetTaskDescription() const { return GetTaskLocalizedData(); }
 
 	int progress = 0;
 	bool isInitialized = false;

@@ -13,7 +13,6 @@
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "rules/MissionResults.h"
@@ -56,22 +55,30 @@ void MissionsHandler::StartMission(engine::Ref<Mission> mission, bool bypassProg
 	MissionStarted(mission);
 	CheckAndShowInterstitialAds();
 	GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent);
+	CountWhatIsDone(*mission);
 }
 
 void MissionsHandler::BeginStage(Mission& mission) {
-	const int stage = mission.currentStage;
-	const auto tasks = mission.Stage().tasks;
-	for (const auto& task : tasks) {
+	mission.isEntering = true;
+	for (const auto& task : mission.Stage().tasks) {
 		task->Initialize();
-		if (mission.currentStage != stage) return;  // it was done already
 		task->SetMissionTarget();
 		if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->UpdateTaskProgress(*task);
 	}
+	mission.isEntering = false;
+}
+
+void MissionsHandler::CountWhatIsDone(Mission& mission) {
+	if (mission.IsOver()) return;
+	const auto& tasks = mission.Stage().tasks;
+	const auto done = std::ranges::find_if(tasks, &MissionTask::IsFinished, &std::shared_ptr<MissionTask>::operator*);
+	if (done != tasks.end()) ProgressTask(&mission, done->get());
 }
 
 // A stage is done with its first finished task.
 void MissionsHandler::ProgressTask(Mission* mission, MissionTask* missionTask) {
-	if (!mission || mission->IsOver() || mission->HasEnded() || !missionTask->IsFinished()) return;
+	if (!mission || mission->isEntering || mission->IsOver() || mission->HasEnded() || !missionTask->IsFinished())
+		return;
 	const auto tasks = mission->Stage().tasks;
 	const auto isThis = [&](const auto& task) { return task.get() == missionTask; };
 	if (std::ranges::none_of(tasks, isThis)) return;
@@ -81,7 +88,9 @@ void MissionsHandler::ProgressTask(Mission* mission, MissionTask* missionTask) {
 		task->RemoveMissionItems();
 	}
 	++mission->currentStage;
-	mission->HasEnded() ? EndMission(mission) : BeginStage(*mission);
+	if (mission->HasEnded()) return EndMission(mission);
+	BeginStage(*mission);
+	CountWhatIsDone(*mission);
 }
 
 void MissionsHandler::CheckAndShowInterstitialAds() {
@@ -99,8 +108,7 @@ void MissionsHandler::Succeed(engine::Ref<Mission> mission) {
 	if (!ConnectionValidator::IsPlayerConnected())
 		return GameManager::Instance->OnConnectionFailed([this, mission] { Succeed(mission); });
 	const std::shared_ptr<const MissionData> data = mission->missionData;
-	hasMissionStarted = false;
-	MissionNpcLocation::Get().isActive = false;
+	mission->CleanUpMission();
 	MissionEnded(mission, static_cast<float>(engine::Clock::Now()) - missionStartTime);
 	GlobalEventSystem::Instance->CallEvent(GEvent::MissionSucces);
 	HandleMissionRewards(data);

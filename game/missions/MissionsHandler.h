@@ -32,6 +32,8 @@ public:
 	// Whoever leads the mission by itself, as the first days in the city do, takes the stages in its own hand.
 	void StartMission(engine::Ref<Mission> mission, bool bypassProgressChangedListener);
 	void EndMission(engine::Ref<Mission> mission);
+	// They are left alone for a while.
+	void PlayerHasSeenAdvertisement() { missionStarted = 0; }
 	// Of the next reward.
 	void MarkAsDoubleReward(bool isDouble) { isDoubleReward = isDouble; }
 
@@ -40,6 +42,7 @@ protected:
 
 private:
 	void BeginStage(Mission& mission);
+	void CountWhatIsDone(Mission& mission);
 	void ProgressTask(Mission* mission, MissionTask* missionTask);
 	void CheckAndShowInterstitialAds();
 	void Succeed(engine::Ref<Mission> mission);

@@ -1,9 +1,11 @@
 #include "game/missions/MissionsInitializer.h"
 
 #include "engine/base/Console.h"
+#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
@@ -11,7 +13,9 @@
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/screens/MissionTrackingUI.h"
+#include "game/ui/LocalizationKeys.h"
 #include "game/ui/navigation/NavigationManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {
@@ -40,8 +44,7 @@ void MissionsInitializer::Destroyed() {
 
 void MissionsInitializer::LoadAndInitialize(std::shared_ptr<const MissionData> mission) {
 	if (MissionLimitReached()) return;
-	PlayFabController::ConsumeEnergy(mission->missionDifficulty);
-	LoadMission(std::move(mission), false);
+	LoadMission(std::move(mission), false, Energy::Taken);
 }
 
 engine::Task<> MissionsInitializer::LoadAndInitializeSpecificMission(std::shared_ptr<const MissionData> mission,
@@ -63,17 +66,39 @@ void MissionsInitializer::LoadFailedMission(std::shared_ptr<const MissionData> m
 	LoadMission(std::move(mission), false);
 }
 
-engine::Task<> MissionsInitializer::LoadMission(std::shared_ptr<const MissionData> data, bool bypass) {
+engine::Task<> MissionsInitializer::LoadMission(std::shared_ptr<const MissionData> data, bool bypass, Energy energy) {
 	const engine::Ref<Mission> mission = &MissionSystem::instance->CreateMission(std::move(data), Owner());
 	initializedMissions.push_back(mission);
-	co_await mission->SpawnMissionRequirements();
-	if (!mission) co_return;
+	const auto preparation = Prepare(mission);
+	const bool ready = co_await preparation;
+	if (!ready || !mission) co_return;
+	if (energy == Energy::Taken) PlayFabController::ConsumeEnergy(mission->missionData->missionDifficulty);
 	if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->MissionSelected(*mission);
 	MissionsHandler::Instance->StartMission(mission, bypass);
 }
 
+// Without what it needs there is no mission, and it costs nothing. An advertisement for another try is seen to its end.
+engine::Task<bool> MissionsInitializer::Prepare(engine::Ref<Mission> mission) {
+	try {
+		co_await mission->SpawnMissionRequirements();
+	} catch (const std::exception& error) {
+		engine::Log::Error("The mission {} can't begin: {}", mission->Name(), error.what());
+		mission->TakeEnd();
+		mission->CleanUpMission();
+		Remove(*mission);
+		const LocalizationKeys& keys = LocalizationKeys::Instance();
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
+		co_return false;
+	}
+	if (!AdsHandler::IsShowing()) co_return true;
+	while (AdsHandler::IsShowing()) co_await engine::NextFrame();
+	MissionsHandler::Instance->PlayerHasSeenAdvertisement();
+	co_return true;
+}
+
 // --- ending
 
+// What the city held for it went before: whoever leads a mission by itself may go on with its people.
 void MissionsInitializer::RemoveInitializedMission(Mission* mission, float) {
 	Remove(*mission);
 }
@@ -83,23 +108,22 @@ void MissionsInitializer::RemoveFailedMission(Mission* mission, MissionFailReaso
 		EventName::Failed_Mission,
 		{{"Mission_Name", mission->missionData->_missionId}, {"Fail_Reason", std::string(engine::EnumName(reason))}},
 		true);
+	mission->CleanUpMission();
 	Remove(*mission);
 }
 
 void MissionsInitializer::RemoveAbandonedMission(Mission* mission) {
 	FirebaseAnalyticsClient::LogEvent(EventName::Abandoned_Mission,
 									  {{"Mission_Name", mission->missionData->_missionId}}, true);
+	mission->CleanUpMission();
 	Remove(*mission);
 }
 
 void MissionsInitializer::Remove(Mission& mission) {
-	for (const MissionStage& stage : mission.stages) {
-		for (const auto& task : stage.tasks) task->RemoveMissionItems();
-	}
-	mission.CleanUpMission();
 	if (initializedMissions.size() == 1 && NavigationManager::Instance)
 		NavigationManager::Instance->ToggleMissionTrack(false);
 	std::erase(initializedMissions, &mission);
+	MissionsHandler::hasMissionStarted = !CanLoadMission();
 	MissionNpcLocation::Get().isActive = false;
 	MissionSystem::instance->OnMissionFinished(mission);
 	mission.Owner().Destroy();

@@ -38,7 +38,9 @@ protected:
 	void Destroyed() override;
 
 private:
-	engine::Task<> LoadMission(std::shared_ptr<const MissionData> data, bool bypass);
+	enum class Energy { Free, Taken };
+	engine::Task<> LoadMission(std::shared_ptr<const MissionData> data, bool bypass, Energy energy = Energy::Free);
+	engine::Task<bool> Prepare(engine::Ref<Mission> mission);
 	void RemoveInitializedMission(Mission* mission, float time);
 	void RemoveFailedMission(Mission* mission, MissionFailReason reason);
 	void RemoveAbandonedMission(Mission* mission);

@@ -6,8 +6,8 @@
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/Path.h"
 #include "game/player/CameraManager.h"
-#include "game/player/PlayerControllor.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
 
 namespace game {
@@ -18,6 +18,18 @@ void NpcChase::Initialize(Path& path) {
 	_npcController = Get<NpcController>();
 	_npcPath = &path;
 	NpcController& npc = *_npcController;
+	if (glm::distance(Owner().Position(), path.startingPoint()) > walkingDistance_) return WaitAtStart();
+	npc.TargetPosition = path.startingPoint();
+	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::FollowPath;
+	npc.EvaluateState();
+	npc.RevaluateState();
+	npc.onNpcReachedDestination.Add(this, &NpcChase::WaitAtStart);
+}
+
+void NpcChase::WaitAtStart() {
+	NpcController& npc = *_npcController;
+	Path& path = *_npcPath;
+	npc.onNpcReachedDestination.RemoveAll(this);
 	npc.SetPatrolPath(&path);
 	npc.StartPoint = path.startingPoint();
 	npc.Agent->Warp(npc.StartPoint);
@@ -33,7 +45,7 @@ void NpcChase::Frame() {
 	if (!waits_ || !CityPlayer::Character()) return;
 	if (glm::distance(CityPlayer::Character()->Owner().Position(), Owner().Position()) > radiusChase) return;
 	waits_ = false;
-	Component::Run(TakeFright());
+	fright_ = Component::Run(TakeFright());
 }
 
 engine::Routine NpcChase::TakeFright() {
@@ -46,6 +58,7 @@ engine::Routine NpcChase::TakeFright() {
 
 // The camera looks at them, and the player waits meanwhile.
 void NpcChase::ShowNpc(bool npc) {
+	isShown_ = npc;
 	if (CameraManager::Instance())
 		CameraManager::Instance()->SetTarget(npc ? &Owner() : &CityPlayer::Character()->Owner(), CameraIDs::PlayerOut);
 	npc ? Controls::Current().Hold(*this) : Controls::Current().LetGo(*this);
@@ -70,6 +83,8 @@ void NpcChase::Escape() {
 
 void NpcChase::GiveUp() {
 	waits_ = false;
+	fright_.Stop();
+	if (isShown_) ShowNpc(false);
 	if (!_npcController) return;
 	_npcController->onNpcReachedDestination.RemoveAll(this);
 	_npcController->SetToWalk();

@@ -18,8 +18,10 @@ public:
 
 protected:
 	void Frame() override;
+	void Disabled() override { GiveUp(); }
 
 private:
+	void WaitAtStart();
 	engine::Routine TakeFright();
 	void Run();
 	void Escape();
@@ -29,7 +31,10 @@ private:
 	engine::Ref<Path> _npcPath;
 	float radiusChase = 6;       // metres at which the player is noticed
 	float cutsceneDuration = 2;  // seconds
+	float walkingDistance_ = 5;  // metres to the start from which they walk there
 	bool waits_ = false;
+	bool isShown_ = false;  // by the camera
+	engine::RoutineHandle fright_;
 
 	BOOST_DESCRIBE_CLASS(NpcChase, (engine::Component), (), (), (radiusChase, cutsceneDuration))
 };

@@ -1,7 +1,7 @@
 #include "game/missions/PickupRequirement.h"
 
-#include "game/missions/MissionTargetLocation.h"
-#include "game/missions/MissionTask.h"
+#include "engine/scene/Object.h"
+#include "game/missions/TaskLocalizationUtil.h"
 #include "game/player/things/Throwable.h"
 #include "game/ui/navigation/NavigationManager.h"
 
@@ -15,6 +15,7 @@ void PickupRequirement::Activate(MissionTask& task, Throwable* item) {
 
 void PickupRequirement::Deactivate() {
 	if (throwableItem) throwableItem->OnThrowableStateChanged.RemoveAll(this);
+	throwableItem = nullptr;
 	OnRequirementStateChanged.Clear();
 }
 
@@ -23,11 +24,18 @@ void PickupRequirement::HandleRequirement() {
 	OnRequirementStateChanged();
 }
 
+bool PickupRequirement::IsAchieved() const {
+	return !throwableItem || throwableItem->throwableState == ThrowableState::Holding;
+}
+
 void PickupRequirement::Lead() {
-	if (!throwableItem || throwableItem->throwableState == ThrowableState::Holding || !NavigationManager::Instance)
-		return;
+	if (IsAchieved() || !NavigationManager::Instance) return;
 	NavigationManager::Instance->SetMisionTarget(&throwableItem->Owner());
 	NavigationManager::Instance->ToggleMissionTrack(true);
+}
+
+TaskLocalizedData PickupRequirement::Text() const {
+	return {"PickUpItem", {TaskLocalizationUtil::GetThrowableTypeString(throwableItem->throwableType)}};
 }
 
 }  // namespace game

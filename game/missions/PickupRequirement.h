@@ -1,20 +1,20 @@
 #pragma once
 
-#include "engine/base/Event.h"
+#include "game/missions/MissionRequirement.h"
 
 namespace game {
 
-class MissionTask;
 class Throwable;
 
-// Leads the player to a thing first, and on to the task's target while they hold it.
-class PickupRequirement : public engine::Referable {
+// The player holds a certain thing; until then the arrow leads to it.
+class PickupRequirement : public MissionRequirement {
 public:
-	// Without a thing the way leads to the target at once.
+	// Without a thing nothing is required.
 	void Activate(MissionTask& task, Throwable* item);
 	void Deactivate();
 	void Lead();
-	engine::Event<> OnRequirementStateChanged;  // picked up or put down
+	bool IsAchieved() const override;
+	TaskLocalizedData Text() const override;  // "Pick up the apple"
 
 private:
 	void HandleRequirement();

@@ -9,9 +9,9 @@ namespace game {
 class MissionTask;
 struct MissionData;
 struct RandomMissionGeneratorData;
-class TaskRandomizer;
 
-// Puts missions together by chance, from one to three tasks.
+// Makes missions by chance: a written one with other people, places and things, or one put together from one to three
+// tasks. The player can win them with what can be had by now.
 class RandomMissionGenerator {
 public:
 	explicit RandomMissionGenerator(const RandomMissionGeneratorData& data) : data_(data) {}
@@ -19,8 +19,10 @@ public:
 	std::shared_ptr<MissionData> GenerateMission(const std::vector<std::string>& takenRandomMissionNames) const;
 
 private:
+	std::shared_ptr<MissionData> RandomizeLayout(const std::vector<std::string>& taken) const;
+	std::shared_ptr<MissionData> Assemble(const std::vector<std::string>& taken) const;
 	std::shared_ptr<MissionTask> DrawTask(bool& containsUniqueTask) const;
-	void AddRequirements(MissionData& mission, MissionTask& task, TaskRandomizer& random) const;
+	void AddRequirements(MissionData& mission, MissionTask& task) const;
 
 	const RandomMissionGeneratorData& data_;
 };

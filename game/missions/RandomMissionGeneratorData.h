@@ -11,6 +11,8 @@ struct RandomMissionGeneratorData {
 	std::vector<std::string> randomMissionDescriptions;
 	std::vector<std::shared_ptr<MissionTask>> eligibleUniqueTaskTypes;  // at most one of these in a mission
 	std::vector<std::shared_ptr<MissionTask>> eligibleGenericTaskTypes;
+	// Whole missions that only draw their people, places and things; what is drawn depends on the place in this list.
+	std::vector<std::shared_ptr<MissionData>> missionsToRandomize;
 	std::vector<glm::vec3> customPoints;  // hiding places
 
 	// The last one holds for all that follow.
@@ -18,6 +20,6 @@ struct RandomMissionGeneratorData {
 };
 BOOST_DESCRIBE_STRUCT(RandomMissionGeneratorData, (),
 					  (randomMissionPercentages, randomMissionNames, randomMissionDescriptions, eligibleUniqueTaskTypes,
-					   eligibleGenericTaskTypes, customPoints))
+					   eligibleGenericTaskTypes, missionsToRandomize, customPoints))
 
 }  // namespace game

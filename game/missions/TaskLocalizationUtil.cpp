@@ -12,6 +12,12 @@ std::string TaskLocalizationUtil::GetAreaString(Area area) {
 	return engine::Localization::Get().Text(LocalizationKeys::Instance().MissionsTable, engine::EnumName(area));
 }
 
+std::string TaskLocalizationUtil::GetWayString(Area area) {
+	if (area == Area::Any) return {};
+	const std::string key = fmt::format("To_{}", engine::EnumName(area));
+	return engine::Localization::Get().Text(LocalizationKeys::Instance().MissionsTable, key);
+}
+
 std::string TaskLocalizationUtil::GetThrowableTypeString(ThrowableType type) {
 	return StringUtilities::GetSpriteHTML(engine::EnumName(type));
 }

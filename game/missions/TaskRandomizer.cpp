@@ -25,7 +25,29 @@ ThrowableType TaskRandomizer::GenerateThrowableType() {
 	static constexpr std::array Types{ThrowableType::Apple, ThrowableType::Ball,      ThrowableType::Box,
 									  ThrowableType::Book,  ThrowableType::Egg,       ThrowableType::Coffee,
 									  ThrowableType::Pie,   ThrowableType::IceBucket, ThrowableType::Paint};
-	return engine::Random::Pick(Types);
+	std::vector<ThrowableType> possible;
+	std::ranges::copy_if(Types, std::back_inserter(possible), [](ThrowableType type) {
+		return MissionItemsHolder::CanBeHad(MissionItemsHolder::ConvertToEquipments(type));
+	});
+	return possible.empty() ? ThrowableType::Apple : engine::Random::Pick(possible);
+}
+
+Equipments TaskRandomizer::GenerateItemEquipment() {
+	using enum Equipments;
+	static constexpr std::array Items{Apple, Bannana, Box,  Paint,  IceBucket,    Book,    Coffee,
+									  Pie,   Egg,     Ball, Trophy, OilContainer, BoomBox, PaintGun};
+	return engine::Random::Pick(Items);
+}
+
+// The level track says from when on there are which tools.
+bool TaskRandomizer::UseableItemTaskRequirementCheck() {
+	const auto& levels = GameManager::Instance->levelAwardContainer.awards;
+	const auto reached =
+		std::min(levels.size(), static_cast<std::size_t>(GameManager::Instance->PlayerData.playerLevel));
+	const auto isTool = [](const rules::Award& award) { return award.awardType == rules::AwardType::Tools; };
+	return std::any_of(levels.begin(), levels.begin() + static_cast<std::ptrdiff_t>(reached), [&](const auto& level) {
+		return isTool(level.award) || std::ranges::any_of(level.extraAwardData, isTool);
+	});
 }
 
 IUsable::UsableType TaskRandomizer::GenerateUseableType() {
@@ -37,11 +59,15 @@ int TaskRandomizer::GenerateChaseTargetPath() {
 	return engine::Random::Below(MissionItemsHolder::MissionPathCount());
 }
 
-const RoleSpecificNpcData& TaskRandomizer::GenerateRoleSpecificNpcData() {
+RoleSpecificNpc TaskRandomizer::GenerateRole() {
 	constexpr int Roles = static_cast<int>(engine::EnumValues<RoleSpecificNpc>().size());
+	return static_cast<RoleSpecificNpc>(engine::Random::Range(1, Roles));
+}
+
+const RoleSpecificNpcData& TaskRandomizer::GenerateRoleSpecificNpcData() {
 	RoleSpecificNpcData& npc = roleSpecificNpcData.emplace_back();
 	npc.id = fmt::format("R_{}", roleSpecificNpcData.size() - 1);
-	npc.roleSpecificNpc = static_cast<RoleSpecificNpc>(engine::Random::Range(1, Roles));
+	npc.roleSpecificNpc = GenerateRole();
 	return npc;
 }
 

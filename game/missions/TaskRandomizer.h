@@ -4,6 +4,7 @@
 #include "game/core/kinds/IUsable.h"
 #include "game/core/kinds/ThrowableType.h"
 #include "game/npc/MissionNpcData.h"
+#include "game/core/kinds/Equipments.h"
 
 namespace game {
 
@@ -12,11 +13,15 @@ class MissionTask;
 // Draws what a task of a mission made by chance leaves open, and remembers what the city must hold for it.
 class TaskRandomizer {
 public:
-	Area GenerateRandomArea();       // every other time Any
-	Area GenerateRandomEventArea();  // never Any
-	ThrowableType GenerateThrowableType();
-	IUsable::UsableType GenerateUseableType();  // that the player has by now
+	Area GenerateRandomArea();              // every other time Any
+	Area GenerateRandomEventArea();         // never Any
+	ThrowableType GenerateThrowableType();  // that can be had by now
+	Equipments GenerateItemEquipment();     // that the mission brings
+	static IUsable::UsableType GenerateUseableType();
+	// The player has reached the level of a tool to use.
+	static bool UseableItemTaskRequirementCheck();
 	int GenerateChaseTargetPath();
+	static RoleSpecificNpc GenerateRole();
 	const RoleSpecificNpcData& GenerateRoleSpecificNpcData();
 	// Unless it is forced there is a time limit only every other time.
 	void GenerateRandomTimer(MissionTask& task, float min, float max, bool forceRandomTimer);

@@ -1,32 +1,45 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
 #include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 
 class Throwable;
 
-// A marked circle on the ground that counts the things of one kind lying in it.
+// A marked circle on the ground that counts the things of one kind that lie in it. What was there before doesn't.
 class ThrowableDetector : public engine::Component {
 public:
-	void SetThrowableType(ThrowableType type) { throwableType = type; }
-	int ItemsInside() const { return static_cast<int>(throwablesInArea.size()); }
+	void SetThrowableType(ThrowableType type);
 	void EndAnimation();  // and it is gone
 
 protected:
 	void Started() override;
 	void Frame() override;
-	void TriggerEntered(engine::Collider& other) override;
-	void TriggerLeft(engine::Collider& other) override;
 
 private:
-	ThrowableType throwableType = ThrowableType::Any;
-	engine::Ref<engine::Object> circle;
-	std::vector<engine::Ref<Throwable>> inside_;           // flying, held or lying
-	std::vector<engine::Ref<Throwable>> throwablesInArea;  // those that lie
+	using Things = std::vector<engine::Ref<Throwable>>;
+	void StartAnimation();
+	void MoveArrows(float part);
+	bool IsInside(const Throwable& item) const;
+	Things LyingInside() const;
 
-	BOOST_DESCRIBE_CLASS(ThrowableDetector, (engine::Component), (), (), (throwableType, circle))
+	engine::Ref<engine::Object> circle;
+	std::vector<engine::Ref<engine::Object>> arrows;
+	engine::Ref<engine::Object> glow;
+	float raduis = 1.8f;             // metres
+	float animationDuration = 1.2f;  // seconds there, and as long back
+	float endCircleScale = 1.25f;
+	float arrowWay = 0.6f;  // metres outwards
+
+	ThrowableType throwableType = ThrowableType::Any;
+	Things before_;
+	Things throwablesInArea;
+	std::vector<glm::vec3> initialArrowPositions;
+
+	BOOST_DESCRIBE_CLASS(ThrowableDetector, (engine::Component), (), (),
+						 (circle, arrows, glow, raduis, animationDuration, endCircleScale, arrowWay))
 };
 
 }  // namespace game

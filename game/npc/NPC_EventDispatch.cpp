@@ -30,7 +30,11 @@ void NPC_EventDispatch::TellKnocked(engine::Object* attacker) {
 
 void NPC_EventDispatch::TellSlip() {
 	if (!GlobalEventSystem::Instance) return;
-	GlobalEventSystem::Instance->CallEvent(GEvent::NpcSlip, {.npcController = _controller, .area = _controller->area});
+	GlobalEventSystem::Instance->CallEvent(GEvent::NpcSlip, {.intData = static_cast<int>(GEvent::NpcSlip),
+															 .stringData = _controller->npcId,
+															 .npcController = _controller,
+															 .area = _controller->area,
+															 .subRole = _controller->activeAction});
 }
 
 }  // namespace game

@@ -118,6 +118,10 @@ void AdsHandler::ShowRewardedAd(std::function<void()> onAdRewarded, std::functio
 	if (!Show(AdUnit::Rewarded, {std::move(onAdRewarded), onAdSkipped})) Call(onAdSkipped);
 }
 
+bool AdsHandler::IsShowing() {
+	return !requests.empty();
+}
+
 bool AdsHandler::IsRewardedAdAvailable() {
 	const auto& ad = stock[AdUnit::Rewarded];
 	return ad && ad->CanShow();

@@ -17,6 +17,7 @@ public:
 	// Exactly one of the two is called.
 	static void ShowRewardedAd(std::function<void()> onAdRewarded, std::function<void()> onAdSkipped);
 	static bool IsRewardedAdAvailable();
+	static bool IsShowing();
 	static inline engine::Event<> OnRewardedAdLoaded;
 };
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
+#include "game/missions/MissionThing.h"
 
 namespace game {
 
@@ -9,14 +9,14 @@ class Throwable;
 
 // Shows where one of the mission's things lies: it floats and turns, until somebody picks it up and again once it has
 // come to rest.
-class ItemHighlight : public engine::Component {
+class ItemHighlight : public MissionThing {
 public:
 	void Init(Throwable& item);
 	void Disable();
 
 protected:
 	void Frame() override;
-	void Disabled() override { Disable(); }
+	void GiveBack() override { Disable(); }
 
 private:
 	void Enable();
@@ -27,7 +27,7 @@ private:
 	engine::Tween rotationTween;
 	float restsFor_ = 0;  // seconds
 
-	BOOST_DESCRIBE_CLASS(ItemHighlight, (engine::Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(ItemHighlight, (MissionThing), (), (), ())
 };
 
 }  // namespace game

@@ -4,8 +4,11 @@
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
+#include "game/core/kinds/IPhotographer.h"
 #include "game/core/kinds/Sounds.h"
 #include "game/ui/UIMaster.h"
 
@@ -19,7 +22,7 @@ void MiniGameSelfi::SetupUI(engine::Object& target) {
 	const float margin = circleWidth_ / 2;
 	circlePlace_ = engine::Random::Range(margin, 1 - margin);
 	circule->SetAnchors({circlePlace_ - margin, 0}, {circlePlace_ + margin, 1});
-	for (const auto& shown : {successText, failText, takePhotoEffect}) shown->SetActive(false);
+	for (const auto& shown : {successText, failText, takePhotoEffect, showPhotoUI}) shown->SetActive(false);
 	game_->SetActive(true);
 	Owner().SetActive(true);
 	Acive = true;
@@ -48,11 +51,24 @@ engine::Routine MiniGameSelfi::ShowResult() {
 	co_await engine::Seconds(0.2);
 	takePhotoEffect->SetActive(false);
 	co_await engine::Seconds(1);
+	CapturePhoto();
 	game_->SetActive(false);
 	(correct ? successText : failText)->SetActive(true);
 	co_await engine::Seconds(2);
 	Owner().SetActive(false);
 	OnFinish(obj, correct);
+}
+
+// From in front of the group, looking down at it.
+void MiniGameSelfi::CapturePhoto() {
+	auto* photographer = engine::World::Current().Find<IPhotographer>();
+	if (!photographer || !obj) return;
+	const glm::vec3 place = obj->Position() + obj->Forward() * offsetCamera + glm::vec3(0, offsetCameraY, 0);
+	const float turned = glm::degrees(std::atan2(-obj->Forward().x, -obj->Forward().z));
+	const auto photo = photographer->Photograph(place, engine::FromEuler({angleCameraX, turned, 0}));
+	if (!photo) return;
+	imageInFrame->SetSprite(photo);
+	showPhotoUI->SetActive(true);
 }
 
 }  // namespace game

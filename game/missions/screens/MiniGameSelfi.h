@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
+class Picture;
 class RectTransform;
 class Slider;
 }  // namespace engine
@@ -25,6 +26,7 @@ protected:
 private:
 	bool IsCorrect() const;
 	engine::Routine ShowResult();
+	void CapturePhoto();
 
 	engine::Ref<engine::Slider> slider;
 	engine::Ref<engine::RectTransform> circule;
@@ -32,14 +34,20 @@ private:
 	engine::Ref<engine::Object> takePhotoEffect;
 	engine::Ref<engine::Object> successText;
 	engine::Ref<engine::Object> failText;
+	engine::Ref<engine::Object> showPhotoUI;
+	engine::Ref<engine::Picture> imageInFrame;
 	engine::Ref<engine::Object> obj;
-	float speed = 2;            // radians a second
-	float circleWidth_ = 0.2f;  // of the bar
+	float angleCameraX = 40;     // degrees down
+	float offsetCamera = 1.5f;   // metres ahead of the group
+	float offsetCameraY = 2.5f;  // metres up
+	float speed = 2;             // radians a second
+	float circleWidth_ = 0.2f;   // of the bar
 	float circlePlace_ = 0.5f;
 	float time = 0;
 
 	BOOST_DESCRIBE_CLASS(MiniGameSelfi, (engine::Component), (Tap), (),
-						 (slider, circule, game_, takePhotoEffect, successText, failText, speed, circleWidth_))
+						 (slider, circule, game_, takePhotoEffect, successText, failText, showPhotoUI, imageInFrame,
+						  speed, circleWidth_))
 };
 
 }  // namespace game

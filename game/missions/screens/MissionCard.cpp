@@ -1,17 +1,23 @@
 #include "game/missions/screens/MissionCard.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/tween/ObjectTweens.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionUtilities.h"
 #include "game/missions/TaskText.h"
+#include "game/missions/screens/MissionScoreTimer.h"
 #include "game/missions/screens/MissionTimer.h"
 #include "game/missions/tasks/MissionTaskScore.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/map/Pulsating.h"
 
 namespace game {
 
@@ -21,10 +27,12 @@ void MissionCard::SetCardData(Mission& newMission) {
 	mission = &newMission;
 	Owner().SetActive(true);
 	missionTitle->SetEntry(LocalizationKeys::Instance().MissionsTable, newMission.Name());
+	missionInfo->SetActive(true);
+	missionInfo->Get<Pulsating>()->SetEnabled(MissionUtilities::CheckIfRoleSpecificUsedInTask(*newMission.missionData));
 	for (const MissionStage& stage : newMission.stages) {
 		for (const auto& task : stage.tasks) {
 			task->OnTaskProgressChanged.Add(this, &MissionCard::OnProgressChanged);
-			task->OnTaskFinished.Add(this, &MissionCard::ShowNextTask);
+			task->OnTaskFinished.Add(this, &MissionCard::StartFinishingAnimation);
 		}
 	}
 	if (newMission.missionData->FirstTask()) ShowTask(*newMission.stages.front().tasks.front());
@@ -37,16 +45,24 @@ void MissionCard::SetCustomCardData(const std::string& title, const std::string&
 	taskProgressText->SetText("");
 	checkMark->SetActive(false);
 	scoreBar->SetActive(false);
+	missionInfo->SetActive(false);
 	Owner().SetActive(true);
 }
 
+void MissionCard::StopMissionInfoAnimation() {
+	missionInfo->Get<Pulsating>()->SetEnabled(false);
+	missionInfo->SetLocalScale(glm::vec3(1));
+}
+
 void MissionCard::ShowTask(MissionTask& task) {
-	currentActiveTask = &task;
-	SetTaskText(*taskDescription, task);
-	checkMark->SetActive(false);
-	ShowProgress(task);
-	const bool forPoints = dynamic_cast<const MissionTaskScore*>(&task);
-	scoreBar->SetActive(forPoints);
+	ShowTime(task);
+	if (_sequence.IsRunning())
+		next_ = &task;
+	else
+		Fill(task);
+}
+
+void MissionCard::ShowTime(const MissionTask& task) {
 	MissionTimer* countdown = MissionTimer::OfTheCard();
 	if (!countdown) return;
 	if (mission->missionData->missionTimer > 0)
@@ -55,31 +71,67 @@ void MissionCard::ShowTask(MissionTask& task) {
 		countdown->ResetMissionTime();
 }
 
+void MissionCard::Fill(MissionTask& task) {
+	currentActiveTask = &task;
+	checkMark->SetActive(false);
+	taskItem->SetAlpha(1);
+	scoreBar->SetActive(dynamic_cast<const MissionTaskScore*>(&task));
+	OnProgressChanged(nullptr, &task);
+}
+
 void MissionCard::OnProgressChanged(Mission*, MissionTask* task) {
-	if (currentActiveTask.Get() == task) ShowProgress(*task);
+	if (currentActiveTask.Get() != task) return;
+	SetTaskText(*taskDescription, task->GetTaskDescription());
+	taskProgressText->SetText(ProgressText(*task));
 }
 
-void MissionCard::ShowProgress(const MissionTask& task) {
-	if (const auto* points = dynamic_cast<const MissionTaskScore*>(&task))
-		taskProgressText->SetText(std::to_string(points->score));
-	else
-		taskProgressText->SetText(fmt::format("{}/{}", std::min(task.progress, task.threshold), task.threshold));
-}
+// --- from one task to the next
 
-void MissionCard::ShowNextTask() {
+void MissionCard::StartFinishingAnimation() {
 	checkMark->SetActive(true);
 	checkMark->SetLocalScale(glm::vec3(0));
-	engine::ScaleTo(*checkMark, 1, 0.3f).With(engine::Ease::OutBack);
+	checkMark->SetLocalRotation(engine::FromEuler({0, 0, 120}));
+	engine::Sequence ticked(this);
+	ticked.Append(engine::PunchScale(taskProgressText->Owner(), glm::vec3(0.3f), 0.25f));
+	ticked.Append(engine::ScaleTo(*checkMark, 1, 0.3f).With(engine::Ease::OutBack));
+	ticked.Join(engine::RotateLocalTo(*checkMark, {1, 0, 0, 0}, 0.3f));
+	ticked.Wait(0.6f);
+	ticked.Append(engine::Tween::Between(this, 1.f, 0.f, 0.25f, [this](float alpha) { taskItem->SetAlpha(alpha); }));
+	_sequence = ticked;
+	_sequence.Then([this] { SlideIn(); });
+}
+
+void MissionCard::SlideIn() {
+	if (!next_) return;
+	Fill(*std::exchange(next_, {}));
+	engine::Tween::Between(this, 0.f, 1.f, 0.35f, [this](float part) {
+		taskItem->SetAlpha(part);
+		taskItem->Owner().SetLocalScale({1, part, 1});
+	}).With(engine::Ease::OutBack);
+	Shine();
+}
+
+void MissionCard::Shine() {
+	shineImage->Owner().SetActive(true);
+	const float width = shineImage->Parent()->Size().x;
+	engine::Tween::Between(this, -0.2f, 1.2f, 0.6f, [this, width](float part) {
+		shineImage->SetAnchoredPosition({part * width, 0});
+	}).Then([this] { shineImage->Owner().SetActive(false); });
 }
 
 void MissionCard::Frame() {
 	const MissionScoreTimer* bar = scoreBar->IsActive() ? MissionScoreTimer::OfTheCard() : nullptr;
-	if (bar && bar->FullTime() > 0) scoreSlider->SetValue(bar->GetTime() / bar->FullTime());
+	if (!bar || bar->FullTime() <= 0) return;
+	const float part = std::min(1.f, engine::Clock::Delta() * 5);
+	scoreSlider->SetValue(glm::mix(scoreSlider->Value(), bar->GetTime() / bar->FullTime(), part));
 }
 
 void MissionCard::ClearTasks() {
+	engine::Tween::KillAll(this);
+	shineImage->Owner().SetActive(false);
+	taskItem->Owner().SetLocalScale(glm::vec3(1));
 	mission = nullptr;
-	currentActiveTask = nullptr;
+	currentActiveTask = next_ = nullptr;
 	if (MissionTimer* countdown = MissionTimer::OfTheCard()) countdown->ResetMissionTime();
 	if (MissionScoreTimer* bar = MissionScoreTimer::OfTheCard()) bar->ResetMissionTime();
 	Owner().SetActive(false);

@@ -2,13 +2,22 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/TaskText.h"
+#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionSelectButton.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/tasks/MissionTaskScore.h"
+#include "game/npc/IPhotoStudio.h"
+#include "game/npc/crowd/NpcsManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
@@ -23,40 +32,82 @@ void MissionDialog::Initialize(Mission& mission) {
 
 void MissionDialog::ShowMissionDetails(const MissionData& missionData) {
 	FirebaseAnalyticsClient::LogEvent(EventName::Viewed_Mission, {{"Mission_Name", missionData._missionId}}, true);
-	SetMissionData(missionData);
-	for (const MissionStage& stage : missionData.stages) {
-		for (const auto& task : stage.tasks) AddTask(*task);
-	}
 	AbandonButton->SetActive(false);
-	Owner().SetActive(true);
+	SetMissionData(missionData, missionData.stages);
 }
 
 void MissionDialog::Open() {
 	if (!_mission) return;
-	SetMissionData(*_mission->missionData);
-	for (const MissionStage& stage : _mission->stages) {
-		for (const auto& task : stage.tasks) AddTask(*task);
-	}
+	if (MissionCard* card = MissionTrackingUI::Instance->GetCurrentSelectedMissionB()) card->StopMissionInfoAnimation();
 	AbandonButton->SetActive(!_mission->missionData->_missionId.starts_with("OB"));
-	Owner().SetActive(true);
+	SetMissionData(*_mission->missionData, _mission->stages);
 }
 
-void MissionDialog::SetMissionData(const MissionData& missionData) {
+void MissionDialog::SetMissionData(const MissionData& missionData, const std::vector<MissionStage>& stages) {
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
 	_missionTitle->SetEntry(table, missionData.missionName);
 	_missionDescription->SetEntry(table, missionData.description);
-	_trendingPointsReward->SetText(
-		std::to_string(rules::CurrencyForumlas::GetMissionXP(missionData.missionDifficulty)));
+	_trendingPointsReward->SetText(std::to_string(MissionReward::Of(missionData).xp));
 	for (const auto& item : taskCheckItemParent->Children()) item->Destroy();
+	for (const MissionStage& stage : stages) {
+		for (const auto& task : stage.tasks) AddTask(*task);
+	}
+	imageHolder->SetActive(false);
+	Owner().SetActive(true);
+	Run(TakePhotos(MissionUtilities::RolesInTasks(missionData)));
 }
 
-void MissionDialog::AddTask(const MissionTask& task) {
+// It goes on counting while it is looked at.
+void MissionDialog::AddTask(MissionTask& task) {
 	engine::Object& item = taskCheckItem->Spawn(taskCheckItemParent);
-	SetTaskText(*item.FindDeep("text")->Get<engine::LocalizedText>(), task);
-	item.FindDeep("done")->SetActive(task.IsFinished());
-	const bool counts = !dynamic_cast<const MissionTaskScore*>(&task);
-	auto* progress = item.FindDeep("progress")->Get<engine::Label>();
-	progress->SetText(counts ? fmt::format("{}/{}", std::min(task.progress, task.threshold), task.threshold) : "");
+	auto* text = item.FindDeep("text")->Get<engine::LocalizedText>();
+	SetTaskText(*text, task.GetTaskLocalizedData());
+	const auto show = [&item](const MissionTask& shown) {
+		item.FindDeep("done")->SetActive(shown.IsFinished());
+		item.FindDeep("progress")->Get<engine::Label>()->SetText(ProgressText(shown));
+	};
+	show(task);
+	task.OnTaskProgressChanged.Add(text, [show](Mission*, MissionTask* changed) { show(*changed); });
+}
+
+// --- photos
+
+// One person a frame, who is made for it; nobody sees the dialog before they are done.
+engine::Routine MissionDialog::TakePhotos(std::vector<RoleSpecificNpcData> roles) {
+	roleSpecificNpcs_.clear();
+	auto* studio = engine::World::Current().Find<IPhotoStudio>();
+	if (roles.empty() || !studio) co_return;
+	_canvasGroup->SetAlpha(0);
+	for (const RoleSpecificNpcData& data : roles) {
+		const auto same = std::ranges::find(roleSpecificNpcs_, data.roleSpecificNpc, &ImageHolderData::role);
+		if (same != roleSpecificNpcs_.end()) {
+			++same->count;
+			continue;
+		}
+		const engine::Ref<engine::Object> npc =
+			&NpcsManager::Instance()->CreateRoleSpecificNpc(static_cast<int>(data.roleSpecificNpc));
+		co_await engine::NextFrame();
+		if (!npc) continue;
+		roleSpecificNpcs_.push_back({data.roleSpecificNpc, studio->TakeScreenShot(*npc, data.roleSpecificNpc), 1});
+		npc->Destroy();
+	}
+	_canvasGroup->SetAlpha(1);
+	std::erase_if(roleSpecificNpcs_, [](const ImageHolderData& photo) { return !photo.sprite; });
+	ShowPhotos();
+}
+
+void MissionDialog::ShowPhotos() {
+	imageHolder->SetActive(!roleSpecificNpcs_.empty());
+	if (roleSpecificNpcs_.empty()) return;
+	const ImageHolderData& photo = roleSpecificNpcs_[currentActiveSpriteIndex % roleSpecificNpcs_.size()];
+	_mainImage->SetSprite(photo.sprite);
+	_npcCount->SetText(photo.count > 1 ? fmt::format("×{}", photo.count) : "");
+	nextSpriteButton->SetActive(roleSpecificNpcs_.size() > 1);
+}
+
+void MissionDialog::TriggerSpriteChange() {
+	++currentActiveSpriteIndex;
+	ShowPhotos();
 }
 
 void MissionDialog::Disable() {

@@ -1,13 +1,19 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
+#include "game/npc/MissionNpcData.h"
 
 namespace engine {
+class CanvasGroup;
 class Label;
 class LocalizedText;
+class Picture;
+struct Sprite;
 }  // namespace engine
 
 namespace game {
@@ -15,8 +21,10 @@ namespace game {
 class Mission;
 class MissionTask;
 struct MissionData;
+struct MissionStage;
 
-// All about one mission: an offer, or the one that is running, which can be given up here.
+// All about one mission: an offer, or the one that is running, which can be given up here. Whoever has a part of their
+// own in it is shown in a photo.
 class MissionDialog : public engine::Component {
 public:
 	void Initialize(Mission& mission);  // what it shows from now on when it is opened
@@ -25,10 +33,18 @@ public:
 	void Disable();
 	void ResetDialog();
 	void AbandonMission();
+	void TriggerSpriteChange();  // the next photo
 
 private:
-	void SetMissionData(const MissionData& missionData);
-	void AddTask(const MissionTask& task);
+	struct ImageHolderData {
+		RoleSpecificNpc role;
+		std::shared_ptr<const engine::Sprite> sprite;
+		int count = 0;  // how many there are of them
+	};
+	void SetMissionData(const MissionData& missionData, const std::vector<MissionStage>& stages);
+	void AddTask(MissionTask& task);
+	engine::Routine TakePhotos(std::vector<RoleSpecificNpcData> roles);
+	void ShowPhotos();
 
 	engine::Ref<Mission> _mission;
 	engine::Ref<engine::LocalizedText> _missionTitle;
@@ -37,10 +53,17 @@ private:
 	engine::Ref<engine::Object> taskCheckItemParent;
 	engine::Asset<engine::Template> taskCheckItem;
 	engine::Ref<engine::Object> AbandonButton;
+	engine::Ref<engine::CanvasGroup> _canvasGroup;
+	engine::Ref<engine::Object> imageHolder;
+	engine::Ref<engine::Picture> _mainImage;
+	engine::Ref<engine::Label> _npcCount;
+	engine::Ref<engine::Object> nextSpriteButton;
+	std::vector<ImageHolderData> roleSpecificNpcs_;
+	std::size_t currentActiveSpriteIndex = 0;
 
-	BOOST_DESCRIBE_CLASS(MissionDialog, (engine::Component), (Open, Disable, AbandonMission), (),
+	BOOST_DESCRIBE_CLASS(MissionDialog, (engine::Component), (Open, Disable, AbandonMission, TriggerSpriteChange), (),
 						 (_missionTitle, _missionDescription, _trendingPointsReward, taskCheckItemParent, taskCheckItem,
-						  AbandonButton))
+						  AbandonButton, _canvasGroup, imageHolder, _mainImage, _npcCount, nextSpriteButton))
 };
 
 }  // namespace game

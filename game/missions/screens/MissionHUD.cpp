@@ -24,6 +24,8 @@ void MissionHUD::Created() {
 	if (UIManager::Instance) UIManager::Instance->SetMissionUI(display_);
 	MissionsHandler::MissionEnded.Add(this, &MissionHUD::OnMissionFinished);
 	MissionsHandler::OnMissionFailed.Add(this, &MissionHUD::OnMissionFailed);
+	// What became of the last one is of no interest any more.
+	MissionsHandler::MissionStarted.Add(this, [this] { missionFailedUI->SetActive(false); });
 }
 
 void MissionHUD::OnMissionFinished(Mission* mission, float) {

@@ -23,22 +23,31 @@ const MissionCardSprite& MissionCardSprite::Of(rules::MissionGenre genre) {
 	return looks[static_cast<std::size_t>(genre)];
 }
 
+MissionReward MissionReward::Of(const MissionData& mission) {
+	const rules::ModifireData boosters = BoostersManager::Instance().GetBoostersAmount();
+	// The level is in the figures already.
+	const auto boosted = [&](int amount, float boost) {
+		return static_cast<int>(static_cast<float>(amount) * (1 + std::max(0.f, boost)));
+	};
+	const float money = boosters.moneyBooster - boosters.progressionBooster;
+	const float fans = boosters.followerBooster - boosters.progressionBooster;
+	const auto followers = CurrencyForumlas::GetMissionFollowersDrawn(mission.missionDifficulty);
+	const int level = GameManager::Instance->PlayerData.playerLevel;
+	return {boosted(CurrencyForumlas::GetMissionXP(mission.missionDifficulty), boosters.xpBooster),
+			boosted(CurrencyForumlas::GetMissionReward(mission.missionDifficulty, level), money),
+			{boosted(followers.lowest, fans), boosted(followers.highest, fans)}};
+}
+
 void MissionSelectButton::SetData(const MissionData& mission) {
 	missionID = mission._missionId;
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
 	title->SetEntry(table, mission.missionName);
 	description->SetEntry(table, mission.description);
-	const int level = GameManager::Instance->PlayerData.playerLevel;
-	const int xp = CurrencyForumlas::GetMissionXP(mission.missionDifficulty);
-	const float boost = BoostersManager::Instance().GetBoostersAmount().xpBooster;
-	const auto followers =
-		CurrencyForumlas::GetMissionFollowersShown(mission.missionDifficulty, mission.missionGenre, level);
+	const MissionReward reward = MissionReward::Of(mission);
 	cost->SetText(std::to_string(CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty)));
-	tending->SetText(std::to_string(xp + static_cast<int>(boost * static_cast<float>(xp))));
-	influence->SetText(followers.lowest == followers.highest
-						   ? std::to_string(followers.lowest)
-						   : fmt::format("{}–{}", followers.lowest, followers.highest));
-	prize->SetText(std::to_string(CurrencyForumlas::GetMissionReward(mission.missionDifficulty, level)));
+	tending->SetText(std::to_string(reward.xp));
+	influence->SetText(fmt::format("{}–{}", reward.followers.lowest, reward.followers.highest));
+	prize->SetText(std::to_string(reward.money));
 	const MissionCardSprite& look = MissionCardSprite::Of(mission.missionGenre);
 	missionIcon->SetSprite(look.sprite);
 	missionIconCircle->SetColour(engine::Colour::From(look.colour));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "rules/CurrencyForumlas.h"
 #include "rules/Missions.h"
 
 namespace engine {
@@ -19,6 +20,14 @@ struct MissionCardSprite {
 	std::string sprite;
 	std::string colour;
 	static const MissionCardSprite& Of(rules::MissionGenre genre);
+};
+
+// What a mission brings, as the backend pays it with the boosters that the player has now.
+struct MissionReward {
+	int xp = 0;
+	int money = 0;
+	rules::CurrencyForumlas::Range followers;
+	static MissionReward Of(const MissionData& mission);
 };
 
 // A mission on offer: what it costs, and what it brings.

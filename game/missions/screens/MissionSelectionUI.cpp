@@ -1,5 +1,6 @@
 #include "game/missions/screens/MissionSelectionUI.h"
 
+#include "engine/base/Console.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
@@ -42,6 +43,8 @@ void MissionSelectionUI::Created() {
 	GlobalEventSystem::Instance->Listen(GEvent::BoostersChanged, this, &MissionSelectionUI::ShowOffers);
 	GlobalEventSystem::Instance->Listen(GEvent::MissionNotifcationEvent, this,
 										&MissionSelectionUI::UpdateWhatCanBeTaken);
+	engine::Console::Add("DrawMission", "Draws the specified mission", this, &MissionSelectionUI::DrawMission);
+	engine::Console::Add("DrawAllMissions", "Draws all missions", this, &MissionSelectionUI::DrawAllMissions);
 	Initialize();
 }
 
@@ -105,7 +108,8 @@ void MissionSelectionUI::ClearMissionSelectButtons() {
 
 void MissionSelectionUI::UpdateMission(const MissionData& missionToRemove, bool quickShowMission) {
 	fetcher_->OnMissionEnded(missionToRemove);
-	if (quickShowMission) QuickShowMissionFromAvailableMissions();
+	// The one that is over is still leaving.
+	if (quickShowMission) Later(0.1, &MissionSelectionUI::QuickShowMissionFromAvailableMissions);
 }
 
 void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
@@ -201,6 +205,14 @@ engine::Task<> MissionSelectionUI::BuyRefresh() {
 	if (!bought) co_return;
 	GameManager::Instance->PlayerData.DetuctGems(refreshMissionPrice);
 	RefreshButtonList();
+}
+
+void MissionSelectionUI::DrawMission(int index) {
+	DrawMissionButton(missionContainer->missions.at(static_cast<std::size_t>(index))).Owner().SetSiblingIndex(0);
+}
+
+void MissionSelectionUI::DrawAllMissions() {
+	for (const auto& mission : missionContainer->missions) DrawMissionButton(mission);
 }
 
 // Something to do, and the strength for any of it.

@@ -55,6 +55,8 @@ protected:
 private:
 	MissionSelectButton& DrawMissionButton(Offer mission);
 	void UpdateWhatCanBeTaken();
+	void DrawMission(int index);
+	void DrawAllMissions();
 	void InitMission(const Offer& mission);
 	void InitTutorialMission(const Offer& mission);
 	bool MayTake(const MissionData& mission);

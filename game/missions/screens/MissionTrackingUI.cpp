@@ -1,8 +1,12 @@
 #include "game/missions/screens/MissionTrackingUI.h"
 
+#include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/tween/Sequence.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/RectTransform.h"
 #include "game/account/profile/GameManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
@@ -11,6 +15,7 @@
 #include "game/missions/screens/MissionDialog.h"
 #include "game/missions/screens/MissionHUD.h"
 #include "game/missions/screens/MissionSelectionUI.h"
+#include "game/player/CameraManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -70,6 +75,33 @@ MissionDialog& MissionTrackingUI::GetMissionDialog() {
 	return *missionDialog;
 }
 
+float MissionTrackingUI::ShowTargetFound(const engine::Object& target) {
+	constexpr float Rise = 0.5f, Stay = 0.7f, Fly = 0.5f;  // seconds
+	constexpr float Height = 90;                           // pixels
+	const CameraManager* cameras = CameraManager::Instance();
+	if (!cameras || !cameras->Eye()) return Rise + Stay + Fly;
+	auto* text = engine::RectTransform::Of(targetFoundText->Owner());
+	const glm::vec2 from = cameras->Eye()->WorldToScreen(target.Position());
+	const glm::vec2 up = from + glm::vec2(0, Height);
+	const auto* card = engine::RectTransform::Of(Owner().GetInChildren<MissionCard>(true)->Owner());
+	const glm::vec2 to = card->ToScreen(card->Size() / 2.f);
+	engine::Tween::KillAll(targetFoundText);
+	targetFoundText->Owner().SetActive(true);
+	targetFoundText->SetAlpha(1);
+	const auto move = [&](const glm::vec2& start, const glm::vec2& end, float seconds) {
+		return engine::Tween::Between(targetFoundText, start, end, seconds,
+									  [text](const glm::vec2& place) { text->SetScreenPosition(place); });
+	};
+	engine::Sequence(targetFoundText)
+		.Append(move(from, up, Rise).With(engine::Ease::OutBack))
+		.Wait(Stay)
+		.Append(move(up, to, Fly).With(engine::Ease::InQuad))
+		.Join(engine::Tween::Between(targetFoundText, 1.f, 0.f, Fly,
+									 [this](float alpha) { targetFoundText->SetAlpha(alpha); }))
+		.Call([this] { targetFoundText->Owner().SetActive(false); });
+	return Rise + Stay + Fly;
+}
+
 void MissionTrackingUI::ResetMissionUI(Mission& mission) {
 	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
 		if (card->mission.Get() != &mission) continue;
@@ -82,7 +114,7 @@ void MissionTrackingUI::ResetMissionUI(Mission& mission) {
 // --- when it is over
 
 void MissionTrackingUI::RemoveSelectedMission(Mission* mission, float) {
-	retryCondition.erase(mission->missionData->_missionId);
+	retryCondition.erase(mission->missionData);
 	ResetMissionUI(*mission);
 	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->UpdateMission(*mission->missionData, false);
 }
@@ -101,9 +133,10 @@ void MissionTrackingUI::HandleFailedMission(Mission* mission, MissionFailReason)
 void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const bool tutorial = mission->_missionId.starts_with("OB");
-	const bool free = tutorial || ++retryCondition[mission->_missionId] == 1;
+	const bool free = tutorial || ++retryCondition[mission] == 1;
 	const auto again = [mission] { MissionsInitializer::Instance->LoadFailedMission(mission); };
-	const auto another = [mission, tutorial] {
+	const auto another = [this, mission, tutorial] {
+		if (mission->isRandomMission) retryCondition.erase(mission);
 		MissionsHandler::Instance->MarkAsDoubleReward(false);
 		if (!MissionSelectionUI::Instance) return;
 		if (tutorial)
@@ -118,7 +151,12 @@ void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission) {
 	} else {
 		dialogs.OpenDialRetry(
 			keys.RetryMission, keys.RetryMissionDesciption, 100, 0,
-			[again] { GameManager::Instance->HandleWatchAdClick(again, "RetryMission"); }, another, keys.Retry, true);
+			[again] {
+				// Nobody pays for what can't begin.
+				if (MissionsInitializer::Instance->CanLoadMission())
+					GameManager::Instance->HandleWatchAdClick(again, "RetryMission");
+			},
+			another, keys.Retry, true);
 	}
 }
 

@@ -7,6 +7,11 @@
 #include "engine/scene/Component.h"
 #include "game/missions/MissionFailReason.h"
 
+namespace engine {
+class CanvasGroup;
+class Object;
+}  // namespace engine
+
 namespace game {
 
 class Mission;
@@ -26,6 +31,8 @@ public:
 	// Between missions the card can say what else there is to do; entries of "MissionStrings".
 	void SetMissionCardData(const std::string& missionTitle, const std::string& taskTitle);
 	void RemoveMissionCardData();
+	// Words over what was found, which then fly to the card; brings how many seconds that takes.
+	float ShowTargetFound(const engine::Object& target);
 
 	// Empty while none is followed.
 	MissionCard* GetCurrentSelectedMissionB() const { return selected_; }
@@ -45,9 +52,11 @@ private:
 
 	engine::Ref<MissionCard> selected_;
 	engine::Ref<MissionDialog> missionDialog;
-	std::map<std::string, int> retryCondition;  // failures since the last success, by the mission's id
+	engine::Ref<engine::CanvasGroup> targetFoundText;
+	// Failures since the last success, by what the mission was made from.
+	std::map<std::shared_ptr<const MissionData>, int> retryCondition;
 
-	BOOST_DESCRIBE_CLASS(MissionTrackingUI, (engine::Component), (), (), (selected_, missionDialog))
+	BOOST_DESCRIBE_CLASS(MissionTrackingUI, (engine::Component), (), (), (selected_, missionDialog, targetFoundText))
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
@@ -28,6 +29,8 @@ void QuickMissionPopup::Show(const MissionData& missionData, std::function<void(
 	accepted_ = std::move(accepted);
 	time = timeLimit;
 	Owner().SetActive(true);
+	acceptMissionButton->SetInteractable(true);
+	Fade(1);
 	missionName->SetEntry(LocalizationKeys::Instance().MissionsTable, missionData.missionName);
 	energyCost->SetText(std::to_string(rules::CurrencyForumlas::GetMissionEnergy(missionData.missionDifficulty)));
 	missionGenreImage->SetSprite(look.sprite);
@@ -36,8 +39,9 @@ void QuickMissionPopup::Show(const MissionData& missionData, std::function<void(
 
 void QuickMissionPopup::Frame() {
 	time -= engine::Clock::Delta();
+	timeText->SetText(std::to_string(static_cast<int>(std::max(0.f, time))));
 	timerSlider->SetPart(std::max(0.f, time / timeLimit));
-	if (time <= 0) Hide();
+	if (time <= 0 && acceptMissionButton->IsInteractable()) Hide();
 }
 
 void QuickMissionPopup::Accept() {
@@ -47,7 +51,14 @@ void QuickMissionPopup::Accept() {
 }
 
 void QuickMissionPopup::Hide() {
-	Owner().SetActive(false);
+	acceptMissionButton->SetInteractable(false);
+	Fade(0).Then([this] { Owner().SetActive(false); });
+}
+
+engine::Tween QuickMissionPopup::Fade(float to) {
+	engine::Tween::KillAll(canvasGroup);
+	return engine::Tween::Between(canvasGroup, canvasGroup->Alpha(), to, fadeDuration,
+								  [this](float alpha) { canvasGroup->SetAlpha(alpha); });
 }
 
 }  // namespace game

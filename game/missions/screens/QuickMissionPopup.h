@@ -3,9 +3,11 @@
 #include <functional>
 
 #include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
 
 namespace engine {
 class Button;
+class CanvasGroup;
 class Label;
 class LocalizedText;
 class Picture;
@@ -28,6 +30,7 @@ protected:
 
 private:
 	void Accept();
+	engine::Tween Fade(float to);
 
 	engine::Ref<engine::LocalizedText> missionName;
 	engine::Ref<engine::Label> energyCost;
@@ -35,13 +38,16 @@ private:
 	engine::Ref<engine::Picture> missionSpriteCircle;
 	engine::Ref<engine::Button> acceptMissionButton;
 	engine::Ref<engine::Slider> timerSlider;
+	engine::Ref<engine::Label> timeText;  // whole seconds
+	engine::Ref<engine::CanvasGroup> canvasGroup;
+	float fadeDuration = 0.5f;  // seconds
 	std::function<void()> accepted_;
 	float timeLimit = 5;  // seconds
 	float time = 0;
 
 	BOOST_DESCRIBE_CLASS(QuickMissionPopup, (engine::Component), (), (),
 						 (missionName, energyCost, missionGenreImage, missionSpriteCircle, acceptMissionButton,
-						  timerSlider, timeLimit))
+						  timerSlider, timeText, canvasGroup, fadeDuration, timeLimit))
 };
 
 }  // namespace game

@@ -1,40 +1,58 @@
 #include "game/missions/tasks/DeliveryTask.h"
 
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/TaskLocalizationUtil.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/things/Throwable.h"
-#include "game/player/CityPlayer.h"
 
 namespace game {
 
 void DeliveryTask::Begin() {
 	CreateMissionLocationTarget(area);
-	if (missionTargetLocation) missionTargetLocation->OnPlayerEnteredRadius.Add(this, &DeliveryTask::CheckArrival);
 	pickupRequirement.Activate(*this, MissionSystem::instance->NearestThrowable(throwableType));
+	travelRequirement.Activate(*this);
 	pickupRequirement.OnRequirementStateChanged.Add(this, &DeliveryTask::CheckArrival);
+	travelRequirement.OnRequirementStateChanged.Add(this, &DeliveryTask::CheckArrival);
+	GlobalEventSystem::Instance->Listen(GEvent::ObjectPickup, this, &DeliveryTask::CheckArrival);
 }
 
 void DeliveryTask::End() {
 	pickupRequirement.Deactivate();
+	travelRequirement.Deactivate();
+	GlobalEventSystem::Instance->RemoveListener(GEvent::ObjectPickup, this, &DeliveryTask::CheckArrival);
 }
 
 void DeliveryTask::SetMissionTarget() {
 	MissionTask::SetMissionTarget();
-	pickupRequirement.Lead();
+	if (!HoldsIt()) pickupRequirement.Lead();
 }
 
 void DeliveryTask::CheckArrival() {
-	const auto* hands = CityPlayer::Character()->Get<Player_Pick>();
-	const Throwable* held = hands ? hands->GetCurrentThrowable() : nullptr;
-	const bool there = missionTargetLocation && missionTargetLocation->IsPlayerInRaduis();
-	if (there && held && held->throwableType == throwableType && !IsFinished()) AddProgress();
+	if (IsFinished()) return;
+	if (HoldsIt() && travelRequirement.IsAchieved()) return AddProgress();
+	SetMissionTarget();
+	TellProgress();
+}
+
+// A box with more things in it is a box too.
+bool DeliveryTask::HoldsIt() const {
+	const auto* hands = CityPlayer::Character() ? CityPlayer::Character()->Get<Player_Pick>() : nullptr;
+	if (!hands) return false;
+	const auto isMeant = [this](const Throwable* held) { return held && held->throwableType == throwableType; };
+	return isMeant(hands->GetCurrentThrowable()) || isMeant(dynamic_cast<const Throwable*>(hands->pickedItem.Get()));
+}
+
+TaskLocalizedData DeliveryTask::GetTaskDescription() const {
+	if (HoldsIt()) return travelRequirement.Text();
+	return pickupRequirement.IsAchieved() ? GetTaskLocalizedData() : pickupRequirement.Text();
 }
 
 std::vector<std::string> DeliveryTask::TextArguments() const {
-	return {TaskLocalizationUtil::GetThrowableTypeString(throwableType), TaskLocalizationUtil::GetAreaString(area)};
+	return {TaskLocalizationUtil::GetThrowableTypeString(throwableType), TaskLocalizationUtil::GetWayString(area)};
 }
 
 }  // namespace game

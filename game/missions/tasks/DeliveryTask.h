@@ -3,6 +3,7 @@
 #include "game/core/kinds/ThrowableType.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/PickupRequirement.h"
+#include "game/missions/TravelRequirement.h"
 
 namespace game {
 
@@ -10,7 +11,9 @@ namespace game {
 class DeliveryTask : public MissionTask {
 public:
 	ThrowableType throwableType = ThrowableType::Box;
+
 	void SetMissionTarget() override;
+	TaskLocalizedData GetTaskDescription() const override;
 
 protected:
 	void Begin() override;
@@ -19,7 +22,10 @@ protected:
 
 private:
 	void CheckArrival();
+	bool HoldsIt() const;
+
 	PickupRequirement pickupRequirement;
+	TravelRequirement travelRequirement;
 
 	BOOST_DESCRIBE_CLASS(DeliveryTask, (MissionTask), (throwableType), (), ())
 };

@@ -19,6 +19,7 @@ void HitTaskTimer::Begin() {
 
 void HitTaskTimer::End() {
 	HitTask::End();
+	LetGo();
 	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerHit, this, &HitTaskTimer::OnPlayerHit);
 	if (MissionTimer* countdown = Countdown()) countdown->ResetMissionTime();
 }
@@ -27,6 +28,7 @@ void HitTaskTimer::CheckMissionRequirement(const EventData& event) {
 	if (!Count(*this, event)) return;
 	++progress;
 	event.npcController->OnGoalChanged.Add(this, &HitTaskTimer::OnNpcStopChase);
+	chasers_.push_back(event.npcController);
 	HoldOut();
 	TellProgress();
 }
@@ -34,6 +36,7 @@ void HitTaskTimer::CheckMissionRequirement(const EventData& event) {
 void HitTaskTimer::OnNpcStopChase(NPCGoal goal, NpcController* npc) {
 	if (goal == NPCGoal::Attack || std::erase(targetIds, npc->npcId) == 0) return;
 	npc->OnGoalChanged.RemoveAll(this);
+	std::erase(chasers_, npc);
 	progress = std::max(0, progress - 1);
 	HoldOut();
 	TellProgress();
@@ -42,8 +45,15 @@ void HitTaskTimer::OnNpcStopChase(NPCGoal goal, NpcController* npc) {
 void HitTaskTimer::OnPlayerHit() {
 	progress = 0;
 	targetIds.clear();
+	LetGo();
 	HoldOut();
 	TellProgress();
+}
+
+void HitTaskTimer::LetGo() {
+	for (const auto& npc : std::exchange(chasers_, {})) {
+		if (npc) npc->OnGoalChanged.RemoveAll(this);
+	}
 }
 
 // The time runs only while enough of them are after the player.

@@ -24,6 +24,9 @@ private:
 	void HoldOut();
 	void Held();
 
+	void LetGo();
+
+	std::vector<engine::Ref<NpcController>> chasers_;
 	bool isTimerExpired = false;
 
 	BOOST_DESCRIBE_CLASS(HitTaskTimer, (HitTask), (), (), ())

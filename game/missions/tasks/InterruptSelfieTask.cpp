@@ -1,14 +1,16 @@
 #include "game/missions/tasks/InterruptSelfieTask.h"
 
+#include "engine/base/Random.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/missions/TaskRandomizer.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
+#include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/events/GeneralKinds.h"
-#include "game/player/PlayerControllor.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
 
 namespace game {
@@ -18,6 +20,12 @@ void Mark(NPCEventSpawn& group, bool on) {
 	auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(&group);
 	if (selfie && selfie->ux) selfie->ux->SetActive(on);
 	if (!group.npcs.empty() && group.npcs.front()) group.npcs.front()->inEvent = on;
+}
+
+void TakeItBadly(NpcController& npc) {
+	npc.mainBehavior = NPCBehavior::Idle;
+	npc.activeAction = NpcsManager::Instance()->AngryAtSelfie();
+	npc.EvaluateAnim();
 }
 
 }  // namespace
@@ -52,8 +60,9 @@ void InterruptSelfieTask::CheckMissionRequirement(const EventData& event) {
 	MiniGameSelfi* game = MissionHUD::Instance->missionInterruptSelfiUI;
 	NpcController* lead = event.npcController;
 	const bool isNew = std::ranges::none_of(npcsDone, [&](const auto& done) { return done.Get() == lead; });
-	if (!lead || !lead->npcEvent || !isNew || game->Owner().IsActive()) return;
+	if (!lead || !lead->npcEvent || !isNew) return;
 	npcsDone.emplace_back(lead);
+	if (game->Owner().IsActive()) return;  // one at a time, and this one has noticed
 	NPCEventSpawn& group = *lead->npcEvent;
 	Controls::Current().Hold(*this);
 	for (const auto& npc : group.npcs) {
@@ -84,14 +93,15 @@ void InterruptSelfieTask::FinishTask(engine::Object* group, bool completed) {
 	if (group) {
 		auto& event = *group->Get<NPCEventSpawn>();
 		for (const auto& npc : event.npcs) {
-			if (!npc) continue;
-			npc->mainBehavior = NPCBehavior::Idle;
-			npc->activeAction = NpcAction::Shouting;
-			npc->EvaluateAnim();
+			if (npc) npc->Later(engine::Random::Range(0.f, 1.f), [npc] { TakeItBadly(*npc); });
 		}
 		event.DisconnectNPC();
 	}
-	if (completed) return AddProgress();
+	if (completed) AddProgress();
+	if (!IsFinished()) CheckWhatIsLeft();
+}
+
+void InterruptSelfieTask::CheckWhatIsLeft() {
 	const int left = static_cast<int>(Groups().size()) - static_cast<int>(npcsDone.size());
 	if (left < threshold - progress) Fail(MissionFailReason::SelfieMiniGameMissed);
 }

@@ -23,6 +23,7 @@ private:
 	void CheckMissionRequirement(const EventData& event);
 	void OnInterruptClick(engine::Object* group, bool isCorrect);
 	void FinishTask(engine::Object* group, bool completed);
+	void CheckWhatIsLeft();
 
 	std::vector<engine::Ref<NpcController>> npcsDone;  // the leads of the groups that were tried
 

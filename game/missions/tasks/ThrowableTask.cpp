@@ -7,6 +7,7 @@ namespace game {
 void ThrowableTask::Begin() {
 	ThrowableTaskGeneric::Begin();
 	missionRequirement.Activate(*this, MissionSystem::instance->NearestThrowable(throwableType));
+	missionRequirement.OnRequirementStateChanged.Add(this, [this] { TellProgress(); });
 }
 
 void ThrowableTask::End() {
@@ -17,6 +18,11 @@ void ThrowableTask::End() {
 void ThrowableTask::SetMissionTarget() {
 	MissionTask::SetMissionTarget();
 	missionRequirement.Lead();
+}
+
+// Whoever has begun needn't be told.
+TaskLocalizedData ThrowableTask::GetTaskDescription() const {
+	return progress > 0 || missionRequirement.IsAchieved() ? GetTaskLocalizedData() : missionRequirement.Text();
 }
 
 }  // namespace game

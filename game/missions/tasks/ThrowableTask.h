@@ -9,6 +9,7 @@ namespace game {
 class ThrowableTask : public ThrowableTaskGeneric {
 public:
 	void SetMissionTarget() override;
+	TaskLocalizedData GetTaskDescription() const override;
 
 protected:
 	void Begin() override;

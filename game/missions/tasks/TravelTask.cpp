@@ -1,16 +1,22 @@
 #include "game/missions/tasks/TravelTask.h"
 
 #include "game/missions/MissionTargetLocation.h"
+#include "game/missions/TaskLocalizationUtil.h"
 
 namespace game {
 
 void TravelTask::Begin() {
 	customPoint ? void(CreateMissionLocationTarget(*customPoint, 5)) : void(CreateMissionLocationTarget(area));
-	if (missionTargetLocation) missionTargetLocation->OnPlayerEnteredRadius.Add(this, &TravelTask::Arrive);
+	travelRequirement.Activate(*this);
+	travelRequirement.OnRequirementStateChanged.Add(this, &TravelTask::Arrive);
 }
 
 void TravelTask::Arrive() {
-	if (!IsFinished()) AddProgress();
+	if (travelRequirement.IsAchieved() && !IsFinished()) AddProgress();
+}
+
+std::vector<std::string> TravelTask::TextArguments() const {
+	return {TaskLocalizationUtil::GetWayString(area)};
 }
 
 }  // namespace game

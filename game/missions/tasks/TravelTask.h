@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/missions/MissionTask.h"
+#include "game/missions/TravelRequirement.h"
 
 namespace game {
 
@@ -11,9 +12,13 @@ public:
 
 protected:
 	void Begin() override;
+	void End() override { travelRequirement.Deactivate(); }
+	std::vector<std::string> TextArguments() const override;
 
 private:
 	void Arrive();
+
+	TravelRequirement travelRequirement;
 	BOOST_DESCRIBE_CLASS(TravelTask, (MissionTask), (customPoint), (), ())
 };
 

@@ -269,6 +269,10 @@ void NpcsManager::DisableVisibility(engine::Object& npc) {
 	visibility->SetVisible(true);
 }
 
+NpcAction NpcsManager::AngryAtSelfie() const {
+	return selfiAngryActions->GetRandomAction();
+}
+
 engine::Object& NpcsManager::CreateRoleSpecificNpc(int roleSpecificNpcIndex) {
 	return npcRoleSpecific->GetRoleSpecific(roleSpecificNpcIndex).Spawn();
 }

@@ -60,6 +60,8 @@ public:
 	engine::Object& CreateMissionNpc(const MissionNpcData& missionNpcData);
 	engine::Object& CreateRoleSpecificMissionNpc(const RoleSpecificNpcData& data, const glm::vec3& position,
 												 const glm::quat& rotation);
+	// How somebody takes it whose picture was spoilt.
+	NpcAction AngryAtSelfie() const;
 	engine::Object& CreateRoleSpecificNpc(int roleSpecificNpcIndex);
 	engine::Task<NPCEventSpawn*> CreateMissionEvent(NpcEventData npcEventData);
 

@@ -172,7 +172,8 @@ void Throwable::Hit(const engine::Contact& contact) {
 													.stringData = npc->npcId,
 													.npcController = npc,
 													.area = npc->area,
-													.throwableType = throwableType});
+													.throwableType = throwableType,
+													.subRole = npc->activeAction});
 		}
 	}
 	if (_trail) _trail->emitting = false;

@@ -3,6 +3,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/pools/ObjectPool.h"
+#include "game/player/things/Throwable.h"
+#include "game/player/things/ThrowableBox.h"
 
 namespace game {
 
@@ -28,6 +30,11 @@ void ThrowableMachine::TriggerLeft(engine::Collider& other) {
 void ThrowableMachine::Spawn() {
 	currentThrowable = &throwPool->Get();
 	currentThrowable->SetPose(Owner().Position() + spawnOffset, {1, 0, 0, 0});
+}
+
+ThrowableType ThrowableMachine::Offers() const {
+	const Throwable* ready = currentThrowable ? currentThrowable->Get<Throwable>() : nullptr;
+	return ready && !currentThrowable->Get<ThrowableBox>() ? ready->throwableType : ThrowableType::None;
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/core/kinds/ThrowableType.h"
 
 namespace game {
 
@@ -16,6 +17,8 @@ class ThrowableMachine : public engine::Component {
 public:
 	ThrowableMachine();
 	~ThrowableMachine() override;
+	// What one can throw from here; None while it is empty, or offers boxes full of things.
+	ThrowableType Offers() const;
 
 protected:
 	void Started() override;
