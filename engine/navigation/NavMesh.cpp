@@ -3,9 +3,12 @@
 #include <DetourNavMesh.h>
 #include <DetourNavMeshQuery.h>
 
+#include <future>
+
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Maths.h"
+#include "engine/base/Workers.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavArea.h"
 #include "engine/navigation/NavCrowd.h"
@@ -175,12 +178,24 @@ void NavMesh::SetAreaCost(std::string_view name, float cost) {
 
 // --- the survey
 
+struct TileData {
+	explicit TileData(NavTile::Data made) : data(made) {}
+	TileData(TileData&& other) noexcept : data(std::exchange(other.data, {})) {}
+	TileData& operator=(TileData&&) = delete;
+	~TileData() { dtFree(data.bytes); }
+	NavTile::Data data;
+};
+struct NavMesh::Waiting {
+	std::shared_ptr<NavTile> tile = std::make_shared<NavTile>();
+	std::future<TileData> data;
+};
+
 void NavMesh::Survey(const glm::vec3& low, const glm::vec3& high) {
 	const glm::ivec2 first = TileAt(low), last = TileAt(high - 1e-3f);
 	for (int z = first.y; z <= last.y; ++z) {
 		for (int x = first.x; x <= last.x; ++x) {
-			std::erase_if(waiting_, [&](const NavTile& tile) { return tile.x == x && tile.z == z; });
-			NavTile& tile = waiting_.emplace_back();
+			std::erase_if(waiting_, [&](const Waiting& w) { return w.tile->x == x && w.tile->z == z; });
+			NavTile& tile = *waiting_.emplace_back().tile;
 			tile.x = x;
 			tile.z = z;
 			tile.low = low.y;
@@ -192,8 +207,8 @@ void NavMesh::Survey(const glm::vec3& low, const glm::vec3& high) {
 
 void NavMesh::Forget(const glm::vec3& low, const glm::vec3& high) {
 	const glm::ivec2 first = TileAt(low), last = TileAt(high - 1e-3f);
-	std::erase_if(waiting_, [&](const NavTile& tile) {
-		return tile.x >= first.x && tile.x <= last.x && tile.z >= first.y && tile.z <= last.y;
+	std::erase_if(waiting_, [&](const Waiting& w) {
+		return w.tile->x >= first.x && w.tile->x <= last.x && w.tile->z >= first.y && w.tile->z <= last.y;
 	});
 	for (int z = first.y; z <= last.y; ++z) {
 		for (int x = first.x; x <= last.x; ++x) mesh_->removeTile(mesh_->getTileRefAt(x, z, 0), nullptr, nullptr);
@@ -202,25 +217,37 @@ void NavMesh::Forget(const glm::vec3& low, const glm::vec3& high) {
 
 void NavMesh::Collect() {
 	collected_ = true;
-	for (NavTile& tile : waiting_) {
-		tile.corners.clear();
-		tile.areas.clear();
-		tile.marks.clear();
+	for (Waiting& waiting : waiting_) {
+		// The former one may be under way.
+		auto fresh = std::make_shared<NavTile>();
+		fresh->x = waiting.tile->x;
+		fresh->z = waiting.tile->z;
+		fresh->low = waiting.tile->low;
+		fresh->high = waiting.tile->high;
+		waiting.tile = std::move(fresh);
 	}
 	for (const Collider* collider : World::Current().FindAll<Collider>()) {
 		const auto piece = PieceOf(*collider);
 		if (!piece) continue;
-		for (NavTile& tile : waiting_) Add(*piece, tile);
+		for (const Waiting& waiting : waiting_) Add(*piece, *waiting.tile);
+	}
+	for (Waiting& waiting : waiting_) {
+		const auto work = std::make_shared<std::packaged_task<TileData()>>(
+			[tile = std::shared_ptr<const NavTile>(waiting.tile)] { return TileData(tile->Build()); });
+		waiting.data = work->get_future();
+		Workers::Run([work] { (*work)(); });
 	}
 }
 
 void NavMesh::BuildNext() {
-	const NavTile tile = std::move(waiting_.front());
+	const NavTile tile = *waiting_.front().tile;
+	TileData built = waiting_.front().data.get();
 	waiting_.pop_front();
 	mesh_->removeTile(mesh_->getTileRefAt(tile.x, tile.z, 0), nullptr, nullptr);
-	const NavTile::Data data = tile.Build();
-	if (data.bytes && dtStatusFailed(mesh_->addTile(data.bytes, data.size, DT_TILE_FREE_DATA, 0, nullptr))) {
-		dtFree(data.bytes);
+	const int size = built.data.size;
+	unsigned char* bytes = std::exchange(built.data.bytes, nullptr);
+	if (bytes && dtStatusFailed(mesh_->addTile(bytes, size, DT_TILE_FREE_DATA, 0, nullptr))) {
+		dtFree(bytes);
 		Log::Error("The ground around {}, {} is too much to find ways on", static_cast<float>(tile.x) * NavTile::Size,
 				   static_cast<float>(tile.z) * NavTile::Size);
 	}

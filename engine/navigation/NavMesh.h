@@ -2,7 +2,7 @@
 
 #include <glm/glm.hpp>
 
-#include <deque>
+#include <list>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -72,7 +72,8 @@ private:
 	std::unique_ptr<dtNavMesh, void (*)(dtNavMesh*)> mesh_;
 	std::unique_ptr<dtNavMeshQuery, void (*)(dtNavMeshQuery*)> query_;
 	std::unique_ptr<NavCrowd> crowd_;
-	std::deque<NavTile> waiting_;
+	struct Waiting;  // a tile that is being worked out beside the game
+	std::list<Waiting> waiting_;
 	bool collected_ = true;
 };
 

@@ -17,12 +17,14 @@ public:
 		}
 	}
 
-	bool Meets(const Bounds& box) const {
+	// Anywhere on the way, when the box moves.
+	bool Meets(const Bounds& box, const glm::vec3& way = glm::vec3(0)) const {
 		if (box.IsEmpty()) return false;
 		const glm::vec3 centre = box.Centre(), half = box.Size() * 0.5f;
 		for (const glm::vec4& plane : planes_) {
 			const glm::vec3 normal(plane);
-			if (glm::dot(normal, centre) + glm::dot(glm::abs(normal), half) + plane.w < 0) return false;
+			const float nearest = glm::dot(normal, centre) + std::max(glm::dot(normal, way), 0.f);
+			if (nearest + glm::dot(glm::abs(normal), half) + plane.w < 0) return false;
 		}
 		return true;
 	}

@@ -51,6 +51,12 @@ void RenderTarget::Finish() {
 	glBlitFramebuffer(0, 0, size_.x, size_.y, 0, 0, size_.x, size_.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
+void RenderTarget::Show() const {
+	glBindFramebuffer(GL_READ_FRAMEBUFFER, finished_);
+	glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+	glBlitFramebuffer(0, 0, size_.x, size_.y, 0, 0, size_.x, size_.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
 Image RenderTarget::Read() {
 	Image image(size_.x, size_.y);
 	if (!finished_ || generation_ != Window::Generation()) return image;

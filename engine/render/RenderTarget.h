@@ -26,6 +26,8 @@ public:
 	void Begin();
 	// Puts what was drawn into the picture.
 	void Finish();
+	// Brings the finished picture to the window, as it is.
+	void Show() const;
 	// Of the finished picture; waits until all is drawn.
 	Image Read();
 

@@ -77,14 +77,20 @@ void Renderer::SetQuality(Quality quality) {
 	if (painter_) PassQuality();
 }
 
-void Renderer::PassQuality() {
+Renderer::Quality Renderer::ChosenQuality() const {
+	if (quality_) return *quality_;
 	const std::string_view card(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
 	const bool noCard = card.find("llvmpipe") != card.npos || card.find("softpipe") != card.npos;
-	const Quality quality = quality_.value_or(noCard ? Quality::Low : Quality::Medium);
+	return noCard ? Quality::Low : Quality::Medium;
+}
+
+void Renderer::PassQuality() {
+	const Quality quality = ChosenQuality();
 	painter_->SetShadows(quality == Quality::Low      ? 1536
 						 : quality == Quality::Medium ? 2048
 													  : 4096,
 						 quality != Quality::Low);
+	if (quality == Quality::Low) smooth_.reset();  // the dearest thing there is without a card
 }
 
 void Renderer::Draw() {
@@ -93,12 +99,17 @@ void Renderer::Draw() {
 	for (const Camera* camera : cameras) Look(*camera);
 
 	if (Window::Current() && paints_) {
+		worldIsHidden_ = false;
+		PrepareOverlay();
 		BeginPictures();
+		BeginScreen();
 		bool screenIsEmpty = true;
 		for (Camera* camera : cameras) {
+			if (worldIsHidden_ && !camera->target) continue;
 			DrawCamera(*camera);
 			screenIsEmpty &= camera->target != nullptr;
 		}
+		if (!screenIsEmpty) FinishScreen();
 		glBindFramebuffer(GL_FRAMEBUFFER, 0);
 		glViewport(0, 0, ScreenSize().x, ScreenSize().y);
 		if (screenIsEmpty) {
@@ -161,6 +172,17 @@ void Renderer::BeginPictures() {
 						 static_cast<float>(std::fmod(Clock::Now(), 3600)));
 }
 
+void Renderer::BeginScreen() {
+	if (ChosenQuality() == Quality::Low) return;
+	if (!smooth_ || smooth_->Size() != ScreenSize()) smooth_ = std::make_unique<RenderTarget>(ScreenSize());
+}
+
+void Renderer::FinishScreen() {
+	if (!smooth_) return;
+	smooth_->Finish();
+	smooth_->Show();
+}
+
 void Renderer::DrawCamera(const Camera& camera) {
 	DrawView view{camera.View(), camera.Projection(), camera.Owner().Position(), camera.PictureSize(),
 				  camera.target != nullptr};
@@ -170,6 +192,8 @@ void Renderer::DrawCamera(const Camera& camera) {
 
 	if (camera.target)
 		camera.target->Begin();
+	else if (smooth_)
+		smooth_->Begin();
 	else
 		glBindFramebuffer(GL_FRAMEBUFFER, 0);
 	painter_->BeginView(view);
@@ -235,6 +259,13 @@ void Renderer::DrawShadows(const Camera& camera) {
 						  daylight.shadowDistance * std::sqrt((1 - middle) * (1 - middle) + corner)};
 	const float smallest = painter_->ShadowPixel(area);
 	const Frustum lit(painter_->ShadowView(area));
+	const Frustum seen(camera.Projection() * camera.View());
+	// As far as the light takes a shadow before it is in the ground.
+	const glm::vec3 light = daylight.SunDirection();
+	const auto fallsIntoView = [&](const Bounds& box) {
+		constexpr float Deepest = 3;  // metres
+		return seen.Meets(box, light * ((std::max(box.high.y, 0.f) + Deepest) / std::max(-light.y, 0.1f)));
+	};
 	std::vector<DrawItem> still, moving;
 	uint64_t key = 0;
 	for (const MeshRenderer* mesh : meshes_) {
@@ -243,6 +274,7 @@ void Renderer::DrawShadows(const Camera& camera) {
 			continue;
 		}
 		const bool stands = mesh->StandsStill();
+		if (!stands && !fallsIntoView(mesh->WorldBox())) continue;
 		Append(*mesh, 0, smallest, stands ? still : moving, true);
 		if (stands) {
 			const auto shape = static_cast<uint64_t>(reinterpret_cast<uintptr_t>(mesh->Shape()));

@@ -14,6 +14,7 @@ class Camera;
 class Daylight;
 class Image;
 class MeshRenderer;
+class RenderTarget;
 class ScenePainter;
 class SpeckSource;
 struct DrawItem;
@@ -26,6 +27,9 @@ public:
 
 	// Raised when all cameras have drawn and the screen is ready for what lies over them. Only with a window.
 	Event<> DrawOverlay;
+	// Before that, for whoever knows that nothing of the world will be seen.
+	Event<> PrepareOverlay;
+	void HideWorld() { worldIsHidden_ = true; }  // for this frame
 
 	// Of the window; without one, what it is said to be.
 	glm::ivec2 ScreenSize() const;
@@ -62,9 +66,12 @@ private:
 	void Look(const Camera& camera);
 	void TellVisibility();
 
+	Quality ChosenQuality() const;
 	void PassQuality();
 	void BeginPictures();
 	void DrawCamera(const Camera& camera);
+	void BeginScreen();
+	void FinishScreen();
 	void DrawShadows(const Camera& camera);
 	// Parts of the mesh smaller than the smallest are left out.
 	void Append(const MeshRenderer& mesh, float distance, float smallest, std::vector<DrawItem>& items,
@@ -75,7 +82,9 @@ private:
 	std::vector<SpeckSource*> specks_;
 	std::vector<Daylight*> daylights_;       // the last one shines
 	std::unique_ptr<ScenePainter> painter_;  // while there is a window
+	std::unique_ptr<RenderTarget> smooth_;   // what the screen's cameras draw into for smooth edges
 	bool paints_ = true;
+	bool worldIsHidden_ = false;
 	int painterGeneration_ = 0;
 	glm::ivec2 screenSize_{1280, 720};
 	std::optional<Quality> quality_;

@@ -54,8 +54,8 @@ ScenePainter::ScenePainter() {
 	for (std::size_t bones = 0; bones < 2; ++bones) {
 		const auto make = [&](std::string_view corner, std::string_view pixel) {
 			const std::string all = Join(sources::Corner, corner);
-			return bones ? std::make_unique<Shader>(all, pixel, std::initializer_list<std::string_view>{"BONES"})
-						 : std::make_unique<Shader>(all, pixel);
+			static constexpr std::string_view WithBones[] = {"BONES"};
+			return std::make_unique<Shader>(all, pixel, std::span(WithBones).first(bones));
 		};
 		shadowShaders_[bones] = make(sources::ShadowCorner, sources::ShadowPixel);
 		outlineShaders_[bones] = make(sources::OutlineCorner, sources::OutlinePixel);

@@ -24,8 +24,7 @@ uint32_t Compile(GLenum stage, const std::string& source) {
 
 }  // namespace
 
-Shader::Shader(std::string_view vertexSource, std::string_view pixelSource,
-			   std::initializer_list<std::string_view> variants)
+Shader::Shader(std::string_view vertexSource, std::string_view pixelSource, std::span<const std::string_view> variants)
 	: generation_(Window::Generation()) {
 	std::string head = "#version 300 es\nprecision highp float;\nprecision highp int;\n";
 	for (const auto variant : variants) head += fmt::format("#define {}\n", variant);

@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <map>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -14,7 +15,7 @@ class Shader {
 public:
 	// The variants are names that the sources may ask for with #ifdef.
 	Shader(std::string_view vertexSource, std::string_view pixelSource,
-		   std::initializer_list<std::string_view> variants = {});
+		   std::span<const std::string_view> variants = {});
 	~Shader();
 	Shader(const Shader&) = delete;
 	Shader& operator=(const Shader&) = delete;

@@ -18,6 +18,7 @@
 namespace engine {
 
 Interface::Interface() : renderer_(&World::Current().Use<Renderer>()) {
+	renderer_->PrepareOverlay.Add(this, &Interface::PrepareOnScreen);
 	renderer_->DrawOverlay.Add(this, &Interface::DrawOnScreen);
 	Pointers::Current();
 	Focus::Current();
@@ -33,9 +34,14 @@ void Interface::SetScreen(const glm::ivec2& size) {
 	renderer_->SetScreenSize(size);
 }
 
+void Interface::PrepareOnScreen() {
+	Paint();
+	if (InterfaceRenderer::FirstSeen(painted_, Screen()) != InterfaceRenderer::NothingHidden) renderer_->HideWorld();
+}
+
 void Interface::DrawOnScreen() {
 	if (!drawing_ || !drawing_->IsCurrent()) drawing_ = std::make_unique<InterfaceRenderer>();
-	drawing_->Draw(Paint(), Screen());
+	drawing_->Draw(painted_, Screen());
 }
 
 // --- settling

@@ -55,6 +55,7 @@ private:
 		Graphic* graphic;
 		int order;
 	};
+	void PrepareOnScreen();
 	void DrawOnScreen();
 	void PaintLayers();
 	void PaintFocus();

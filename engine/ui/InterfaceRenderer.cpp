@@ -11,6 +11,11 @@ namespace engine {
 
 namespace {
 
+// What a quad needs of a pixel. Each mix has a shader of its own, because a machine without a graphics card works out
+// all that stands in a shader, for every pixel.
+enum Need : int { AGlyph = 1, APicture = 2, AnOutline = 4, ASoftEdge = 8, ATurn = 16, AClip = 32 };
+constexpr std::string_view Needs[] = {"GLYPH", "PICTURE", "OUTLINE", "SOFT", "TURN", "CLIP"};
+
 constexpr const char* CornerSource = R"(
 layout(location = 0) in vec2 middle;
 layout(location = 1) in vec2 right;
@@ -23,53 +28,68 @@ layout(location = 7) in vec4 part;
 layout(location = 8) in vec4 radii;
 layout(location = 9) in vec4 clip;
 layout(location = 10) in vec4 edge;
-layout(location = 11) in vec4 kind;
 uniform vec2 screen;
 uniform vec2 atlasSize;
+out vec4 colour;
+#if defined(GLYPH) || defined(PICTURE)
+out vec2 texel;
+#endif
+#ifdef OUTLINE
 out vec2 place;
 flat out vec2 halfSize;
-out vec4 colour;
-out vec2 texel;
-out vec2 onScreen;
 flat out vec4 corners;
+#endif
+#ifdef CLIP
+out vec2 onScreen;
 flat out vec4 window;
+#endif
 flat out vec4 line;
-flat out float source;
 
 void main() {
 	vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
-	halfSize = vec2(length(right), length(up));
 	line = edge / 8.0;
 	line.w = edge.w / 65535.0;
-	source = kind.x;
-	// Room for soft edges. Glyphs bring theirs with them.
-	vec2 more = source == 1.0 ? vec2(0.0) : vec2(1.0 + line.y) / max(halfSize, vec2(0.01));
-	vec2 at = corner * (1.0 + more);
+	vec2 at = corner;
+#ifdef OUTLINE
+	halfSize = vec2(length(right), length(up));
+	at *= 1.0 + vec2(1.0 + line.y) / max(halfSize, vec2(0.01));  // room for soft edges
 	place = at * halfSize;
+	corners = radii / 8.0;
+#endif
 	vec2 point = middle + right * at.x + up * at.y;
-	onScreen = point;
 	vec2 share = at * 0.5 + 0.5;
 	vec2 inside = clamp(share, 0.0, 1.0);
 	colour = mix(mix(colour0, colour1, inside.x), mix(colour2, colour3, inside.x), inside.y);
-	texel = mix(part.xw, part.zy, share) / (source == 1.0 ? atlasSize : vec2(65535.0));
-	corners = radii / 8.0;
+#ifdef GLYPH
+	texel = mix(part.xw, part.zy, share) / atlasSize;
+#endif
+#ifdef PICTURE
+	texel = mix(part.xw, part.zy, share) / 65535.0;
+#endif
+#ifdef CLIP
+	onScreen = point;
 	window = clip;
+#endif
 	gl_Position = vec4(point / screen * 2.0 - 1.0, 0.0, 1.0);
 }
 )";
 
 constexpr const char* PixelSource = R"(
+in vec4 colour;
+#if defined(GLYPH) || defined(PICTURE)
+in vec2 texel;
+uniform sampler2D seen;
+#endif
+#ifdef OUTLINE
 in vec2 place;
 flat in vec2 halfSize;
-in vec4 colour;
-in vec2 texel;
-in vec2 onScreen;
 flat in vec4 corners;
+#endif
+#ifdef CLIP
+in vec2 onScreen;
 flat in vec4 window;
+#endif
 flat in vec4 line;
-flat in float source;
-uniform sampler2D atlas;
-uniform sampler2D picture;
 out vec4 result;
 
 float Outside(vec2 at, vec2 half_, float radius) {
@@ -78,36 +98,94 @@ float Outside(vec2 at, vec2 half_, float radius) {
 }
 
 void main() {
-	float cover = 1.0;
-	vec4 tint = vec4(colour.rgb * colour.a, colour.a);
-	if (source == 1.0) {
-		result = texture(atlas, texel) * tint;
-	} else {
-		float radius = place.y > 0.0 ? (place.x < 0.0 ? corners.x : corners.y) : (place.x < 0.0 ? corners.w : corners.z);
-		float away = Outside(place, halfSize, radius);
-		if (line.y > 0.0) {
-			float t = clamp(0.5 - away / (2.0 * line.y), 0.0, 1.0);
-			cover = t * t * (3.0 - 2.0 * t);
-		} else {
-			cover = clamp(0.5 - away, 0.0, 1.0);
-		}
-		if (line.x > 0.0) cover *= clamp(0.5 + away + line.x, 0.0, 1.0);
-		if (line.w < 1.0) {
-			float turn = fract(atan(place.x, place.y) / 6.2831853);
-			float wide = max(length(place), 1.0) * 6.2831853;
-			cover *= clamp((line.w - turn) * wide + 0.5, 0.0, 1.0);
-		}
-		result = tint;
-		if (source == 2.0) {
-			vec4 seen = texture(picture, texel);
-			result = vec4(seen.rgb * seen.a, seen.a) * tint;
-		}
-	}
-	vec2 windowHalf = (window.zw - window.xy) * 0.5;
-	cover *= clamp(0.5 - Outside(onScreen - (window.xy + window.zw) * 0.5, windowHalf, line.z), 0.0, 1.0);
+	result = vec4(colour.rgb * colour.a, colour.a);
+#ifdef GLYPH
+	result *= texture(seen, texel);
+#endif
+#ifdef PICTURE
+	vec4 texture_ = texture(seen, texel);
+	result *= vec4(texture_.rgb * texture_.a, texture_.a);
+#endif
+#ifdef OUTLINE
+	float radius = place.y > 0.0 ? (place.x < 0.0 ? corners.x : corners.y) : (place.x < 0.0 ? corners.w : corners.z);
+	float away = Outside(place, halfSize, radius);
+#ifdef SOFT
+	float t = clamp(0.5 - away / (2.0 * line.y), 0.0, 1.0);
+	float cover = t * t * (3.0 - 2.0 * t);
+#else
+	float cover = clamp(0.5 - away, 0.0, 1.0);
+#endif
+	if (line.x > 0.0) cover *= clamp(0.5 + away + line.x, 0.0, 1.0);
+#ifdef TURN
+	float turn = fract(atan(place.x, place.y) / 6.2831853);
+	float wide = max(length(place), 1.0) * 6.2831853;
+	cover *= clamp((line.w - turn) * wide + 0.5, 0.0, 1.0);
+#endif
 	result *= cover;
+#endif
+#ifdef CLIP
+	vec2 windowHalf = (window.zw - window.xy) * 0.5;
+	result *= clamp(0.5 - Outside(onScreen - (window.xy + window.zw) * 0.5, windowHalf, line.z), 0.0, 1.0);
+#endif
 }
 )";
+
+bool IsWhole(float pixels) {
+	return std::abs(pixels - std::round(pixels)) < 0.02f;
+}
+
+// Of what stands upright.
+Box Around(const Quad& quad) {
+	const glm::vec2 half = glm::abs(quad.right) + glm::abs(quad.up);
+	return {quad.middle - half, quad.middle + half};
+}
+
+bool IsUpright(const Quad& quad) {
+	return std::abs(quad.right.y) < 0.001f && std::abs(quad.up.x) < 0.001f;
+}
+
+// Straight edges between pixels need no softening.
+bool HasOutline(const Quad& quad) {
+	if (quad.kind[0] == Quad::Glyph) return false;
+	const auto& [border, softness, clipRadius, sweep] = quad.edge;
+	const bool plain = quad.radii == std::array<uint16_t, 4>{} && !border && !softness && sweep == 65535;
+	if (!plain || !IsUpright(quad)) return true;
+	const Box box = Around(quad);
+	return !IsWhole(box.from.x) || !IsWhole(box.from.y) || !IsWhole(box.to.x) || !IsWhole(box.to.y);
+}
+
+bool IsCut(const Quad& quad) {
+	const float softness = static_cast<float>(quad.edge[1]) / 8 + 1;
+	const float corner = static_cast<float>(quad.edge[2]) / 8 * 0.3f;  // how far a round one reaches inwards
+	const Box box = Around(quad).Grown(softness);
+	return box.from.x < static_cast<float>(quad.clip[0]) + corner ||
+		   box.from.y < static_cast<float>(quad.clip[1]) + corner ||
+		   box.to.x > static_cast<float>(quad.clip[2]) - corner || box.to.y > static_cast<float>(quad.clip[3]) - corner;
+}
+
+// What the edge of the screen cuts needs no shader for it.
+bool IsCutByScreenOnly(const Quad& quad, const glm::vec2& screen) {
+	return quad.edge[2] == 0 && quad.clip[0] <= 0 && quad.clip[1] <= 0 &&
+		   static_cast<float>(quad.clip[2]) >= screen.x && static_cast<float>(quad.clip[3]) >= screen.y;
+}
+
+int NeedsOf(const Quad& quad, const glm::vec2& screen) {
+	int needs = quad.kind[0] == Quad::Glyph ? AGlyph : quad.kind[0] == Quad::Picture ? APicture : 0;
+	if (HasOutline(quad)) {
+		needs |= AnOutline;
+		if (quad.edge[1] > 0) needs |= ASoftEdge;
+		if (quad.edge[3] < 65535) needs |= ATurn;
+	}
+	if (!IsCutByScreenOnly(quad, screen) && IsCut(quad)) needs |= AClip;
+	return needs;
+}
+
+bool HidesAll(const Quad& quad, const glm::vec2& screen) {
+	if (NeedsOf(quad, screen) != 0) return false;
+	const Box box = Around(quad);
+	return std::ranges::all_of(quad.colours, [](uint32_t colour) { return colour >> 24 == 255; }) && box.from.x <= 0 &&
+		   box.from.y <= 0 && box.to.x >= screen.x && box.to.y >= screen.y;
+}
 
 struct Field {
 	int count;
@@ -127,13 +205,11 @@ constexpr Field Fields[] = {
 	{4, GL_UNSIGNED_SHORT, false, offsetof(Quad, radii)},
 	{4, GL_SHORT, false, offsetof(Quad, clip)},
 	{4, GL_UNSIGNED_SHORT, false, offsetof(Quad, edge)},
-	{4, GL_UNSIGNED_BYTE, false, offsetof(Quad, kind)},
 };
 
 }  // namespace
 
-InterfaceRenderer::InterfaceRenderer()
-	: shader_(std::make_unique<Shader>(CornerSource, PixelSource)), generation_(Window::Generation()) {
+InterfaceRenderer::InterfaceRenderer() : generation_(Window::Generation()) {
 	glGenVertexArrays(1, &layout_);
 	glGenBuffers(1, &quads_);
 	glBindVertexArray(layout_);
@@ -163,18 +239,29 @@ void InterfaceRenderer::PointAt(std::size_t first) {
 	}
 }
 
+std::size_t InterfaceRenderer::FirstSeen(const QuadList& list, const glm::vec2& screen) {
+	for (std::size_t i = list.quads.size(); i-- > 0;) {
+		if (HidesAll(list.quads[i], screen)) return i;
+	}
+	return NothingHidden;
+}
+
+Shader& InterfaceRenderer::ShaderFor(int needs) {
+	auto& shader = shaders_[needs];
+	if (shader) return *shader;
+	std::vector<std::string_view> variants;
+	for (std::size_t i = 0; i < std::size(Needs); ++i) {
+		if (needs >> i & 1) variants.push_back(Needs[i]);
+	}
+	shader = std::make_unique<Shader>(CornerSource, PixelSource, variants);
+	return *shader;
+}
+
 void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 	if (list.quads.empty()) return;
-	Texture& atlas = Atlas::Get().Picture();
-	glActiveTexture(GL_TEXTURE1);
-	glBindTexture(GL_TEXTURE_2D, atlas.Name());
-	shader_->Use();
-	shader_->Set("screen", screen);
-	shader_->Set("atlasSize", glm::vec2(Atlas::Get().Size()));
-	shader_->Set("atlas", 1);
-	shader_->Set("picture", 0);
+	const uint32_t atlas = Atlas::Get().Picture().Name();
+	const glm::vec2 atlasSize(Atlas::Get().Size());
 	glActiveTexture(GL_TEXTURE0);
-
 	glDisable(GL_DEPTH_TEST);
 	glDisable(GL_CULL_FACE);
 	glEnable(GL_BLEND);
@@ -184,12 +271,25 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.quads.size() * sizeof(Quad)), list.quads.data(),
 				 GL_STREAM_DRAW);
 
-	uint32_t first = 0;
+	const std::size_t hidden = FirstSeen(list, screen);
+	std::size_t first = hidden == NothingHidden ? 0 : hidden;
 	for (const QuadList::Stretch& stretch : list.stretches) {
-		if (stretch.picture) glBindTexture(GL_TEXTURE_2D, stretch.picture->Name());
-		PointAt(first);
-		glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(stretch.end - first));
-		first = stretch.end;
+		while (first < stretch.end) {
+			// Neighbours of one kind go together.
+			const int needs = NeedsOf(list.quads[first], screen);
+			std::size_t end = first + 1;
+			while (end < stretch.end && NeedsOf(list.quads[end], screen) == needs) ++end;
+			Shader& shader = ShaderFor(needs);
+			shader.Use();
+			shader.Set("screen", screen);
+			shader.Set("atlasSize", atlasSize);
+			shader.Set("seen", 0);
+			if (needs & AGlyph) glBindTexture(GL_TEXTURE_2D, atlas);
+			if (needs & APicture) glBindTexture(GL_TEXTURE_2D, stretch.picture->Name());
+			PointAt(first);
+			glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(end - first));
+			first = end;
+		}
 	}
 	glBindVertexArray(0);
 }

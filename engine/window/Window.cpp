@@ -32,8 +32,6 @@ Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
 	SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
 	SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-	SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, options.smoothEdges);
-	SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, options.smoothEdges ? 4 : 0);
 	uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
 	if (options.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
 	window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x,

@@ -20,7 +20,6 @@ struct WindowOptions {
 	// Drawn in memory only: for tests, pictures and machines without a display.
 	bool offscreen = false;
 	bool fullScreen = false;
-	bool smoothEdges = true;
 	bool waitForScreen = true;  // no more frames than the screen can show
 };
 

@@ -72,8 +72,9 @@ BENCHMARK(City)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 // 1280 x 720, as a player sees it; with smooth edges or without.
 void StreetCorner(benchmark::State& state) {
-	Window window({.offscreen = true, .smoothEdges = state.range(0) != 0});
+	Window window({.offscreen = true});
 	World world;
+	world.Use<Renderer>().SetQuality(state.range(0) ? Renderer::Quality::Medium : Renderer::Quality::Low);
 	PutStreetCorner(world);
 	for (auto _ : state) {
 		world.Step(0.016);
