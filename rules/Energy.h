@@ -11,6 +11,7 @@ struct Energy {
 	static constexpr int MaxEnergy = 35;
 	static constexpr std::chrono::seconds RechargeTime{360};  // for one point
 	static constexpr int AdGrant = 10;                        // for an advertisement, a skip-it, or free once a day
+	static constexpr int StoreGrant = 20;                     // for an advertisement or a skip-it in the store
 	static constexpr int ConsoleGrant = 50;
 
 	int points = MaxEnergy;
@@ -20,6 +21,7 @@ struct Energy {
 
 	// Adds the points that have come back until now.
 	void Recharge(engine::Utc now) {
+		if (since > now + std::chrono::days(1)) since = {};  // noted while the clock was ahead
 		if (IsFull() || now < since) return;
 		const auto come = (now - since) / RechargeTime;
 		if (come >= MaxEnergy - points) {

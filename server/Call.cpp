@@ -1,10 +1,23 @@
 #include "server/Call.h"
 
+#include "server/Connection.h"
 #include "server/Database.h"
+#include "server/Server.h"
 
 namespace server {
 
 using rules::protocol::ErrorCode;
+
+Call::Call(Database& database, const Title& title, Connection& connection, std::mt19937_64& random, engine::Utc now,
+		   const std::string& session, bool developer)
+	: database(database),
+	  title(title),
+	  limits(connection.server.GetOptions().limits),
+	  connection(connection),
+	  random(random),
+	  now(now),
+	  session(session),
+	  developer(developer) {}
 
 Player& Call::Caller() {
 	if (!caller_) throw Refusal("Sign in first", ErrorCode::NotSignedIn, 401);
@@ -28,6 +41,10 @@ Player* Call::Load(int64_t account) {
 	auto& player = players_[account];
 	if (!player) player = Player::Load(database, title, account, now);
 	return player.get();
+}
+
+bool Call::Spend(std::string_view what, const Allowance& allowance) {
+	return developer || connection.server.allowances.Spend(Caller().Account(), what, allowance, now);
 }
 
 void Call::Save() {

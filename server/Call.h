@@ -22,14 +22,7 @@ class Title;
 class Call {
 public:
 	Call(Database& database, const Title& title, Connection& connection, std::mt19937_64& random, engine::Utc now,
-		 const std::string& session, bool developer)
-		: database(database),
-		  title(title),
-		  connection(connection),
-		  random(random),
-		  now(now),
-		  session(session),
-		  developer(developer) {}
+		 const std::string& session, bool developer);
 
 	// Who asks, by the session; refused when nobody is signed in.
 	Player& Caller();
@@ -47,6 +40,9 @@ public:
 			{player.Id(), engine::ToJsonText(rules::PubSubMessage{type, engine::ToJson(payload), now})});
 	}
 
+	// False when the caller has done this too often lately. `what` is a literal.
+	bool Spend(std::string_view what, const Allowance& allowance);
+
 	// Both included.
 	int Draw(int lowest, int highest) { return std::uniform_int_distribution<int>(lowest, highest)(random); }
 
@@ -60,6 +56,7 @@ public:
 
 	Database& database;
 	const Title& title;
+	const Limits& limits;
 	Connection& connection;
 	std::mt19937_64& random;
 	const engine::Utc now;

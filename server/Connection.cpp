@@ -14,6 +14,12 @@ Connection::~Connection() {
 	server.connections_.erase(this);
 }
 
+void Connection::Forget() {
+	server.rooms.LeaveAll(*this);
+	subscriptions.clear();
+	presence.clear();
+}
+
 void Connection::Receive(std::string_view text) {
 	if (text.starts_with('>')) return server.rooms.Relay(*this, text.substr(1));
 	send_(server.Answer(*this, text));

@@ -22,6 +22,9 @@ public:
 	void Receive(std::string_view text);
 	void Send(std::string text) { send_(std::move(text)); }
 
+	// Its player has signed out: it hears nothing more and shows nobody as present.
+	void Forget();
+
 	std::map<std::string, std::set<std::string>> subscriptions;  // names by channel
 	std::map<std::string, std::string> presence;                 // the player's id by channel
 

@@ -1,6 +1,7 @@
 #include "server/Days.h"
 
 #include "rules/Daily.h"
+#include "server/ObjectiveClaims.h"
 #include "server/Player.h"
 
 namespace server {
@@ -11,28 +12,41 @@ engine::Utc DayOf(engine::Utc time) {
 	return std::chrono::floor<std::chrono::days>(time);
 }
 
+engine::Utc NextRefresh(engine::Utc time) {
+	using HalfDays = std::chrono::duration<int, std::ratio<43200>>;
+	return std::chrono::floor<HalfDays>(time) + HalfDays(1);
+}
+
+engine::Utc Plausible(engine::Utc time, engine::Utc now) {
+	return time > now + std::chrono::days(1) ? engine::Utc() : time;
+}
+
 void BeginDay(Player& player, engine::Utc now) {
 	const engine::Utc today = DayOf(now);
+	const auto isPast = [&](engine::Utc claimed) { return DayOf(Plausible(claimed, now)) < today; };
 
 	auto gifts = player.Record<rules::DailyGiftData>(Keys::DailyGiftData);
 	if (!gifts)
 		player.SetRecord(Keys::DailyGiftData, rules::DailyGiftData{});
-	else if ((!gifts->claimedGifts.empty() && DayOf(gifts->claimedDate) < today) ||
-			 (gifts->isDailyGiftClaimed && DayOf(gifts->claimedEnergyDate) < today)) {
-		if (DayOf(gifts->claimedDate) < today) gifts->claimedGifts.clear();
-		if (DayOf(gifts->claimedEnergyDate) < today) gifts->isDailyGiftClaimed = false;
+	else if ((!gifts->claimedGifts.empty() && isPast(gifts->claimedDate)) ||
+			 (gifts->isDailyGiftClaimed && isPast(gifts->claimedEnergyDate))) {
+		if (isPast(gifts->claimedDate)) gifts->claimedGifts.clear();
+		if (isPast(gifts->claimedEnergyDate)) gifts->isDailyGiftClaimed = false;
 		player.SetRecord(Keys::DailyGiftData, *gifts);
 	}
 
 	// A claim is open for one day from `activationDay` on.
 	auto logins = player.Record<rules::DailyLoginData>(Keys::DailyLogin);
-	if (!logins || logins->activationDay + std::chrono::days(1) <= now)
+	if (!logins || Plausible(logins->activationDay, now) + std::chrono::days(1) <= now)
 		player.SetRecord(Keys::DailyLogin, rules::DailyLoginData{0, today});
 
 	auto week = player.Record<rules::WeeklyProgressionData>(Keys::WeeklyProgression);
-	if (week && week->nextScheduleReset <= now) {
-		const engine::Utc due = std::exchange(week->nextScheduleReset, today + std::chrono::days(1));
+	if (week && Plausible(week->nextScheduleReset, now) <= now) {
+		const engine::Utc due = std::exchange(week->nextScheduleReset, NextRefresh(now));
 		week->forceDailyObjectivesRefresh = true;
+		auto claims = ObjectiveClaims::Of(player);
+		claims.Refresh();
+		claims.Store(player);
 		// Points are for a week; it begins on Monday.
 		const auto monday = [](engine::Utc day) {
 			const auto days = std::chrono::floor<std::chrono::days>(day);

@@ -1,6 +1,7 @@
 #include "server/Earnings.h"
 
 #include "server/Call.h"
+#include "server/Days.h"
 #include "server/Title.h"
 
 namespace server {
@@ -42,7 +43,11 @@ void GiveAward(Call& call, Player& player, const rules::Award& award) {
 }
 
 rules::StudioData StudioOf(const Player& player, engine::Utc now) {
-	if (auto studio = player.Record<rules::StudioData>(Keys::StudioData)) return *studio;
+	if (auto studio = player.Record<rules::StudioData>(Keys::StudioData)) {
+		studio->lastTimeWithdraw = Plausible(studio->lastTimeWithdraw, now);
+		studio->lastSuperWithdrawTime = Plausible(studio->lastSuperWithdrawTime, now);
+		return *studio;
+	}
 	rules::StudioData studio;
 	studio.lastTimeWithdraw = now;
 	studio.lastSuperWithdrawTime = std::chrono::floor<std::chrono::days>(now) - std::chrono::days(1);
@@ -69,11 +74,15 @@ void CheckClips(const rules::VideoEditorData& editor, const std::vector<int>& cl
 		throw Refusal("These clips make no video");
 }
 
-bool PayClaim(Player& player, int claimType) {
+std::optional<std::string> RefuseClaim(Call& call, int claimType) {
 	switch (static_cast<rules::ClaimType>(claimType)) {
-		case rules::ClaimType::Normal:
-		case rules::ClaimType::WatchAd: return true;
-		case rules::ClaimType::SkipIts: return player.Take(Currency::SkipIts, 1);
+		case rules::ClaimType::Normal: return {};
+		case rules::ClaimType::WatchAd:
+			if (call.Spend("advertisements", call.limits.advertisements)) return {};
+			return "No more advertisements for now";
+		case rules::ClaimType::SkipIts:
+			if (call.Caller().Take(Currency::SkipIts, 1)) return {};
+			return "No skip-its left";
 	}
 	throw Refusal("No such way to claim", rules::protocol::ErrorCode::BadRequest);
 }

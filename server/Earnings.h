@@ -5,9 +5,6 @@
 
 namespace server {
 
-// The phase of a player who has seen the whole introduction.
-inline constexpr int IntroductionEnded = 16;
-
 class Call;
 class Player;
 
@@ -25,7 +22,8 @@ rules::StudioData StudioOf(const Player& player, engine::Utc now);
 // Refuses positions that aren't clips of this editor, and more than fit into one video.
 void CheckClips(const rules::VideoEditorData& editor, const std::vector<int>& clips);
 
-// Claims come free, after an advertisement, or for one skip-it. False when there is none to pay with.
-bool PayClaim(Player& player, int claimType);
+// Claims come free, after an advertisement, or for one skip-it, which this takes. Words for the player when they can't
+// have it. Whether an advertisement was watched nobody can know, so there are only so many an hour.
+std::optional<std::string> RefuseClaim(Call& call, int claimType);
 
 }  // namespace server

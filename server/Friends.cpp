@@ -49,9 +49,8 @@ rules::FriendMiniProfile Friends::Profile(const Call& call, const Player& player
 	profile.PlayerLevel = player.Level();
 	profile.PlayerName = player.Name().value_or("");
 	profile.PlayerId = player.Id();
-	const auto title = player.Data(rules::PlayerDataKeys::PlayerTitle, false);
 	const auto& track = call.title.Tables().levels.awards;
-	const int place = title ? engine::ParseJson<int>(*title) : -1;
+	const int place = player.Told<int>(rules::PlayerDataKeys::PlayerTitle).value_or(-1);
 	if (place >= 0 && place < static_cast<int>(track.size()))
 		profile.PlayerTitle = track[static_cast<std::size_t>(place)].award.stringValue;
 	return profile;

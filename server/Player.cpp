@@ -1,6 +1,7 @@
 #include "server/Player.h"
 
 #include "rules/CurrencyForumlas.h"
+#include "rules/HouseGrowth.h"
 #include "server/Database.h"
 #include "server/Refusal.h"
 #include "server/Title.h"
@@ -120,24 +121,24 @@ int Player::Level() const {
 	return rules::CurrencyForumlas::GetPlayerLevel(static_cast<float>(Balance(rules::Currency::Experience)));
 }
 
-std::optional<std::string> Player::Data(const std::string& key, bool readOnly) const {
-	auto row =
-		database_.Ask("SELECT value FROM data WHERE account = ? AND readOnly = ? AND key = ?", account_, readOnly, key);
+std::optional<std::string> Player::Data(const std::string& key, Writer writer) const {
+	auto row = database_.Ask("SELECT value FROM data WHERE account = ? AND readOnly = ? AND key = ?", account_,
+							 int{writer}, key);
 	return row.Next() ? std::optional(row.Text(0)) : std::nullopt;
 }
 
-void Player::SetData(const std::string& key, const std::optional<std::string>& value, bool readOnly) {
+void Player::SetData(const std::string& key, const std::optional<std::string>& value, Writer writer) {
 	if (value)
 		database_.Do("INSERT OR REPLACE INTO data(account, readOnly, key, value, updated) VALUES(?, ?, ?, ?, ?)",
-					 account_, readOnly, key, *value, Stamp(now_));
+					 account_, int{writer}, key, *value, Stamp(now_));
 	else
-		database_.Do("DELETE FROM data WHERE account = ? AND readOnly = ? AND key = ?", account_, readOnly, key);
+		database_.Do("DELETE FROM data WHERE account = ? AND readOnly = ? AND key = ?", account_, int{writer}, key);
 }
 
-std::map<std::string, rules::protocol::UserDataRecord> Player::AllData(bool readOnly) const {
-	std::map<std::string, rules::protocol::UserDataRecord> all;
+Player::Records Player::AllData(Writer writer) const {
+	Records all;
 	for (auto row = database_.Ask("SELECT key, value, updated FROM data WHERE account = ? AND readOnly = ?", account_,
-								  readOnly);
+								  int{writer});
 		 row.Next();)
 		all[row.Text(0)] = {row.Text(1), Time(row.Integer(2))};
 	return all;
@@ -157,6 +158,15 @@ bool Player::Owns(const std::string& item) const {
 		.Ask("SELECT 1 FROM items WHERE account = ? AND item = ? AND (expires IS NULL OR expires > ?)", account_, item,
 			 Stamp(now_))
 		.Next();
+}
+
+int Player::HouseLevel() const {
+	int items = 0;
+	for (auto row = database_.Ask("SELECT item FROM items WHERE account = ?", account_); row.Next();) {
+		const auto* item = title_.Item(row.Text(0));
+		if (item && engine::EnumFromName<rules::HouseCustomization>(item->ItemClass)) ++items;
+	}
+	return rules::HouseGrowth::Level(items);
 }
 
 rules::ItemInstance Player::Give(const rules::CatalogItem& item, std::optional<int> uses) {

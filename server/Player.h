@@ -7,6 +7,7 @@
 #include "rules/DataKeys.h"
 #include "rules/Energy.h"
 #include "rules/Protocol.h"
+#include "server/Outside.h"
 
 #include <array>
 #include <map>
@@ -45,22 +46,38 @@ public:
 	std::map<std::string, rules::protocol::RechargeTime> RechargeTimes() const;
 	int Level() const;
 
-	// Records that the backend keeps for the game to read.
+	using Records = std::map<std::string, rules::protocol::UserDataRecord>;
+
+	// What the backend alone writes, for the game to read.
 	template <class T>
 	std::optional<T> Record(const char* key) const {
-		const auto text = Data(key, true);
+		const auto text = Data(key, Kept);
 		return text ? std::optional<T>(engine::ParseJson<T>(*text)) : std::nullopt;
 	}
 	template <class T>
 	void SetRecord(const char* key, const T& record) {
-		SetData(key, engine::ToJsonText(record), true);
+		SetData(key, engine::ToJsonText(record), Kept);
 	}
-	std::optional<std::string> Data(const std::string& key, bool readOnly) const;
-	void SetData(const std::string& key, const std::optional<std::string>& value, bool readOnly);
-	std::map<std::string, rules::protocol::UserDataRecord> AllData(bool readOnly) const;
+	Records AllRecords() const { return AllData(Kept); }
+
+	// What the game has told, as JSON texts. Nobody may rely on it: what can't be read counts as not told.
+	template <class T>
+	std::optional<T> Told(const char* key) const {
+		const auto text = Data(key, Game);
+		try {
+			if (text) return Outside::Read<T>(engine::ParseJsonText(*text));
+		} catch (const engine::JsonError&) {
+			// Stored before it was checked.
+		}
+		return {};
+	}
+	std::optional<std::string> ToldText(const std::string& key) const { return Data(key, Game); }
+	void SetTold(const std::string& key, const std::optional<std::string>& value) { SetData(key, value, Game); }
+	Records AllTold() const { return AllData(Game); }
 
 	std::vector<rules::ItemInstance> Items() const;
 	bool Owns(const std::string& item) const;
+	int HouseLevel() const;
 	// Adds to what the player has of a stackable item. Without a number of uses the catalogue's holds.
 	rules::ItemInstance Give(const rules::CatalogItem& item, std::optional<int> uses = {});
 	// Raises the player's earnings by so many per cent.
@@ -78,6 +95,10 @@ private:
 	Player(Database& database, const Title& title, int64_t account, engine::Utc now)
 		: database_(database), title_(title), account_(account), now_(now) {}
 
+	enum Writer { Game, Kept };
+	std::optional<std::string> Data(const std::string& key, Writer writer) const;
+	void SetData(const std::string& key, const std::optional<std::string>& value, Writer writer);
+	Records AllData(Writer writer) const;
 	rules::ItemInstance Instance(int64_t id) const;
 
 	Database& database_;

@@ -86,11 +86,12 @@ void Ranking::EndSeasons(Call& call) {
 	for (auto row = call.database.Ask("SELECT DISTINCT country FROM accounts WHERE country != ''"); row.Next();)
 		countries.push_back(row.Text(0));
 	for (const auto& country : countries) {
-		for (const auto& entry : Top(call, country, RewardedPlaces)) {
+		const auto best = Top(call, country, RewardedPlaces);
+		for (const auto& entry : best) {
 			Player& player = *call.Find(entry.playFabId);
 			call.database.Do("INSERT INTO places(season, country, place, account, followers) VALUES(?, ?, ?, ?, ?)",
 							 season - 1, country, entry.position, player.Account(), entry.value);
-			if (country.empty()) continue;
+			if (country.empty() || best.size() < PlayersForTrophies) continue;
 			// The item says which place it was, and waits for its reward to be claimed.
 			const auto trophy = static_cast<rules::LeaderBoardPlacement>(std::min(entry.position, 3));
 			if (const auto* item = call.title.Item(engine::EnumName(trophy))) player.Give(*item);

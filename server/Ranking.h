@@ -15,6 +15,7 @@ class Player;
 // somebody signs in after it.
 struct Ranking {
 	static constexpr int RewardedPlaces = 15;
+	static constexpr std::size_t PlayersForTrophies = 10;  // fewer in a country are no contest
 
 	static int Season(engine::Utc time);
 	static engine::Utc SeasonEnd(int season);

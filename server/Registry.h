@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Json.h"
+#include "server/Outside.h"
 
 #include <functional>
 #include <string_view>
@@ -30,8 +31,7 @@ struct Registry {
 	template <class Answer, class Request>
 	static Handler Wrap(Answer (*function)(Call&, const Request&)) {
 		return [function](Call& call, const engine::Json& json) {
-			Request request{};
-			if (!json.is_null()) engine::ReadJson(json, request);
+			const auto request = json.is_null() ? Request{} : Outside::Read<Request>(json);
 			return engine::ToJson(function(call, request));
 		};
 	}

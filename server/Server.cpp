@@ -13,32 +13,13 @@ using rules::protocol::ErrorCode;
 
 namespace {
 
-constexpr std::size_t LongestMessage = 1 << 20;
-constexpr int DeepestMessage = 32;
-
-constexpr std::chrono::hours AnswersAreKept{24};
+constexpr std::chrono::hours AnswersAreKept{1};  // the game asks again for seconds
 constexpr std::chrono::hours SessionsAreKept{24 * 90};
 
-// Nested deeper than any record is, a message could only be meant to exhaust us.
-bool IsTooDeep(std::string_view text) {
-	int depth = 0;
-	bool quoted = false;
-	for (std::size_t i = 0; i < text.size(); ++i) {
-		const char c = text[i];
-		if (quoted) {
-			if (c == '\\')
-				++i;
-			else if (c == '"')
-				quoted = false;
-		} else if (c == '"') {
-			quoted = true;
-		} else if (c == '[' || c == '{') {
-			if (++depth > DeepestMessage) return true;
-		} else if (c == ']' || c == '}') {
-			--depth;
-		}
-	}
-	return false;
+// A picture says so at its beginning; everything else is short.
+std::size_t LongestMessage(std::string_view text, const Limits& limits) {
+	const bool isPicture = text.substr(0, 300).find("\"UploadPicture\"") != std::string_view::npos;
+	return isPicture ? limits.longestPicture : limits.longestMessage;
 }
 
 std::string Refuse(const std::string& id, const Error& error) {
@@ -67,9 +48,13 @@ Server::Server(Options options)
 std::string Server::Answer(Connection& connection, std::string_view text) {
 	rules::protocol::Request request;
 	try {
-		if (text.size() > LongestMessage || IsTooDeep(text))
+		if (text.size() > LongestMessage(text, options_.limits))
 			throw Refusal("The message is too large", ErrorCode::BadRequest);
-		engine::ReadJson(engine::ParseJsonText(text), request);
+		request = Outside::Read<rules::protocol::Request>(text, options_.limits);
+		if (request.id.size() > options_.limits.longestId) {
+			request.id.clear();
+			throw Refusal("The id is too long", ErrorCode::BadRequest);
+		}
 		return Carry(connection, request);
 	} catch (const Refusal& refusal) {
 		return Refuse(request.id, refusal.error);

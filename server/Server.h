@@ -2,6 +2,7 @@
 
 #include "engine/base/DateTime.h"
 #include "rules/Protocol.h"
+#include "server/Allowances.h"
 #include "server/Database.h"
 #include "server/Rooms.h"
 #include "server/Title.h"
@@ -23,7 +24,11 @@ struct ServerOptions {
 	std::filesystem::path content = "content/backend";
 	std::function<engine::Utc()> clock;  // the system's when empty
 	uint64_t seed = 0;                   // 0: a new one each time
-	bool developer = false;              // grants what only a developer may ask for
+	bool developer = false;              // grants what only a developer may ask for, as often as they like
+	// Lets the codes of a platform's sign-in open accounts. Nobody here can check them: whoever knows one has the
+	// account.
+	bool platforms = false;
+	Limits limits{};
 };
 
 // What tests do to the lines into this process, to see how the game bears it.
@@ -50,9 +55,11 @@ public:
 	std::set<std::string> Present(const std::string& channel) const;
 
 	engine::Utc Now() const { return options_.clock(); }
+	const Options& GetOptions() const { return options_; }
 	const Title& GetTitle() const { return title_; }
 	Database& GetDatabase() { return database_; }
 
+	Allowances allowances;
 	Rooms rooms;
 	Trouble trouble;
 

@@ -44,11 +44,21 @@ engine::Json ReadFile(const std::filesystem::path& file) {
 	return engine::ParseJsonText(text.str());
 }
 
+// What the backend needs of the game's catalogue of objectives.
+struct ObjectiveSeed {
+	rules::DailyObjectiveData dailyObjectiveData;
+};
+BOOST_DESCRIBE_STRUCT(ObjectiveSeed, (), (dailyObjectiveData))
+struct ObjectiveSeeds {
+	std::vector<ObjectiveSeed> dailyObjectives;
+};
+BOOST_DESCRIBE_STRUCT(ObjectiveSeeds, (), (dailyObjectives))
+
 template <class T>
-T Read(const std::filesystem::path& file) {
+T Read(const std::filesystem::path& file, const engine::JsonStyle& style = Strict) {
 	T value{};
 	try {
-		engine::ReadJson(ReadFile(file), value, Strict);
+		engine::ReadJson(ReadFile(file), value, style);
 	} catch (const std::exception& error) {
 		throw engine::JsonError(fmt::format("{}: {}", file.string(), error.what()));
 	}
@@ -87,7 +97,10 @@ Title::Title(const std::filesystem::path& folder) {
 	ReadCatalogue(folder);
 	ReadStores(folder);
 	ReadTables(folder);
+	ReadObjectives(folder);
+	badWords_ = Read<rules::BadWords>(folder / "BadWords.words.json");
 	CheckRotations();
+	Check(Store(GiftStore), std::string("stores.json has no ") + GiftStore);
 	// As the game expects it: a JSON text that holds a number.
 	data_[rules::TitleDataKeys::CatalogSubVersion] = engine::JsonText(std::to_string(Fingerprint(catalogue_)));
 }
@@ -246,6 +259,22 @@ void Title::ReadTables(const std::filesystem::path& folder) {
 	for (const auto& award : awards)
 		if (award.awardType == rules::AwardType::Customization || award.awardType == rules::AwardType::LootBox)
 			Check(Item(award.stringValue), "an award gives an unknown item " + award.stringValue);
+}
+
+void Title::ReadObjectives(const std::filesystem::path& folder) {
+	const auto seeds = Read<ObjectiveSeeds>(folder / "DailyObjectives.objectives.json", {});
+	for (const auto& seed : seeds.dailyObjectives) {
+		auto objective = seed.dailyObjectiveData;
+		Check(!objective.id.empty() && !Objective(objective.id), "two objectives are called " + objective.id);
+		Check(objective.target > 0, objective.id + " asks for nothing");
+		objective.Reset();
+		objectives_.push_back(objective);
+	}
+}
+
+const rules::DailyObjectiveData* Title::Objective(std::string_view id) const {
+	const auto found = std::ranges::find(objectives_, id, &rules::DailyObjectiveData::id);
+	return found == objectives_.end() ? nullptr : &*found;
 }
 
 void Title::CheckRotations() const {

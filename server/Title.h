@@ -1,6 +1,8 @@
 #pragma once
 
+#include "rules/BadWords.h"
 #include "rules/Catalogue.h"
+#include "rules/Daily.h"
 #include "rules/Tables.h"
 
 #include <filesystem>
@@ -23,6 +25,8 @@ public:
 	const std::vector<rules::CatalogItem>& Catalogue() const { return catalogue_; }
 	const rules::CatalogItem* Item(std::string_view id) const;
 
+	// Its rows are what the day's gifts can be: nobody can buy there.
+	static constexpr const char* GiftStore = "VTE_DailyGift";
 	const std::vector<rules::StoreItem>* Store(std::string_view id) const;
 	const rules::StoreItem* Row(std::string_view store, std::string_view item) const;
 
@@ -31,6 +35,9 @@ public:
 	static int Worth(const rules::StoreItem& row);
 
 	const rules::Tables& Tables() const { return tables_; }
+	// What a day can ask for, not begun yet; null when there is none of this id.
+	const rules::DailyObjectiveData* Objective(std::string_view id) const;
+	const rules::BadWords& Offensive() const { return badWords_; }
 
 private:
 	void ReadTables(const std::filesystem::path& folder);
@@ -39,6 +46,7 @@ private:
 	void ReadData(const std::filesystem::path& folder);
 	void Add(rules::CatalogItem item);
 	void CheckRotations() const;
+	void ReadObjectives(const std::filesystem::path& folder);
 
 	std::map<std::string, std::string> data_;
 	std::string version_;
@@ -46,6 +54,8 @@ private:
 	std::map<std::string, std::size_t, std::less<>> places_;
 	std::map<std::string, std::vector<rules::StoreItem>, std::less<>> stores_;
 	rules::Tables tables_;
+	std::vector<rules::DailyObjectiveData> objectives_;
+	rules::BadWords badWords_;
 };
 
 }  // namespace server

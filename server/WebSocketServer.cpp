@@ -66,6 +66,8 @@ public:
 		void Read() {
 			socket_.async_read(buffer_, [self = shared_from_this()](error_code error, std::size_t) {
 				if (error) return self->End();
+				// Only of texts it is sure that they can be passed on.
+				if (!self->socket_.got_text()) return self->End();
 				const auto text = self->buffer_.data();
 				self->connection_.Receive({static_cast<const char*>(text.data()), text.size()});
 				self->buffer_.consume(self->buffer_.size());

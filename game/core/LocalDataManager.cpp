@@ -3,7 +3,7 @@
 #include <random>
 
 #include "engine/base/Files.h"
-#include "game/core/Utf16.h"
+#include "rules/Utf16.h"
 
 namespace game {
 namespace {
@@ -86,10 +86,10 @@ bool LocalDataFile::LoadFromFile(const std::filesystem::path& path,
 // Works on UTF-16 units. The key is below 0x80, so no half of a surrogate pair turns into anything else.
 std::string LocalDataFile::EncryptDecrypt(const std::string& data) {
 	const std::string key = EncryptionKey();
-	std::u16string units = ToUtf16(data);
+	std::u16string units = rules::ToUtf16(data);
 	for (std::size_t i = 0; i < units.size(); ++i)
 		units[i] = static_cast<char16_t>(units[i] ^ static_cast<unsigned char>(key[i % key.size()]));
-	return FromUtf16(units);
+	return rules::FromUtf16(units);
 }
 
 }  // namespace game

@@ -3,68 +3,29 @@
 #include <algorithm>
 
 #include "engine/content/Content.h"
-#include "game/core/DisguisedWord.h"
-#include "game/core/Utf16.h"
-
-namespace game {
-
-// Words by where they count: standing alone between blanks, as a word of its own, at a word's end, behind a blank.
-struct WordList {
-	std::vector<std::string> alone;
-	std::vector<std::string> word;
-	std::vector<std::string> ending;
-	std::vector<std::string> afterBlank;
-};
-BOOST_DESCRIBE_STRUCT(WordList, (), (alone, word, ending, afterBlank))
-
-struct BadWords {
-	WordList BadWordsAR;
-	WordList BadWordsAR_Exact;
-	WordList BadWordsArabeezy;
-	WordList BadWordsArabeezy_Exact;
-	WordList BadWordsEN;
-	WordList BadWordsOther;
-};
-BOOST_DESCRIBE_STRUCT(BadWords, (),
-					  (BadWordsAR, BadWordsAR_Exact, BadWordsArabeezy, BadWordsArabeezy_Exact, BadWordsEN,
-					   BadWordsOther))
-
-}  // namespace game
+#include "rules/BadWords.h"
+#include "rules/Utf16.h"
 
 template <>
-struct engine::AssetKind<game::BadWords> : engine::RecordAsset<game::BadWords> {
+struct engine::AssetKind<rules::BadWords> : engine::RecordAsset<rules::BadWords> {
 	static constexpr const char* Name = "words";
 };
 
 namespace game {
 namespace {
 
-REGISTER_ASSET(BadWords);
+using rules::BadWords;
+using rules::DisguisedWord;
+using rules::FromUtf16;
 
-std::vector<DisguisedWord> Words(const WordList& list) {
-	std::vector<DisguisedWord> words;
-	const auto add = [&](const std::vector<std::string>& texts, DisguisedWord::Bounds bounds) {
-		for (const std::string& text : texts) words.emplace_back(text, bounds);
-	};
-	add(list.alone, DisguisedWord::Bounds::Alone);
-	add(list.word, DisguisedWord::Bounds::Word);
-	add(list.ending, DisguisedWord::Bounds::Ending);
-	add(list.afterBlank, DisguisedWord::Bounds::AfterBlank);
-	return words;
-}
+REGISTER_ASSET(BadWords);
 
 std::vector<DisguisedWord> WordsOf(int list) {
 	const auto& words = engine::Content::Load<BadWords>("BadWords");
 	const std::array lists{&words.BadWordsAR,       &words.BadWordsAR_Exact,
 						   &words.BadWordsArabeezy, &words.BadWordsArabeezy_Exact,
 						   &words.BadWordsEN,       &words.BadWordsOther};
-	return Words(*lists[static_cast<std::size_t>(list)]);
-}
-
-std::u16string Strip(std::string_view text) {
-	std::u16string units = ToUtf16(text);
-	std::erase_if(units, [](char16_t c) { return (c >= 0x0617 && c <= 0x061A) || (c >= 0x064B && c <= 0x0652); });
-	return units;
+	return lists[static_cast<std::size_t>(list)]->Words();
 }
 
 std::u16string Mask(const std::u16string& text, const std::vector<DisguisedWord>& words) {
@@ -85,10 +46,7 @@ std::u16string Mask(const std::u16string& text, const std::vector<DisguisedWord>
 }  // namespace
 
 bool ProfanityFilter::ContainsProfanity(std::string_view text) {
-	for (int list = 0; list < Count; ++list) {
-		if (Contains(static_cast<List>(list), text)) return true;
-	}
-	return false;
+	return engine::Content::Load<BadWords>("BadWords").AreIn(text);
 }
 
 std::string ProfanityFilter::ReplaceProfanity(std::string_view text) {
@@ -98,17 +56,17 @@ std::string ProfanityFilter::ReplaceProfanity(std::string_view text) {
 }
 
 bool ProfanityFilter::Contains(List list, std::string_view text) {
-	const std::u16string units = Strip(text);
+	const std::u16string units = BadWords::Strip(text);
 	const auto words = WordsOf(list);
 	return std::any_of(words.begin(), words.end(), [&](const DisguisedWord& word) { return word.Find(units); });
 }
 
 std::string ProfanityFilter::Replace(List list, std::string_view text) {
-	return FromUtf16(Mask(Strip(text), WordsOf(list)));
+	return FromUtf16(Mask(BadWords::Strip(text), WordsOf(list)));
 }
 
 std::string ProfanityFilter::StripTashkeel(std::string_view text) {
-	return FromUtf16(Strip(text));
+	return FromUtf16(BadWords::Strip(text));
 }
 
 }  // namespace game

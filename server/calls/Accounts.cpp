@@ -1,7 +1,9 @@
 #include "server/Call.h"
+#include "server/Connection.h"
 #include "server/Database.h"
 #include "server/Days.h"
 #include "server/Ranking.h"
+#include "server/Server.h"
 #include "server/Title.h"
 
 // Signing in and out, and what an account begins with.
@@ -36,14 +38,14 @@ int64_t CreateAccount(Call& call, const char* kind, const std::string& secret) {
 	const int64_t account = call.database.LastId();
 	call.database.Do("INSERT INTO keys(kind, secret, account) VALUES(?, ?, ?)", kind, secret, account);
 	// So that a game that changes players doesn't keep the last one's friends.
-	call.Load(account)->SetData(rules::PlayerReadonlyDataKeys::FriendsData, "{}", true);
+	call.Load(account)->SetRecord(rules::PlayerReadonlyDataKeys::FriendsData, std::map<std::string, int>{});
 	return account;
 }
 
 PlayerInfoPayload Everything(const Player& player) {
 	return {player.Profile(),
-			player.AllData(false),
-			player.AllData(true),
+			player.AllTold(),
+			player.AllRecords(),
 			player.Items(),
 			player.Balances(),
 			player.RechargeTimes(),
@@ -52,6 +54,15 @@ PlayerInfoPayload Everything(const Player& player) {
 
 bool IsCountry(const std::string& code) {
 	return code.size() == 2 && std::all_of(code.begin(), code.end(), [](char c) { return c >= 'A' && c <= 'Z'; });
+}
+
+// Once a season, so that nobody wins in an empty country after the other.
+void Move(Player& player, const std::string& country, int season) {
+	constexpr const char* LastMove = "CountrySeason";
+	if (!IsCountry(country) || country == player.Country()) return;
+	if (!player.Country().empty() && player.Record<int>(LastMove) == season) return;
+	player.SetCountry(country);
+	player.SetRecord(LastMove, season);
 }
 
 LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool create, const std::string& country) {
@@ -64,7 +75,7 @@ LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool 
 
 	Ranking::EndSeasons(call);
 	Player& player = *call.Load(*account);
-	if (IsCountry(country) && player.Country() != country) player.SetCountry(country);
+	Move(player, country, Ranking::Season(call.now));
 
 	BeginDay(player, call.now);
 
@@ -86,12 +97,18 @@ LoginResult LogInGuest(Call& call, const LoginWithCustomId& request) {
 const Serves logInGuest{LogInGuest, Admits::Everybody};
 
 // A platform's code stands for its account: a desktop has no platform service that could be asked about it.
+void RequirePlatforms(const Call& call) {
+	if (!call.connection.server.GetOptions().platforms) throw Refusal("No platform signs players in here");
+}
+
 LoginResult LogInFromPlatform(Call& call, const LoginWithPlatform& request) {
+	RequirePlatforms(call);
 	return LogIn(call, Platform, request.serverAuthCode, request.createAccount, request.countryCode);
 }
 const Serves logInFromPlatform{LogInFromPlatform, Admits::Everybody};
 
 Done Link(Call& call, const LinkPlatform& request) {
+	RequirePlatforms(call);
 	Player& caller = call.Caller();
 	if (request.serverAuthCode.empty() || request.serverAuthCode.size() > 200)
 		throw Refusal("Not a platform account", ErrorCode::BadRequest);
@@ -107,6 +124,7 @@ const Serves link{Link};
 
 Done LogOutPlayer(Call& call, const LogOut&) {
 	call.database.Do("DELETE FROM sessions WHERE ticket = ?", call.session);
+	call.connection.Forget();
 	return {};
 }
 const Serves logOut{LogOutPlayer};

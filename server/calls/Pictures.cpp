@@ -21,6 +21,7 @@ std::pair<int, int> SizeOfJpeg(std::string_view file) {
 	if (number(0) != 0xffd8 || !file.ends_with("\xff\xd9")) return {};
 	// A row of marked parts, each with its length; one of them describes the frame.
 	for (std::size_t at = 2; (number(at) & 0xff00) == 0xff00; at += 2 + static_cast<std::size_t>(number(at + 2))) {
+		while (number(at) == 0xffff) ++at;  // any number of such bytes may stand before a mark
 		const int mark = number(at) & 0xff;
 		const bool isFrame = mark >= 0xc0 && mark <= 0xcf && mark != 0xc4 && mark != 0xc8 && mark != 0xcc;
 		if (isFrame) return {number(at + 7), number(at + 5)};

@@ -1,5 +1,7 @@
+#include "rules/PlayerName.h"
 #include "server/Call.h"
 #include "server/Database.h"
+#include "server/Title.h"
 
 #include <cctype>
 
@@ -17,24 +19,6 @@ PlayerProfile ShowProfile(Call& call, const GetPlayerProfile& request) {
 	return player->Profile();
 }
 const Serves showProfile{ShowProfile};
-
-constexpr std::size_t MostEntries = 32;
-constexpr std::size_t LongestKey = 40;
-constexpr std::size_t LongestValue = 64 * 1024;
-
-Done StoreUserData(Call& call, const UpdateUserData& request) {
-	Player& caller = call.Caller();
-	for (const auto& [key, value] : request.data) {
-		if (key.empty() || key.size() > LongestKey) throw Refusal("No such key: " + key, ErrorCode::BadRequest);
-		if (value && value->size() > LongestValue) throw Refusal(key + " is too long", ErrorCode::BadRequest);
-		// The game couldn't load a player any more whose data can't be read.
-		if (value) engine::ParseJsonText(*value);
-		caller.SetData(key, value, false);
-	}
-	if (caller.AllData(false).size() > MostEntries) throw Refusal("Too many entries", ErrorCode::BadRequest);
-	return {};
-}
-const Serves storeUserData{StoreUserData};
 
 constexpr std::size_t ShortestName = 3;
 constexpr std::size_t LongestName = 22;
@@ -67,6 +51,8 @@ UpdatedDisplayName Rename(Call& call, const UpdateDisplayName& request) {
 	const std::size_t length = NameLength(request.displayName);
 	if (length < ShortestName || length > LongestName)
 		throw Refusal("A name has 3 to 22 characters", ErrorCode::NameNotAvailable);
+	if (!rules::PlayerName::IsReadable(request.displayName) || call.title.Offensive().AreIn(request.displayName))
+		throw Refusal("This name isn't allowed", ErrorCode::NameNotAvailable);
 	Player& caller = call.Caller();
 	caller.SetName(Tagged(call, request.displayName));
 	return {*caller.Name()};
@@ -81,7 +67,8 @@ Done StoreAvatarUrl(Call& call, const UpdateAvatarUrl& request) {
 const Serves storeAvatarUrl{StoreAvatarUrl};
 
 Done StorePushToken(Call& call, const RegisterForPush& request) {
-	if (request.deviceToken.empty()) throw Refusal("No device token", ErrorCode::BadRequest);
+	if (request.deviceToken.empty() || request.deviceToken.size() > 4096)
+		throw Refusal("No device token", ErrorCode::BadRequest);
 	call.database.Do("UPDATE accounts SET pushToken = ? WHERE id = ?", request.deviceToken, call.Caller().Account());
 	return {};
 }

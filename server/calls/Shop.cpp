@@ -42,11 +42,20 @@ bool IsOwnedOnce(const rules::CatalogItem& item) {
 	return !item.IsStackable && !item.Consumable && !item.Bundle;
 }
 
+// Clothes wait for the player's level only when they say so, furniture for the house's.
+void CheckLevel(const Player& caller, const rules::CatalogItem& item) {
+	if (!item.CustomData) return;
+	const auto data = engine::ParseJson<rules::CustomizationData>(*item.CustomData);
+	const bool clothes = engine::EnumFromName<rules::Customization>(item.ItemClass).has_value();
+	const bool furniture = engine::EnumFromName<rules::HouseCustomization>(item.ItemClass).has_value();
+	if (clothes && !data.lockedCriteria) return;
+	if (data.level > (furniture ? caller.HouseLevel() : caller.Level())) throw Refusal("You haven't reached its level");
+}
+
 // Clothes and emotes are the player's with so many shards. A purchase brings all that are still missing.
 std::optional<int> MissingShards(const Player& caller, const rules::CatalogItem& item) {
 	if (!engine::EnumFromName<rules::Customization>(item.ItemClass) && item.ItemClass != "Emote") return {};
 	const auto data = engine::ParseJson<rules::CustomizationData>(item.CustomData.value());
-	if (data.lockedCriteria && data.level > caller.Level()) throw Refusal("You haven't reached its level");
 	const int missing = data.ShardsRequired - caller.Uses(item.ItemId);
 	if (missing <= 0) throw Refusal("You have it already");
 	return missing;
@@ -58,8 +67,10 @@ PurchaseItemResult Buy(Call& call, const PurchaseItem& request) {
 	if (!item) throw Refusal("There is no item " + request.ItemId, ErrorCode::NotFound, 404);
 
 	const auto* prices = &item->VirtualCurrencyPrices;
+	const rules::StoreItem* row = nullptr;
 	if (request.StoreId && !request.StoreId->empty()) {
-		const auto* row = call.title.Row(*request.StoreId, request.ItemId);
+		if (*request.StoreId == Title::GiftStore) throw Refusal("Gifts aren't sold");
+		row = call.title.Row(*request.StoreId, request.ItemId);
 		if (!row) throw Refusal("This store doesn't sell " + request.ItemId, ErrorCode::NotFound, 404);
 		prices = &row->VirtualCurrencyPrices;
 	}
@@ -72,10 +83,17 @@ PurchaseItemResult Buy(Call& call, const PurchaseItem& request) {
 
 	Player& caller = call.Caller();
 	if (IsOwnedOnce(*item) && caller.Owns(item->ItemId)) throw Refusal("You have it already");
+	CheckLevel(caller, *item);
 	const std::optional<int> shards = MissingShards(caller, *item);
 	if (!caller.Take(*currency, request.Price)) throw Refusal("Not enough to pay with", ErrorCode::NotEnoughCurrency);
 
 	PurchaseItemResult result;
+	if (row && item->ItemClass == engine::EnumName(rules::CatalogStoreType::Money)) {
+		// Unpacked at once: whatever happens to the line, the money is there.
+		caller.Grant(rules::Currency::Money, Title::Worth(*row));
+		result.Items.push_back({"", item->ItemId, item->ItemClass, item->DisplayName, {}, {}, call.now, {}});
+		return result;
+	}
 	result.Items.push_back(caller.Give(*item, shards));
 	if (item->Bundle) {
 		for (const auto& content : item->Bundle->Items) result.Items.push_back(caller.Give(*call.title.Item(content)));

@@ -1,5 +1,6 @@
 #include "rules/DailyResults.h"
 #include "server/Call.h"
+#include "server/Days.h"
 #include "server/Earnings.h"
 #include "server/Title.h"
 
@@ -26,7 +27,7 @@ std::vector<rules::ItemInstance> RunningBoosts(const Player& player) {
 rules::CheckInData CurrentEvent(Call& call, Player& player) {
 	const auto boosts = RunningBoosts(player);
 	auto event = player.Record<rules::CheckInData>(Keys::CheckinData);
-	if (!event || (boosts.empty() && event->activationDay + EventLasts <= call.now)) {
+	if (!event || (boosts.empty() && Plausible(event->activationDay, call.now) + EventLasts <= call.now)) {
 		event = rules::CheckInData{0, call.now, {}};
 		player.SetRecord(Keys::CheckinData, *event);
 	}
@@ -50,7 +51,7 @@ rules::CheckinRewardResult ApplyCheckinReward(Call& call, const rules::CheckinRe
 	if (event.numberOfCheckIns >= MostClaims) return {403, "No more places today", {}};
 	if (event.numberOfCheckIns > 0 && request.claimType == static_cast<int>(rules::ClaimType::Normal))
 		return {402, "Only the first place is free", {}};
-	if (!PayClaim(caller, request.claimType)) return {402, "No skip-its left", {}};
+	if (const auto refused = RefuseClaim(call, request.claimType)) return {402, *refused, {}};
 
 	const int boost =
 		rules::BoosterRangeValue::Of(call.title.Tables().checkIns, StudioOf(caller, call.now).teamLevel, place);

@@ -6,7 +6,7 @@ namespace server {
 
 namespace {
 
-// Unpacks what was just bought. The answer has no code, so a refusal must be an error.
+// Tells what was just bought is worth. The answer has no code, so a refusal must be an error.
 rules::StoreItemResult CheckoutItem(Call& call, const rules::StoreRequestBase& request) {
 	Player& caller = call.Caller();
 	const rules::CatalogItem* item = call.title.Item(request.StoreItemId);
@@ -17,8 +17,8 @@ rules::StoreItemResult CheckoutItem(Call& call, const rules::StoreRequestBase& r
 	const auto pack = engine::EnumFromName<rules::CatalogStoreType>(item->ItemClass);
 	result.catalogType = pack.value_or(rules::CatalogStoreType::MoneyBooster);
 	if (pack == rules::CatalogStoreType::Money) {
-		if (!caller.UseUp(item->ItemId)) throw Refusal("Buy it first");
-		caller.Grant(rules::Currency::Money, result.value);
+		// Money is paid with the purchase. Packs bought before it was wait in the inventory.
+		if (caller.UseUp(item->ItemId)) caller.Grant(rules::Currency::Money, result.value);
 	} else if (!caller.Owns(item->ItemId)) {
 		throw Refusal("Buy it first");
 	}

@@ -20,9 +20,9 @@ rules::DailyLoginRewardsResult ClaimDailyLogin(Call& call, const rules::ClaimReq
 		result.Message = "Claimed already; come back tomorrow";
 		return result;
 	}
-	if (!PayClaim(caller, request.claimType)) {
+	if (const auto refused = RefuseClaim(call, request.claimType)) {
 		result.ResponseCode = 402;
-		result.Message = "No skip-its left";
+		result.Message = *refused;
 		return result;
 	}
 	const auto& awards = call.title.Tables().dailyLogin.dailyAwards.front().awards;

@@ -10,14 +10,14 @@ namespace {
 
 rules::ClaimDailyObjectiveResult ClaimDailyObjective(Call& call, const rules::DailyObjectiveUpdateRequest& request) {
 	Player& caller = call.Caller();
-	Objectives objectives(caller, request.dailyObjective);
-	auto& objective = objectives.Told();
+	Objectives objectives(call);
+	auto& objective = objectives.Update(request.dailyObjective);
 	if (objective.claimStatus < 0) return {403, "Not achieved yet"};
 	if (objective.claimStatus > 0) return {409, "Claimed already"};
-	objective.claimStatus = 1;
-	objectives.Store(caller);
+	if (!objectives.Claim(objective)) return {403, "No more until the next objectives"};
+	objectives.Store();
 
-	const auto& reward = call.title.Tables().objectives[static_cast<std::size_t>(objective.objectiveDifficulty)];
+	const auto& reward = call.title.Tables().objectives.at(static_cast<std::size_t>(objective.objectiveDifficulty));
 	for (const auto& award : reward.awards) GiveAward(call, caller, award);
 	auto week = caller.Record<rules::WeeklyProgressionData>(rules::PlayerReadonlyDataKeys::WeeklyProgression).value();
 	week.totalWeeklyPoints += reward.score;

@@ -35,7 +35,7 @@ rules::ResultBase ClaimLeaderboardReward(Call& call, const rules::RequestsBase&)
 								   {"playerPlacement", place},
 								   {"isClaimed", true}};
 		caller.SetItemData(item->ItemInstanceId, {{"LeaderBoardOtherPlacementData", engine::JsonText(claimed)}});
-		caller.SetData(rules::PlayerDataKeys::LeaderBoardPlacement, engine::JsonText(item->ItemClass), false);
+		caller.SetTold(rules::PlayerDataKeys::LeaderBoardPlacement, engine::JsonText(item->ItemClass));
 		return {200, "", {}};
 	}
 	return {404, "There is nothing to claim", {}};

@@ -1,5 +1,6 @@
 #include "rules/PlayerResults.h"
 #include "server/Call.h"
+#include "server/Days.h"
 #include "server/Earnings.h"
 #include "server/Title.h"
 
@@ -20,6 +21,8 @@ constexpr int MostFansOfACrowd = 5;
 rules::MeetAndGreetData CurrentPeriods(Call& call, Player& player) {
 	const auto stored = player.Record<rules::MeetAndGreetData>(Keys::MeetAndGreetFeature);
 	auto data = stored.value_or(rules::MeetAndGreetData{});
+	data.activateUnscheduledDate = Plausible(data.activateUnscheduledDate, call.now);
+	data.activateScheduledDate = Plausible(data.activateScheduledDate, call.now);
 	bool changed = !stored;
 	if (call.now - data.activateUnscheduledDate >= UnscheduledPeriod) {
 		data.unscheduledTakes = 0;

@@ -14,7 +14,7 @@ rules::ClaimTrophyTitleResult ClaimTrophyTitles(Call& call, const rules::Request
 	while (title >= 0 && track[static_cast<std::size_t>(title)].award.awardType != rules::AwardType::PlayerTitle)
 		--title;
 	if (title < 0) return {403, "No title reached yet", -1};
-	caller.SetData(rules::PlayerDataKeys::PlayerTitle, std::to_string(title), false);
+	caller.SetTold(rules::PlayerDataKeys::PlayerTitle, std::to_string(title));
 	return {200, "", title};
 }
 const CloudFunction claimTrophyTitles{"ClaimTrophyTitles", ClaimTrophyTitles};

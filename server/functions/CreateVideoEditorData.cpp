@@ -1,17 +1,19 @@
 #include "rules/MissionResults.h"
 #include "server/Call.h"
 #include "server/Earnings.h"
+#include "server/Introduction.h"
 
 namespace server {
 
 namespace {
 
-// The clips that the introduction hands out once the editor is explained, in place of whatever was stored.
+// The clips that the introduction hands out once the editor is explained, in place of whatever was stored. As
+// often as the introduction is begun again, until they are released.
 rules::VideoEditorInitialClipsResult CreateVideoEditorData(Call& call, const rules::RequestsBase&) {
 	Player& caller = call.Caller();
 	rules::VideoEditorInitialClipsResult result;
-	const auto phase = caller.Data(rules::PlayerDataKeys::OnBoardingPhase, false);
-	if (phase && engine::ParseJson<int>(*phase) >= IntroductionEnded) {
+	const auto introduction = Introduction::Of(caller);
+	if (introduction.ended || (introduction.videoReleased && !call.developer)) {
 		result.responseCode = 403;
 		return result;
 	}

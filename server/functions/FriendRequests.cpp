@@ -6,6 +6,23 @@ namespace server {
 
 namespace {
 
+// Whom a player has declined of late: they can't ask again the same day.
+constexpr const char* Declined = "Declined";
+using Times = std::map<std::string, engine::Utc>;
+
+bool WasDeclined(const Call& call, const Player& by, const Player& asking) {
+	const auto declined = by.Record<Times>(Declined).value_or(Times{});
+	const auto found = declined.find(asking.Id());
+	return found != declined.end() && found->second + std::chrono::days(1) > call.now;
+}
+
+void NoteDeclined(const Call& call, Player& by, const Player& asking) {
+	auto declined = by.Record<Times>(Declined).value_or(Times{});
+	std::erase_if(declined, [&](const auto& each) { return each.second + std::chrono::days(1) <= call.now; });
+	declined[asking.Id()] = call.now;
+	by.SetRecord(Declined, declined);
+}
+
 // Two players who ask each other are friends at once.
 rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
 	Player& caller = call.Caller();
@@ -20,6 +37,9 @@ rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequ
 		Friends::Make(call, caller, other);
 		return {200, "", {}};
 	}
+	if (WasDeclined(call, other, caller)) return {403, "Not today", {}};
+	if (requests.size() >= call.limits.friendRequests) return {403, "Too many open requests", {}};
+	if (Friends::Requests(other).size() >= call.limits.friendRequests) return {403, "Too many ask already", {}};
 	Friends::SetRequest(caller, other.Id(), Friends::Sent);
 	Friends::SetRequest(other, caller.Id(), Friends::Received);
 	call.Tell(other, rules::PubSubMessageType::FriendRequest, Friends::Profile(call, caller));
@@ -46,8 +66,9 @@ rules::ResultBase AcceptFriendRequest(Call& call, const rules::PlayerPlayFabIdRe
 const CloudFunction acceptFriendRequest{"AcceptFriendRequest", AcceptFriendRequest};
 
 rules::ResultBase DeclineFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
-	if (!CloseRequest(call.Caller(), Friends::Other(call, request.playerPlayFabId)))
-		return {404, "There is no such request", {}};
+	Player& other = Friends::Other(call, request.playerPlayFabId);
+	if (!CloseRequest(call.Caller(), other)) return {404, "There is no such request", {}};
+	NoteDeclined(call, call.Caller(), other);
 	return {200, "", {}};
 }
 const CloudFunction declineFriendRequest{"DeclineFriendRequest", DeclineFriendRequest};

@@ -24,10 +24,10 @@ rules::PlayerMiniProfileResult GetPlayerProfileInfo(Call& call, const rules::Pla
 	result.PlayerPlacementPosition = Ranking::PlaceOf(call, *player, player->Country());
 	result.CustomData.emplace();
 	for (const char* key : {Keys::PlayerTitle, Keys::EquipedCustomization, Keys::EquipedEmote})
-		if (const auto value = player->Data(key, false)) (*result.CustomData)[key] = *value;
+		if (const auto value = player->ToldText(key)) (*result.CustomData)[key] = *value;
 	// The trophy's bare name, without the quotes of a JSON text.
-	if (const auto trophy = player->Data(Keys::LeaderBoardPlacement, false))
-		(*result.CustomData)[Keys::LeaderBoardPlacement] = engine::ParseJson<std::string>(*trophy);
+	if (const auto trophy = player->Told<std::string>(Keys::LeaderBoardPlacement))
+		(*result.CustomData)[Keys::LeaderBoardPlacement] = *trophy;
 	return result;
 }
 const CloudFunction getPlayerProfileInfo{"GetPlayerProfileInfo", GetPlayerProfileInfo};

@@ -2,6 +2,7 @@
 #include "rules/PlayerResults.h"
 #include "server/Call.h"
 #include "server/Days.h"
+#include "server/Title.h"
 
 namespace server {
 
@@ -19,12 +20,15 @@ rules::PlayerDataResultBase GetPlayerXpData(Call& call, const rules::RequestsBas
 	result.XpToNextLevel =
 		static_cast<float>(rules::CurrencyForumlas::GetNextLevelXp(result.PlayerLevel)) - result.CurrentXp;
 	result.dailyLoginData = caller.Record<rules::DailyLoginData>(Keys::DailyLogin);
+	// After the last day the streak's next claim is the first one's again.
+	const auto days = call.title.Tables().dailyLogin.dailyAwards.front().awards.size();
+	if (result.dailyLoginData->currentDay >= static_cast<int>(days) && result.dailyLoginData->activationDay <= call.now)
+		result.dailyLoginData->currentDay = 0;
 	result.dailyGiftData = caller.Record<rules::DailyGiftData>(Keys::DailyGiftData);
 	result.checkInData = caller.Record<rules::CheckInData>(Keys::CheckinData);
 	result.weeklyProgressionData = caller.Record<rules::WeeklyProgressionData>(Keys::WeeklyProgression);
-	const auto tomorrow = DayOf(call.now) + std::chrono::days(1);
 	result.DailyObjectiveSecondsReset =
-		static_cast<int>(std::chrono::ceil<std::chrono::seconds>(tomorrow - call.now).count());
+		static_cast<int>(std::chrono::ceil<std::chrono::seconds>(NextRefresh(call.now) - call.now).count());
 	return result;
 }
 const CloudFunction getPlayerXpData{"GetPlayerXpData", GetPlayerXpData};

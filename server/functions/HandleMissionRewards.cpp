@@ -21,6 +21,8 @@ rules::MissionResultBase HandleMissionRewards(Call& call, const rules::MissionRe
 	const auto difficulty = request.missionDifficulty;
 	if (CurrencyForumlas::GetMissionEnergy(difficulty) == 0)
 		throw Refusal("There is no such difficulty", rules::protocol::ErrorCode::BadRequest);
+	// Retries announce no mission, so there is none to ask for.
+	if (!call.Spend("missions", call.limits.missions)) throw Refusal("Nobody finishes so many missions");
 	const auto boosters = caller.Boosters();
 	const int times = request.isDoubleRewards ? 2 : 1;
 	const auto followers = CurrencyForumlas::GetMissionFollowersDrawn(difficulty);

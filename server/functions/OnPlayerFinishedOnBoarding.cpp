@@ -1,5 +1,6 @@
 #include "rules/Results.h"
 #include "server/Call.h"
+#include "server/Introduction.h"
 
 namespace server {
 
@@ -7,7 +8,11 @@ namespace {
 
 // From now on nothing is a newcomer's present any more, even if the game ends before it has stored its phase.
 rules::ResultBase OnPlayerFinishedOnBoarding(Call& call, const rules::RequestsBase&) {
-	call.Caller().SetData(rules::PlayerDataKeys::OnBoardingPhase, "16", false);
+	Player& caller = call.Caller();
+	auto introduction = Introduction::Of(caller);
+	introduction.ended = true;
+	introduction.Store(caller);
+	caller.SetTold(rules::PlayerDataKeys::OnBoardingPhase, std::to_string(Introduction::LastPhase));
 	return {200, "", {}};
 }
 const CloudFunction onPlayerFinishedOnBoarding{"OnPlayerFinishedOnBoarding", OnPlayerFinishedOnBoarding};

@@ -7,7 +7,9 @@ namespace server {
 namespace {
 
 rules::ResultBase UpdateDailyObjective(Call& call, const rules::DailyObjectiveUpdateRequest& request) {
-	Objectives(call.Caller(), request.dailyObjective).Store(call.Caller());
+	Objectives objectives(call);
+	objectives.Update(request.dailyObjective);
+	objectives.Store();
 	return {200, "", {}};
 }
 const CloudFunction updateDailyObjective{"UpdateDailyObjective", UpdateDailyObjective};

@@ -2,6 +2,7 @@
 #include "rules/VideoRewards.h"
 #include "server/Call.h"
 #include "server/Earnings.h"
+#include "server/Introduction.h"
 
 namespace server {
 
@@ -15,9 +16,9 @@ rules::VideoEditorReleaseResult VideoEditorRelease(Call& call, const rules::Vide
 	auto editor = VideoEditorOf(caller);
 	CheckClips(editor, request.clipsToRelease);
 	rules::VideoEditorReleaseResult result;
-	if (!PayClaim(caller, request.claimType)) {
+	if (const auto refused = RefuseClaim(call, request.claimType)) {
 		result.ResponseCode = 402;
-		result.Message = "No skip-its left";
+		result.Message = *refused;
 		return result;
 	}
 
@@ -45,6 +46,10 @@ rules::VideoEditorReleaseResult VideoEditorRelease(Call& call, const rules::Vide
 	caller.Grant(Currency::Money, paid.money);
 	caller.Grant(Currency::Followers, paid.followers);
 	caller.SetRecord(rules::PlayerReadonlyDataKeys::VideoEditor, editor);
+	if (auto introduction = Introduction::Of(caller); !introduction.ended && !introduction.videoReleased) {
+		introduction.videoReleased = true;
+		introduction.Store(caller);
+	}
 
 	result.ResponseCode = 200;
 	result.MoneyAmount = paid.money;

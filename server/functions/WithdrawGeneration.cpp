@@ -1,5 +1,5 @@
-#include "rules/StudioResults.h"
 #include "rules/Studio.h"
+#include "rules/StudioResults.h"
 #include "server/Call.h"
 #include "server/Days.h"
 #include "server/Earnings.h"
@@ -35,7 +35,7 @@ rules::IdleGenResult WithdrawGenerationSuper(Call& call, const rules::ClaimReque
 	Player& caller = call.Caller();
 	auto studio = StudioOf(caller, call.now);
 	if (call.now - studio.lastSuperWithdrawTime < std::chrono::days(1)) return {409, "Claimed already today", {}, 0};
-	if (!PayClaim(caller, request.claimType)) return {402, "No skip-its left", {}, 0};
+	if (const auto refused = RefuseClaim(call, request.claimType)) return {402, *refused, {}, 0};
 	const int amount = static_cast<int>(StudioForumlas::GetStudioGenCap(studio.studioLevel));
 	caller.Grant(rules::Currency::Money, amount);
 	studio.lastSuperWithdrawTime = DayOf(call.now);

@@ -11,12 +11,12 @@ TEST(Accounts, FindTheSamePlayerOnTheSameDevice) {
 	EXPECT_EQ(first.account.payload.currencies.at("EN"), 35);
 	EXPECT_EQ(first.account.payload.currencies.at("MN"), 0);
 	EXPECT_EQ(first.account.payload.readOnlyData.at("FriendsData").value, "{}");
-	first.Ask(UpdateUserData{{{"EquipedCar", "\"Van\""}, {"EquipedEmote", "null"}}});
+	first.Ask(UpdateUserData{{{"EquipedCar", "\"Hatchback\""}, {"EquipedEmote", "null"}}});
 
 	Guest again(test, "device-1");
 	EXPECT_FALSE(again.account.newlyCreated);
 	EXPECT_EQ(again.account.playFabId, first.account.playFabId);
-	EXPECT_EQ(again.account.payload.userData.at("EquipedCar").value, "\"Van\"");
+	EXPECT_EQ(again.account.payload.userData.at("EquipedCar").value, "\"Hatchback\"");
 	EXPECT_EQ(again.account.payload.userData.at("EquipedEmote").value, "null");
 
 	Guest other(test, "device-2");
@@ -59,6 +59,11 @@ TEST(Accounts, CanBeOpenedFromThePlatformOnceLinked) {
 	EXPECT_EQ(other.Refused(LinkPlatform{"nora@play", false}), ErrorCode::Refused);
 	EXPECT_EQ(other.Ask(LoginWithPlatform{"nora@play", true, "SA"}).playFabId, guest.account.playFabId);
 	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode, "SA");
+	other.Ask(LoginWithPlatform{"nora@play", true, "EG"});
+	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode, "SA") << "one country a season";
+	test.now += std::chrono::hours(24);
+	other.Ask(LoginWithPlatform{"nora@play", true, "EG"});
+	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode, "EG");
 	other.Ask(LinkPlatform{"nora@play", true});
 	EXPECT_EQ(guest.Ask(LoginWithPlatform{"nora@play", true, ""}).playFabId, other.account.playFabId);
 }

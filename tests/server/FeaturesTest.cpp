@@ -1,7 +1,7 @@
 #include "engine/net/Base64.h"
 #include "engine/render/Image.h"
-#include "rules/Messages.h"
 #include "rules/DailyResults.h"
+#include "rules/Messages.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
 #include "rules/StoreResults.h"
@@ -123,18 +123,19 @@ TEST(LootBoxes, ArePaidAndTurnWhatIsTooMuchIntoRecycleShards) {
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollRecycleLootBox", request).responseCode, 200);
 }
 
-TEST(Packs, AreUnpackedOnceBought) {
+TEST(Packs, ArePaidOutWithThePurchase) {
 	TestServer test;
 	Guest guest(test, "device");
 	Set(test, "UPDATE accounts SET GE = 100");
 	StoreRequestBase checkout;
 	checkout.StoreItemId = "money_small";
-	const engine::Json record = engine::ToJson(checkout);
-	EXPECT_NE(guest.Refused(protocol::ExecuteFunction{"CheckoutItem", record}), protocol::ErrorCode{});
-	guest.Ask(protocol::PurchaseItem{"VTE_CatalogV1", "money_small", "GE", 20, "VTE_MN_Store"});
+	EXPECT_EQ(guest.Run<StoreItemResult>("CheckoutItem", checkout).value, 1000);
+	EXPECT_EQ(guest.Balances().at("MN"), 0) << "nothing was bought";
+	const protocol::PurchaseItem order{"VTE_CatalogV1", "money_small", "GE", 20, "VTE_MN_Store"};
+	EXPECT_EQ(guest.Ask(order).Items.at(0).ItemId, "money_small");
+	EXPECT_EQ(guest.Balances().at("MN"), 1000) << "even if the game never comes to unpack it";
 	EXPECT_EQ(guest.Run<StoreItemResult>("CheckoutItem", checkout).value, 1000);
 	EXPECT_EQ(guest.Balances().at("MN"), 1000);
-	EXPECT_NE(guest.Refused(protocol::ExecuteFunction{"CheckoutItem", record}), protocol::ErrorCode{});
 }
 
 TEST(DailyGifts, AreThreeOfDifferentKinds) {
@@ -160,7 +161,9 @@ TEST(LoginStreak, GoesOnDayByDayAndBeginsAgainAfterAGap) {
 		test.now += 24h;
 		EXPECT_EQ(claim().dailyLoginData.currentDay, day);
 	}
+	EXPECT_EQ(guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing()).dailyLoginData->currentDay, 7);
 	test.now += 24h;
+	EXPECT_EQ(guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing()).dailyLoginData->currentDay, 0);
 	EXPECT_EQ(claim().dailyLoginData.currentDay, 1) << "a new streak";
 	test.now += 48h;
 	EXPECT_EQ(claim().dailyLoginData.currentDay, 1) << "a day was missed";
@@ -169,13 +172,9 @@ TEST(LoginStreak, GoesOnDayByDayAndBeginsAgainAfterAGap) {
 TEST(Objectives, PayOnceAndOpenTheWeeksChests) {
 	TestServer test;
 	Guest guest(test, "device");
-	std::vector<DailyObjectiveData> day(6);
-	for (std::size_t i = 0; i < day.size(); ++i) {
-		day[i].id = "objective" + std::to_string(i);
-		day[i].target = 2;
-		day[i].claimStatus = -1;
-		day[i].objectiveDifficulty = MissionDifficulty::Hard;
-	}
+	std::vector<DailyObjectiveData> day(2, *test.server.GetTitle().Objective("DO_InterruptSelfie"));
+	day[1] = *test.server.GetTitle().Objective("DO_Missions");
+	ASSERT_EQ(day[1].objectiveDifficulty, MissionDifficulty::Hard);
 	DailyObjectiveInitialRequest create;
 	create.dailyObjectives = engine::ToJsonText(day);
 	EXPECT_EQ(guest.Run<DailyObjectiveResultBase>("CreateDailyObjectivesEntries", create).ResponseCode, 200);
@@ -184,7 +183,7 @@ TEST(Objectives, PayOnceAndOpenTheWeeksChests) {
 	state.dailyObjective = engine::ToJsonText(day[0]);
 	EXPECT_EQ(guest.Run<ClaimDailyObjectiveResult>("ClaimDailyObjective", state).responseCode, 403);
 	for (int i = 0; i < 2; ++i) {
-		day[static_cast<std::size_t>(i)].progress = 2;
+		day[static_cast<std::size_t>(i)].progress = day[static_cast<std::size_t>(i)].target;
 		state.dailyObjective = engine::ToJsonText(day[static_cast<std::size_t>(i)]);
 		EXPECT_EQ(guest.Run<ResultBase>("UpdateDailyObjective", state).responseCode, 200);
 		EXPECT_EQ(guest.Run<ClaimDailyObjectiveResult>("ClaimDailyObjective", state).responseCode, 200);
@@ -200,15 +199,19 @@ TEST(Objectives, PayOnceAndOpenTheWeeksChests) {
 	EXPECT_EQ(guest.Run<ResultBase>("ClaimWeeklyProgression", chest).responseCode, 409);
 	EXPECT_EQ(guest.Balances().at("MN"), 1300);
 
-	// The next day asks for new objectives, until the game has sent them. It is a Sunday; then the week is over.
-	test.now += 24h;
+	// Midnight and noon ask for new objectives, until the game has sent them. It is a Sunday; then the week is over.
+	test.now += 12h;
 	auto data = guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing());
 	EXPECT_TRUE(data.weeklyProgressionData->forceDailyObjectivesRefresh);
 	EXPECT_EQ(data.weeklyProgressionData->totalWeeklyPoints, 40);
 	guest.Run<DailyObjectiveResultBase>("UpdateInitialDailyObjectivesEntries", create);
 	data = guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing());
 	EXPECT_FALSE(data.weeklyProgressionData->forceDailyObjectivesRefresh);
-	test.now += 24h;
+	EXPECT_EQ(data.DailyObjectiveSecondsReset, 12 * 3600);
+	test.now += 12h;
+	data = guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing());
+	EXPECT_TRUE(data.weeklyProgressionData->forceDailyObjectivesRefresh);
+	test.now += 12h;
 	data = guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing());
 	EXPECT_EQ(data.weeklyProgressionData->totalWeeklyPoints, 0);
 	EXPECT_TRUE(data.weeklyProgressionData->claimedLootBoxesIndecies.empty());
@@ -290,29 +293,31 @@ TEST(Pictures, AreStoredByTheirPlayerAndSeenByAll) {
 TEST(Seasons, RewardTheBestOfACountryOnce) {
 	TestServer test;
 	std::vector<std::unique_ptr<Guest>> guests;
-	for (int i = 0; i < 5; ++i) {
+	for (int i = 0; i < 12; ++i) {
 		guests.push_back(std::make_unique<Guest>(test));
-		protocol::LoginWithCustomId login{"device" + std::to_string(i), true, i == 4 ? "EG" : "SA"};
+		protocol::LoginWithCustomId login{"device" + std::to_string(i), true, i >= 10 ? "EG" : "SA"};
 		guests.back()->account = guests.back()->Ask(login);
 	}
 	Set(test, "UPDATE accounts SET FO = id * 100");
-	Guest& second = *guests[2];
+	Guest& second = *guests[8];
 	const auto board = second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, {}});
-	ASSERT_EQ(board.entries.size(), 4u);
+	ASSERT_EQ(board.entries.size(), 10u);
 	EXPECT_EQ(board.entries[1].playFabId, second.account.playFabId);
-	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePoints", 15, {}}).entries[2].value, 300);
+	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePoints", 15, {}}).entries[2].value, 1000);
 	EXPECT_EQ(second.Ask(protocol::GetLeaderboardAroundPlayer{"", "InfluencePointsSA", 1}).entries.at(0).position, 1);
 	EXPECT_EQ(board.nextReset, engine::FromIso("2026-02-01T00:00:00Z"));
 
 	EXPECT_NE(second.Run<ResultBase>("ClaimLeaderboardReward", Nothing()).responseCode, 200);
 	test.now += 24h;
-	second.LogIn("device2");
+	second.LogIn("device8");
 	EXPECT_EQ(second.account.payload.inventory.at(0).ItemClass, "SilverTrophy");
 	EXPECT_FALSE(second.account.payload.inventory[0].CustomData);
 	EXPECT_EQ(second.Run<ResultBase>("ClaimLeaderboardReward", Nothing()).responseCode, 200);
 	EXPECT_NE(second.Run<ResultBase>("ClaimLeaderboardReward", Nothing()).responseCode, 200);
 	EXPECT_EQ(second.Balances().at("GE"), 120);
-	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, board.version}).entries.size(), 4u);
+	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, board.version}).entries.size(), 10u);
+	guests[11]->LogIn("device11");
+	EXPECT_TRUE(guests[11]->account.payload.inventory.empty()) << "two players are no contest";
 }
 
 TEST(Friends, AskAcceptInviteAndPart) {

@@ -109,9 +109,20 @@ TEST(NewcomersItems, AreWholeAndOnlyForNewcomers) {
 		shards[item.ItemId] += item.RemainingUses.value_or(0);
 	EXPECT_EQ(shards, (std::map<std::string, int>{{"Hoodie", 3}, {"Beret", 6}}));
 
-	request.itemsId = {"Crown"};
+	request.itemsId = {"Beanie"};
 	guest.Run<ResultBase>("OnPlayerFinishedOnBoarding", RequestsBase{});
 	EXPECT_NE(guest.Run<ResultBase>("GrantItemShards", request).responseCode, 200);
+}
+
+TEST(NewcomersClips, AreThreeAsOftenAsTheStageIsPlayedAgain) {
+	TestServer test;
+	Guest guest(test, "device");
+	for (int start = 0; start < 3; ++start) {
+		guest.LogIn("device");
+		EXPECT_EQ(guest.Run<VideoEditorInitialClipsResult>("CreateVideoEditorData", RequestsBase{}).missions.size(),
+				  3u);
+	}
+	EXPECT_EQ(Stored<VideoEditorData>(guest, "VideoEditor").clips.size(), 3u);
 }
 
 TEST(Profiles, ShowWhatOthersMaySee) {
@@ -119,7 +130,7 @@ TEST(Profiles, ShowWhatOthersMaySee) {
 	Guest nora(test, "device");
 	Guest sami(test, "device-2");
 	const std::string name = nora.Ask(protocol::UpdateDisplayName{"Nora"}).displayName;
-	nora.Ask(protocol::UpdateUserData{{{"PlayerTitle", "3"}, {"OnBoarding", "16"}}});
+	nora.Ask(protocol::UpdateUserData{{{"PlayerTitle", "-1"}, {"OnBoarding", "16"}}});
 	const std::string code = nora.Run<PlayerTitleResult>("PlayStreamEnsureShortCode", RequestsBase{}).playerId;
 	EXPECT_EQ(nora.Run<PlayerTitleResult>("PlayStreamEnsureShortCode", RequestsBase{}).playerId, code);
 
@@ -130,7 +141,7 @@ TEST(Profiles, ShowWhatOthersMaySee) {
 	EXPECT_EQ(profile.ResponseCode, 200);
 	EXPECT_EQ(profile.PlayerName, name);
 	EXPECT_EQ(profile.ShortCode, code);
-	EXPECT_EQ(profile.CustomData, (std::map<std::string, std::string>{{"PlayerTitle", "3"}}));
+	EXPECT_EQ(profile.CustomData, (std::map<std::string, std::string>{{"PlayerTitle", "-1"}}));
 	request.playerPlayFabId = "nobody";
 	EXPECT_NE(sami.Run<PlayerMiniProfileResult>("GetPlayerProfileInfo", request).ResponseCode, 200);
 }

@@ -8,7 +8,11 @@
 // A server whose clock stands still until it is moved.
 struct TestServer {
 	explicit TestServer(std::filesystem::path database = {}, bool developer = false)
-		: server({std::move(database), "content/backend", [this] { return now; }, 7, developer}) {}
+		: server({.database = std::move(database),
+				  .clock = [this] { return now; },
+				  .seed = 7,
+				  .developer = developer,
+				  .platforms = true}) {}
 
 	engine::Utc now = *engine::FromIso("2026-01-31T12:00:00Z");
 	server::Server server;

@@ -106,27 +106,19 @@ public:
 	// Goes on where the last life of the server ended, with the very same request.
 	void Shop() {
 		for (;;) {
-			const bool buys = count_ % 2 == 0;
-			const auto answer = buys ? Ask("c-" + std::to_string(count_), "PurchaseItem",
-										   {{"CatalogVersion", "VTE_CatalogV1"},
-											{"ItemId", "Apple"},
-											{"VirtualCurrency", "MN"},
-											{"Price", 5}})
-									 : Ask("c-" + std::to_string(count_), "ExecuteFunction",
-										   {{"functionName", "HandleMissionRewards"},
-											{"functionParameter", {{"missionDifficulty", "Easy"}}}});
+			const auto& [item, price] = Goods[static_cast<std::size_t>(count_) % Goods.size()];
+			const auto answer = Ask(
+				"c-" + std::to_string(count_), "PurchaseItem",
+				{{"CatalogVersion", "VTE_CatalogV1"}, {"ItemId", item}, {"VirtualCurrency", "MN"}, {"Price", price}});
 			if (!answer) return;
 			ASSERT_TRUE(answer->result) << answer->error->message;
-			if (buys)
-				++apples;
-			else
-				experience += engine::Json(*answer->result)["functionResult"]["XpAmount"].get<int>();
+			++bought[item];
 			++count_;
 		}
 	}
 
-	int apples = 0;
-	int experience = 0;
+	static constexpr std::array<std::pair<const char*, int>, 2> Goods{{{"Apple", 5}, {"Ball", 10}}};
+	std::map<std::string, int> bought;
 
 private:
 	std::string address_;
@@ -140,11 +132,10 @@ private:
 TEST(KilledServer, NeitherLosesNorRepeatsWhatItAcknowledged) {
 	const auto file = std::filesystem::temp_directory_path() / ("killed" + std::to_string(getpid()) + ".db");
 	constexpr int Money = 1'000'000;
-	constexpr int Experience = 1'000'000;  // beyond the last level, whose awards would blur the sums
 	{
 		TestServer test(file);
 		Guest guest(test, "customer");
-		test.server.GetDatabase().Do("UPDATE accounts SET MN = ?, XP = ?", Money, Experience);
+		test.server.GetDatabase().Do("UPDATE accounts SET MN = ?", Money);
 	}
 	const int kills = std::getenv("KILLS") ? std::atoi(std::getenv("KILLS")) : 5;
 	const unsigned short port = FreePort();
@@ -174,15 +165,16 @@ TEST(KilledServer, NeitherLosesNorRepeatsWhatItAcknowledged) {
 	TestServer test(file);
 	// The last request may have been carried out without its answer.
 	Guest guest(test, "customer");
-	const auto balances = guest.Balances();
-	const auto inventory = guest.Ask(rules::protocol::GetUserInventory{}).inventory;
-	EXPECT_GT(customer.apples, 0);
-	const int apples = inventory.at(0).RemainingUses.value();
-	EXPECT_EQ(balances.at("MN"), Money - 5 * apples);
-	EXPECT_TRUE(apples == customer.apples || apples == customer.apples + 1) << apples << " for " << customer.apples;
-	const int experience = balances.at("XP") - Experience;
-	EXPECT_TRUE(experience == customer.experience || experience == customer.experience + 25)
-		<< experience << " for " << customer.experience;
+	int spent = 0;
+	int more = 0;
+	for (const auto& item : guest.Ask(rules::protocol::GetUserInventory{}).inventory) {
+		const auto good = std::ranges::find(Customer::Goods, item.ItemId, [](const auto& each) { return each.first; });
+		spent += item.RemainingUses.value() * good->second;
+		more += item.RemainingUses.value() - customer.bought[item.ItemId];
+	}
+	EXPECT_GT(customer.bought["Ball"], 0);
+	EXPECT_TRUE(more == 0 || more == 1) << more;
+	EXPECT_EQ(guest.Balances().at("MN"), Money - spent);
 	for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(file.string() + end);
 }
 

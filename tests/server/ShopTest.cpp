@@ -23,6 +23,7 @@ void Enrich(TestServer& test, const char* currency, int amount) {
 TEST(Shop, SellsAtItsOwnPriceOnly) {
 	TestServer test;
 	Guest guest(test, "device");
+	test.server.GetDatabase().Do("UPDATE accounts SET XP = 100");
 	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 1500)), ErrorCode::NotEnoughCurrency);
 	Enrich(test, "MN", 2000);
 	Enrich(test, "GE", 100);

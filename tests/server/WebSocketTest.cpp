@@ -1,37 +1,12 @@
 #include "engine/net/WebSocketLink.h"
 #include "rules/Results.h"
-#include "server/WebSocketServer.h"
-#include "tests/server/Guest.h"
+#include "tests/server/Hosted.h"
 
-#include <thread>
-
-using namespace std::chrono_literals;
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/websocket.hpp>
 
 namespace {
-
-// A server on a thread of its own, as players across the network meet it.
-struct Hosted {
-	Hosted() : host(test.server, {"127.0.0.1", 0}), thread([this] { host.Run(); }) {}
-	~Hosted() {
-		host.Stop();
-		thread.join();
-	}
-	std::string Address() const { return "ws://127.0.0.1:" + std::to_string(host.Port()); }
-
-	TestServer test;
-	server::WebSocketServer host;
-	std::thread thread;
-};
-
-template <class Condition>
-bool WaitFor(engine::Link& link, Condition condition) {
-	for (const auto end = std::chrono::steady_clock::now() + 10s; std::chrono::steady_clock::now() < end;) {
-		link.Poll();
-		if (condition()) return true;
-		std::this_thread::sleep_for(1ms);
-	}
-	return false;
-}
 
 TEST(Network, CarriesRequestsSentBeforeTheLineIsOpen) {
 	Hosted hosted;
@@ -66,6 +41,23 @@ TEST(Network, TellsWhenTheOtherSideIsGone) {
 	engine::WebSocketLink late(address);
 	late.closed = [&](const std::string&) { ++times; };
 	EXPECT_TRUE(WaitFor(late, [&] { return times == 2; }));
+}
+
+// The server passes what is said in a room on as text. Bytes that are none would end the lines of all who hear them.
+TEST(Network, HearsNobodyWhoSpeaksInBytes) {
+	Hosted hosted;
+	namespace beast = boost::beast;
+	boost::asio::io_context context;
+	beast::websocket::stream<boost::asio::ip::tcp::socket> socket(context);
+	socket.next_layer().connect({boost::asio::ip::make_address("127.0.0.1"), hosted.host.Port()});
+	socket.handshake("127.0.0.1", "/");
+	socket.binary(true);
+	socket.write(boost::asio::buffer(std::string_view(">r1 0 \xff\xfe")));
+	beast::flat_buffer heard;
+	beast::error_code closed;
+	socket.read(heard, closed);
+	EXPECT_TRUE(closed);
+	EXPECT_EQ(heard.size(), 0u);
 }
 
 TEST(Addresses, AreReadAsPeopleWriteThem) {

@@ -7,12 +7,13 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/core/ProfanityFilter.h"
-#include "game/core/Utf16.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/ChangeNameDialog.h"
 #include "game/ui/popups/DialogBox.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "rules/PlayerName.h"
+#include "rules/Utf16.h"
 
 namespace game {
 namespace {
@@ -71,10 +72,10 @@ engine::Task<> GameManager::Favour(std::function<void()> callbackAction, std::st
 
 engine::Task<std::optional<std::string>> GameManager::ChangeName(std::string name) {
 	const auto& keys = LocalizationKeys::Instance();
-	const std::u16string units = ToUtf16(name);
+	const std::u16string units = rules::ToUtf16(name);
 	const auto length = static_cast<int>(units.size());
 	if (units.find_first_not_of(u" \t\r\n\u00A0\u3000") == units.npos) co_return keys.NameEmpty;
-	if (ProfanityFilter::ContainsProfanity(name)) co_return keys.NameNotAllowed;
+	if (ProfanityFilter::ContainsProfanity(name) || !rules::PlayerName::IsReadable(name)) co_return keys.NameNotAllowed;
 	if (length < MIN_PLAYFAB_CHAR || length > MAX_PLAYFAB_CHAR) co_return keys.NameExceededLimitation;
 	const bool kept = co_await PlayFabController::ChangePlayerName(name);
 	if (!kept) co_return keys.Failed;

@@ -1,6 +1,6 @@
-#include "game/core/Utf16.h"
+#include "rules/Utf16.h"
 
-namespace game {
+namespace rules {
 namespace {
 
 constexpr char32_t Unknown = 0xFFFD;
@@ -78,4 +78,4 @@ std::string FromUtf16(std::u16string_view units) {
 	return text;
 }
 
-}  // namespace game
+}  // namespace rules

@@ -1,11 +1,11 @@
-#include "game/core/DisguisedWord.h"
+#include "rules/DisguisedWord.h"
 
 #include <algorithm>
 #include <array>
 
-#include "game/core/Utf16.h"
+#include "rules/Utf16.h"
 
-namespace game {
+namespace rules {
 namespace {
 
 bool IsArabic(char16_t c) {
@@ -114,4 +114,4 @@ bool DisguisedWord::MayEnd(std::u16string_view text, std::size_t at) const {
 	}
 }
 
-}  // namespace game
+}  // namespace rules

@@ -6,7 +6,7 @@
 #include <string_view>
 #include <vector>
 
-namespace game {
+namespace rules {
 
 // Recognises one word however it is written: with look-alikes ("$" for an s), stretched letters, and anything that is
 // no letter between them. Looks at each character of a text once.
@@ -38,4 +38,4 @@ private:
 	Bounds bounds_;
 };
 
-}  // namespace game
+}  // namespace rules

@@ -1,0 +1,29 @@
+#include "server/Introduction.h"
+
+#include "server/Player.h"
+
+namespace server {
+
+namespace {
+
+constexpr const char* Key = "Introduction";
+
+}  // namespace
+
+Introduction Introduction::Of(const Player& player) {
+	auto introduction = player.Record<Introduction>(Key).value_or(Introduction{});
+	// Accounts from before there was a record.
+	introduction.ended |= player.Told<int>(rules::PlayerDataKeys::OnBoardingPhase).value_or(0) >= LastPhase;
+	return introduction;
+}
+
+void Introduction::Store(Player& player) const {
+	player.SetRecord(Key, *this);
+}
+
+bool Introduction::Gives(const rules::CatalogItem& item) {
+	return engine::EnumFromName<rules::Customization>(item.ItemClass) && item.CustomData &&
+		   !engine::ParseJson<rules::CustomizationData>(*item.CustomData).lockedCriteria;
+}
+
+}  // namespace server

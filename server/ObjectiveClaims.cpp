@@ -1,0 +1,26 @@
+#include "server/ObjectiveClaims.h"
+
+#include "server/Player.h"
+
+namespace server {
+
+namespace {
+
+constexpr const char* Key = "ObjectiveClaims";
+
+}  // namespace
+
+ObjectiveClaims ObjectiveClaims::Of(const Player& player) {
+	return player.Record<ObjectiveClaims>(Key).value_or(ObjectiveClaims{});
+}
+
+void ObjectiveClaims::Store(Player& player) const {
+	player.SetRecord(Key, *this);
+}
+
+void ObjectiveClaims::Refresh() {
+	left = std::min(left + OfARefresh, 2 * OfARefresh);
+	claimed.clear();
+}
+
+}  // namespace server

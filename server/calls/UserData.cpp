@@ -1,0 +1,92 @@
+#include "server/Call.h"
+#include "server/Introduction.h"
+#include "server/Title.h"
+
+// What players choose for themselves and others see: only what is theirs.
+namespace server {
+
+namespace {
+
+using namespace rules::protocol;
+using Keys = rules::PlayerDataKeys;
+
+class Wardrobe {
+public:
+	Wardrobe(const Title& title, const Player& player, bool isNewcomer)
+		: title_(title), player_(player), isNewcomer_(isNewcomer) {}
+
+	// An empty place is theirs. A class of its own each: a hat is no car.
+	void Require(const std::string& id, std::string_view itemClass) const {
+		if (id.empty() || id == "None") return;
+		const rules::CatalogItem* item = title_.Item(id);
+		if (!item || item->ItemClass != itemClass)
+			throw Refusal("There is no " + id + " to choose", ErrorCode::NotFound);
+		if (!IsTheirs(*item)) throw Refusal(id + " isn't yours");
+	}
+
+private:
+	bool IsTheirs(const rules::CatalogItem& item) const {
+		if (!item.IsStackable) {
+			const auto price = item.VirtualCurrencyPrices.find(rules::CurrencyCodes::Money);
+			return (price != item.VirtualCurrencyPrices.end() && price->second == 0) || player_.Owns(item.ItemId);
+		}
+		const int shards = engine::ParseJson<rules::CustomizationData>(item.CustomData.value()).ShardsRequired;
+		return player_.Uses(item.ItemId) >= shards || (isNewcomer_ && Introduction::Gives(item));
+	}
+
+	const Title& title_;
+	const Player& player_;
+	bool isNewcomer_;
+};
+
+template <class Slot>
+void CheckSlots(const Wardrobe& wardrobe, const std::map<Slot, std::string>& chosen) {
+	for (const auto& [slot, id] : chosen) wardrobe.Require(id, engine::EnumName(slot));
+}
+
+// Each key is one of the game's, and its value one that the game could have written.
+void Check(const Call& call, const Player& caller, const Wardrobe& wardrobe, const std::string& key,
+		   const std::string& value) {
+	const auto read = [&]<class T>(T) { return Outside::Read<T>(value, call.limits); };
+	if (key == Keys::EquipedCustomization) {
+		CheckSlots(wardrobe, read(std::map<rules::Customization, std::string>{}));
+	} else if (key == Keys::EquipedHouseCustomization) {
+		CheckSlots(wardrobe, read(std::map<rules::HouseCustomization, std::string>{}));
+	} else if (key == Keys::EquipedEmote) {
+		for (const auto& id : read(std::vector<std::string>{})) wardrobe.Require(id, "Emote");
+	} else if (key == Keys::EquipedCar) {
+		wardrobe.Require(read(std::string()), "Car");
+	} else if (key == Keys::OnBoardingPhase) {
+		const int phase = read(0);
+		if (phase < 0 || phase > Introduction::LastPhase) throw Refusal("There is no such phase");
+	} else if (key == Keys::OnBoardingMissions) {
+		read(std::vector<std::string>{});
+	} else if (key == Keys::PlayerTitle || key == Keys::LeaderBoardPlacement) {
+		// The backend stores them when they are claimed. A newcomer begins without a title.
+		const bool none = key == Keys::PlayerTitle && value == "-1";
+		if (!none && value != caller.ToldText(key)) throw Refusal("That has to be earned");
+	} else {
+		throw Refusal("No such key: " + key, ErrorCode::BadRequest);
+	}
+}
+
+Done StoreUserData(Call& call, const UpdateUserData& request) {
+	Player& caller = call.Caller();
+	const bool wasThrough = Introduction::Of(caller).ended;
+	const Wardrobe wardrobe(call.title, caller, !wasThrough);
+	for (const auto& [key, value] : request.data) {
+		if (value) Check(call, caller, wardrobe, key, *value);
+		caller.SetTold(key, value);
+	}
+	if (!request.data.contains(Keys::OnBoardingPhase)) return {};
+	// Noted for good: no later phase may open the introduction's presents again.
+	auto introduction = Introduction::Of(caller);
+	introduction.ended |= wasThrough;
+	if (introduction.ended) introduction.Store(caller);
+	return {};
+}
+const Serves storeUserData{StoreUserData};
+
+}  // namespace
+
+}  // namespace server
