@@ -1,0 +1,80 @@
+#include "game/onboarding/InteractablePointer.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/customization/house/House.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/Player_Interaction.h"
+#include "game/player/controls/PlayerOnScreenControls.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/guide/IndicatorSystem.h"
+#include "game/ui/navigation/NavigationManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(InteractablePointer);
+
+namespace {
+
+bool IsAtHome(const engine::Object& thing) {
+	const engine::Object* place = &thing;
+	while (place && House::Instance && place != &House::Instance->Owner()) place = place->Parent();
+	return place;
+}
+
+}  // namespace
+
+void InteractablePointer::Begin(engine::Object& thing, InteractableSprite icon, const glm::vec3& arrowOffset) {
+	End();
+	icon_ = icon;
+	IndicatorSystem::Instance().SetArrowIndicator(thing, arrowOffset);
+	auto& interaction = *CityPlayer::Character()->Get<Player_Interaction>();
+	interaction.InteractableFound.Add(this, &InteractablePointer::HandleFound);
+	interaction.NoInteractable.Add(this, &InteractablePointer::HandleNoInteractable);
+	if (!IsAtHome(thing)) return;
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerEnteredHouse, this, &InteractablePointer::IsHome);
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerExitHouse, this, &InteractablePointer::LeadHome);
+	if (!CityPlayer::Character()->inHouse) LeadHome();
+}
+
+void InteractablePointer::End() {
+	if (icon_ == InteractableSprite::None) return;
+	icon_ = InteractableSprite::None;
+	inReach_ = false;
+	IndicatorSystem::Instance().EndArrow();
+	if (auto* character = CityPlayer::Character()) {
+		character->Get<Player_Interaction>()->InteractableFound.RemoveAll(this);
+		character->Get<Player_Interaction>()->NoInteractable.RemoveAll(this);
+	}
+	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerEnteredHouse, this, &InteractablePointer::IsHome);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerExitHouse, this, &InteractablePointer::LeadHome);
+	IsHome();
+}
+
+GuidedWay::Control InteractablePointer::Button() {
+	return [self = engine::Ref(this)]() -> engine::Object* {
+		const engine::Object* controls = UIManager::Instance->PlayerUIControls();
+		return self && self->inReach_ && controls ? controls->Get<PlayerOnScreenControls>()->InteractButton() : nullptr;
+	};
+}
+
+void InteractablePointer::HandleFound(const glm::vec3&, InteractableSprite icon, const std::string&) {
+	if (icon != icon_) return HandleNoInteractable();
+	if (!std::exchange(inReach_, true)) IndicatorSystem::Instance().HideArrow();
+}
+
+void InteractablePointer::HandleNoInteractable() {
+	if (std::exchange(inReach_, false)) IndicatorSystem::Instance().ShowArrow();
+}
+
+void InteractablePointer::LeadHome() {
+	leadsHome_ = true;
+	NavigationManager::Instance->NavigateToHouse();
+}
+
+void InteractablePointer::IsHome() {
+	if (std::exchange(leadsHome_, false)) NavigationManager::Instance->ToggleCustomTrack(false);
+}
+
+}  // namespace game
