@@ -8,6 +8,7 @@
 namespace engine {
 
 bool Onlookers::See(const Bounds& thing) {
+	if (covered_) return false;
 	std::erase_if(cameras_, [](const auto& camera) { return !camera; });
 	if (cameras_.empty()) {
 		for (Camera* camera : World::Current().FindAll<Camera>(true)) cameras_.emplace_back(camera);

@@ -3,6 +3,7 @@
 #include "engine/base/Console.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/input/Input.h"
+#include "engine/navigation/NavMesh.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
@@ -22,6 +23,7 @@
 #include "game/customization/ShopMenuV2.h"
 #include "game/customization/house/HouseShopMenu.h"
 #include "game/economy/cars/CarShop.h"
+#include "game/npc/crowd/PatrolManager.h"
 #include "game/npc/follower/NpcFollower.h"
 #include "game/onboarding/OnBoardingPhases.h"
 #include "game/player/CameraManager.h"
@@ -222,12 +224,25 @@ void WorldManager::Go(float x, float z) {
 engine::Routine WorldManager::Teleport(glm::vec3 position) {
 	co_await engine::EndOfFrame();
 	if (!ShouldTeleportPlayer || !CityPlayer::Place()) co_return;
+	// The place on the map may lie in a house.
+	constexpr float farthest = 60;  // metres
+	const auto ground = engine::NavMesh::Current().Nearest(
+		position, farthest, InCar() ? engine::NavMesh::AreaMask("Street") : engine::NavMesh::AllAreas);
+	if (!ground) co_return engine::Log::Warning("There is no ground near {} {}", position.x, position.z);
 	const bool leavesHouse = _playerControllor->inHouse && !InCar();
 	if (leavesHouse) LeaveHouse();  // no door does it
-	CityPlayer::Place()->SetPosition(position);
-	if (InCar()) co_return;
-	if (leavesHouse && _npcFollower) _npcFollower->OnPlayerLeftHouse(position);
-	PutFanBeside();
+	_blackScreen->Owner().SetActive(true);
+	_blackScreen->FadeIn(0);
+	CityPlayer::Place()->SetPosition(ground->position + glm::vec3(0, 0.05f, 0));
+	if (!InCar()) {
+		if (leavesHouse && _npcFollower) _npcFollower->OnPlayerLeftHouse(ground->position);
+		PutFanBeside();
+		CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
+	}
+	if (PatrolManager::instance) PatrolManager::instance->Arrive();
+	constexpr float settles = 0.4f;  // seconds until the streets are as busy there
+	co_await engine::Seconds(settles);
+	_blackScreen->FadeOut(fadeTime);
 }
 
 // --- views and controls

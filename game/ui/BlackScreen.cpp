@@ -17,11 +17,16 @@ void BlackScreen::FadeOut(float fadeDuration) {
 
 void BlackScreen::Fade(float from, float to, float seconds) {
 	fade_.Kill();
-	_blackScreen->SetAlpha(from);
-	fade_ = engine::Tween::Between(_blackScreen.Get(), from, to, seconds,
-								   [image = _blackScreen.Get()](float alpha) { image->SetAlpha(alpha); })
+	Show(seconds > 0 ? from : to);
+	if (seconds <= 0) return;
+	fade_ = engine::Tween::Between(_blackScreen.Get(), from, to, seconds, [this](float alpha) { Show(alpha); })
 				.With(engine::Ease::Linear)
 				.InRealTime();
+}
+
+void BlackScreen::Show(float alpha) {
+	_blackScreen->SetAlpha(alpha);
+	engine::Onlookers::SetCovered(alpha >= 1);
 }
 
 }  // namespace game

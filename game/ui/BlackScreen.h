@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/camera/Onlookers.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
 
@@ -15,8 +16,12 @@ public:
 	void FadeIn(float fadeDuration);   // to black, from clear
 	void FadeOut(float fadeDuration);  // to clear, from black
 
+protected:
+	void Disabled() override { engine::Onlookers::SetCovered(false); }
+
 private:
 	void Fade(float from, float to, float seconds);
+	void Show(float alpha);
 
 	engine::Ref<engine::Picture> _blackScreen;
 	engine::Tween fade_;

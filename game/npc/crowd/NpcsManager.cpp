@@ -6,6 +6,7 @@
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/NavAgent.h"
+#include "engine/navigation/NavMesh.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/core/kinds/IPaintable.h"
@@ -165,8 +166,10 @@ NpcController& NpcsManager::SpawnWorldPatrollingNPCs(Path& path, glm::vec3 posit
 	if (inCircle) {
 		const glm::vec2 aside = engine::Random::InDisc();
 		position += glm::vec3(aside.x, 0, aside.y);
+		if (const auto ground = engine::NavMesh::Current().Nearest(position, 2)) position = ground->position;
 	}
-	NpcController& npc = SetNpcData(position, {1, 0, 0, 0}, nullptr, false);
+	NpcController& npc =
+		SetNpcData(position, engine::FromEuler({0, engine::Random::Range(0.f, 360.f), 0}), nullptr, false);
 	npc.Owner().SetName("PatrolNPC");
 	npc.mainBehavior = NPCBehavior::Patrolling;
 	npc.activeAction = patrollingActions->GetRandomAction();
@@ -189,36 +192,50 @@ void NpcsManager::FillLocation(Location& location) {
 engine::Routine NpcsManager::Distribute(Location& location) {
 	location.Filled = true;
 	co_await engine::EndOfFrame();
-	const int people = location.capacity - location.lockedCapacity;
-	for (int i = 0; i < people; ++i) {
+	int missing = location.capacity - location.lockedCapacity;
+	for (int inSight = 0; missing > 0;) {
 		const int drawn = engine::Random::Inclusive(1, 100);
-		co_await engine::EndOfFrame();
-		co_await engine::EndOfFrame();
+		// One by one, so that no frame is long; behind a covered picture that doesn't matter.
+		for (int i = 0; i < 2 && !engine::Onlookers::AreCovered(); ++i) co_await engine::EndOfFrame();
 		if (!location.Filled) co_return;  // the player has left meanwhile
-		if (drawn > location.patrolingPercentage)
-			SetupStandingNPC(location, nullptr);
-		else
-			Run(SetupPatrolNPC(location));
+		const bool stands = drawn > location.patrolingPercentage;
+		if ((stands ? SetupStandingNPC(location) : SetupPatrolNPC(location)) != Came::NotYet) {
+			--missing;
+			continue;
+		}
+		constexpr int draws = 20;
+		if (++inSight % draws == 0) co_await engine::Seconds(1);
 	}
 }
 
-void NpcsManager::SetupStandingNPC(Location& location, NPCSlot* specificSlot) {
-	NPCSlot* slot = specificSlot ? specificSlot : location.GetRandomSlot();
-	if (!slot) return;
+// As in the streets, nobody appears where one looks.
+bool NpcsManager::MayAppearAt(const glm::vec3& place) {
+	return HasRoom() && !onlookers_.See({place - glm::vec3(1, 0, 1), place + glm::vec3(1, 2, 1)});
+}
+
+NpcsManager::Came NpcsManager::SetupStandingNPC(Location& location) {
+	NPCSlot* slot = location.GetRandomSlot();
+	if (!slot) return Came::Never;
+	if (!MayAppearAt(slot->Position())) {
+		location.ReleaseSlot(slot->id);
+		return Came::NotYet;
+	}
 	NpcController& npc = SetNpcData(slot->Position(), slot->Rotation(), nullptr, false);
 	npc.StopMovement();
 	SetNpcLocation(npc, location, slot);
 	SetNpcWithSlot(npc, *slot, location.availableActions.Get());
 	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
 	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
+	return Came::Yes;
 }
 
-engine::Routine NpcsManager::SetupPatrolNPC(Location& location) {
+NpcsManager::Came NpcsManager::SetupPatrolNPC(Location& location) {
 	Path* path = location.GetRandomPath();
-	if (!path) co_return;
-	engine::Ref<NpcController> npc = &SpawnWorldPatrollingNPCs(*path, path->GetWorldPosition(0), location.area, false);
-	co_await engine::EndOfFrame();
-	if (npc) SetNpcLocation(*npc, location, nullptr);
+	if (!path) return Came::Never;
+	const glm::vec3 start = path->GetWorldPosition(engine::Random::Below(path->Count()));
+	if (!MayAppearAt(start)) return Came::NotYet;
+	SetNpcLocation(SpawnWorldPatrollingNPCs(*path, start, location.area, false), location, nullptr);
+	return Came::Yes;
 }
 
 void NpcsManager::SetNpcLocation(NpcController& npc, Location& location, NPCSlot* slot) {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/camera/Onlookers.h"
 #include "engine/content/Template.h"
 #include "game/core/kinds/Area.h"
 #include "game/core/kinds/NpcAction.h"
@@ -40,6 +41,7 @@ public:
 	// People in the cells around the player: what the location that the player is in leaves of the pool.
 	int GetCellDensity(int cellCount) const;
 	int MaxSize() const { return maxSize; }
+	bool HasRoom() const { return static_cast<int>(npcs.size()) < maxSize; }
 
 	// --- locations
 	engine::Ref<Location> currentLocation;
@@ -94,8 +96,10 @@ private:
 	void OnReturnedToPool(engine::Object& object);
 
 	engine::Routine Distribute(Location& location);
-	void SetupStandingNPC(Location& location, NPCSlot* specificSlot);
-	engine::Routine SetupPatrolNPC(Location& location);
+	enum class Came { Yes, NotYet, Never };
+	Came SetupStandingNPC(Location& location);
+	Came SetupPatrolNPC(Location& location);
+	bool MayAppearAt(const glm::vec3& place);
 	NpcController& SetNpcData(const glm::vec3& position, const glm::quat& rotation, NpcController* npc,
 							  bool isCustomLocation);
 	void SetNpcLocation(NpcController& npc, Location& location, NPCSlot* slot);
@@ -111,6 +115,7 @@ private:
 	engine::Ref<NPCCustomizationHandler> _customizationHandler;
 	engine::Ref<NPCDetector> _nPcDetector;
 
+	engine::Onlookers onlookers_;
 	int named_ = 0;  // in this scene
 
 	BOOST_DESCRIBE_CLASS(NpcsManager, (engine::Component), (), (),

@@ -3,11 +3,18 @@
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/NpcsManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(PatrolManager);
+
+namespace {
+
+constexpr float nearBy = 30;  // metres; whoever walks there may soon be in the picture
+
+}  // namespace
 
 void PatrolManager::Initialize(engine::Object& player) {
 	if (instance && instance.Get() != this) return Destroy();
@@ -15,6 +22,11 @@ void PatrolManager::Initialize(engine::Object& player) {
 	player_ = &player;
 	Every(1, 1, &PatrolManager::GetCell);
 	Every(1, 1, &PatrolManager::UpdateCells);
+}
+
+void PatrolManager::Arrive() {
+	GetCell();
+	UpdateCells();
 }
 
 void PatrolManager::GetCell() {
@@ -52,6 +64,7 @@ void PatrolManager::UpdateCells() {
 		ReleaseInactiveNpc(*cell);
 	}
 	nearCells = std::move(cells);
+	ReleaseStrays();
 	Run(Fill());
 }
 
@@ -76,7 +89,7 @@ engine::Routine PatrolManager::SpawnNpcs(Cell& cell) {
 	cell.isNpcSpawned = true;
 	const int visit = cell.visit;
 	bool complete = true;
-	for (int i = cell.Standing(); i < cellDensity; ++i) {
+	for (int i = cell.Standing(); i < cellDensity && NpcsManager::Instance()->HasRoom(); ++i) {
 		NPCSlot* slot = FreeSlotIn(cell);
 		if (!slot) {
 			complete = false;
@@ -84,7 +97,7 @@ engine::Routine PatrolManager::SpawnNpcs(Cell& cell) {
 		}
 		slot->taken = true;
 		Remember(cell, NpcsManager::Instance()->SpawnNPC(*slot), slot);
-		if (i % 2 == 0) co_await engine::Seconds(spawnSpeed);
+		if (i % 2 == 0 && !engine::Onlookers::AreCovered()) co_await engine::Seconds(spawnSpeed);
 		if (cell.visit != visit) co_return;  // the player has left it meanwhile
 	}
 	// Where nobody could come unseen, the next update tries again.
@@ -106,32 +119,50 @@ NPCSlot* PatrolManager::FreeSlotIn(const Cell& cell) {
 engine::Routine PatrolManager::SpawnPatrolingNpcs(Cell& cell) {
 	cell.isPatrollingNpcsSpawned = true;
 	const int visit = cell.visit;
-	const int pieces = static_cast<int>(cell.cellPaths.size());
-	bool complete = true;
-	for (int i = cell.Walking(); i < cellDensity && pieces > 0; ++i) {
-		const PathInCellData* piece = nullptr;
-		const glm::vec3* start = nullptr;
-		for (int j = i; j < i + pieces && !start; ++j) {
-			piece = &cell.cellPaths[static_cast<std::size_t>(j % pieces)];
-			start = StartOn(*piece);
-		}
-		if (!start) {
-			complete = false;
-			continue;
-		}
-		Remember(cell, NpcsManager::Instance()->SpawnWorldPatrollingNPCs(*piece->mainPath, *start, Area::Any, true),
-				 nullptr);
-		if (i % 2 == 0) co_await engine::Seconds(spawnSpeed);
+	while (cell.Walking() < Walkers() && NpcsManager::Instance()->HasRoom()) {
+		const auto start = FindStart();
+		if (!start) break;
+		NpcController& npc =
+			NpcsManager::Instance()->SpawnWorldPatrollingNPCs(*start->path, start->place, Area::Any, true);
+		// Whoever comes out of a side street comes this way.
+		const glm::vec3 way = player_->Position() - start->place;
+		npc.Owner().SetRotation(engine::LookRotation(engine::Normalised({way.x, 0, way.z})));
+		Remember(cell, npc, nullptr);
+		if (!engine::Onlookers::AreCovered()) co_await engine::Seconds(spawnSpeed);
 		if (cell.visit != visit || &cell != currentCell) co_return;
 	}
-	if (!complete) cell.isPatrollingNpcsSpawned = false;
+	// Where some are missing, the next update tries again.
+	cell.isPatrollingNpcsSpawned = false;
 }
 
-const glm::vec3* PatrolManager::StartOn(const PathInCellData& piece) {
-	for (const glm::vec3& point : piece.cellPath) {
-		if (MayAppearAt(point)) return &point;
+int PatrolManager::Walkers() const {
+	const NpcsManager& people = *NpcsManager::Instance();
+	const int inLocation = people.currentLocation ? people.currentLocation->capacity : 0;
+	const int standing = cellDensity * static_cast<int>(nearCells.size());
+	return std::clamp(people.MaxSize() - inLocation - standing, cellDensity, mostWalkers);
+}
+
+std::optional<PatrolManager::Start> PatrolManager::FindStart() {
+	constexpr int tries = 30;
+	for (int i = 0; i < tries && !nearCells.empty(); ++i) {
+		const auto& pieces = engine::Random::Pick(nearCells)->cellPaths;
+		if (pieces.empty()) continue;
+		const PathInCellData& piece = engine::Random::Pick(pieces);
+		if (piece.cellPath.empty()) continue;
+		const glm::vec3& place = engine::Random::Pick(piece.cellPath);
+		if (glm::distance(place, player_->Position()) < nearBy && MayAppearAt(place))
+			return Start{piece.mainPath, place};
 	}
-	return nullptr;
+	return std::nullopt;
+}
+
+// Whoever has walked out of the player's surroundings is seen by nobody, and missing there.
+void PatrolManager::ReleaseStrays() {
+	if (!currentCell) return;
+	Release(*currentCell, [this](const NpcController& npc) {
+		return npc.CurrentBehavior() == NPCBehavior::Patrolling && !npc.Visible() &&
+			   glm::distance(npc.Owner().Position(), player_->Position()) > nearBy * 1.3f;
+	});
 }
 
 bool PatrolManager::MayAppearAt(const glm::vec3& place) {

@@ -26,6 +26,8 @@ public:
 	float GetSafeArea() const;
 	// Before a location fills: the cells give back what it will need.
 	void ReleaseNpcForLocation();
+	// After a journey that nobody saw: the streets there are as busy as if the player had walked.
+	void Arrive();
 
 private:
 	void GetCell();
@@ -34,7 +36,14 @@ private:
 	engine::Routine SpawnNpcs(Cell& cell);
 	engine::Routine SpawnPatrolingNpcs(Cell& cell);
 	NPCSlot* FreeSlotIn(const Cell& cell);
-	const glm::vec3* StartOn(const PathInCellData& piece);
+	// Somewhere on a path near by; empty where nobody can appear unseen.
+	struct Start {
+		Path* path;
+		glm::vec3 place;
+	};
+	std::optional<Start> FindStart();
+	int Walkers() const;  // that the city has left for the player's cell
+	void ReleaseStrays();
 	// Neither close to the player nor in sight.
 	bool MayAppearAt(const glm::vec3& place);
 
@@ -48,6 +57,7 @@ private:
 
 	float spawnSpeed = 0.5f;  // seconds between two people
 	float safeArea = 12;      // metres
+	int mostWalkers = 16;
 
 	engine::Ref<engine::Object> player_;
 	Cell* currentCell = nullptr;
@@ -55,7 +65,7 @@ private:
 	int cellDensity = 0;
 	engine::Onlookers onlookers_;
 
-	BOOST_DESCRIBE_CLASS(PatrolManager, (engine::Component), (), (), (spawnSpeed, safeArea))
+	BOOST_DESCRIBE_CLASS(PatrolManager, (engine::Component), (), (), (spawnSpeed, safeArea, mostWalkers))
 };
 
 }  // namespace game

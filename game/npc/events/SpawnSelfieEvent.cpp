@@ -26,6 +26,7 @@ engine::Task<> SpawnSelfieEvent::Spawn(Area area, const DummyNpcCustomization* l
 		if (!IsSpawning(spawn)) co_return;
 	}
 	ConnectNPC();
+	NpcEnableRole();
 }
 
 void SpawnSelfieEvent::OverrideEventNpc(NpcController& npc, int slotIndex) {
@@ -43,6 +44,7 @@ void SpawnSelfieEvent::OverrideEventNpc(NpcController& npc, int slotIndex) {
 	member = &npc;
 	old->ForceRelease();
 	ConnectNPC();
+	NpcEnableRole();
 }
 
 }  // namespace game

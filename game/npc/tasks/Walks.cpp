@@ -27,43 +27,68 @@ int Patrolling::GetIndex(int currenIndex, int count, bool isChangeDir) {
 }
 
 void Patrolling::Begin() {
-	changeDirMove_ = engine::Random::Below(2) == 1;
 	Npc().StopRoleAnimation();
 	const Path* path = Npc().Path;
 	if (!path) return;
-	int last = currentIndexOfWaypoint_;
-	float nearest = std::numeric_limits<float>::max();
-	for (int i = 0; i < path->Count(); ++i) {
-		const float distance = glm::distance(Position(), path->GetWorldPosition(i));
-		if (distance >= nearest) continue;
-		last = std::exchange(currentIndexOfWaypoint_, i);
-		nearest = distance;
+	int nearest = 0;
+	const auto away = [&](int point) { return glm::distance(Position(), path->GetWorldPosition(point)); };
+	for (int i = 1; i < path->Count(); ++i) {
+		if (away(i) < away(nearest)) nearest = i;
 	}
-	if (changeDirMove_) currentIndexOfWaypoint_ = last % path->Count();
-	Npc().SetDestination(path->GetWorldPosition(currentIndexOfWaypoint_));
+	// On in the way that the person looks.
+	const auto ahead = [&](bool back) {
+		const glm::vec3 way = path->GetWorldPosition(GetIndex(nearest, path->Count(), back)) - Position();
+		return glm::dot(Owner().Forward(), engine::Normalised(way));
+	};
+	changeDirMove_ = ahead(true) > ahead(false);
+	currentIndexOfWaypoint_ = GetIndex(nearest, path->Count(), changeDirMove_);
+	stoodAt_ = Position();
+	waited_ = 0;
+	turned_ = false;
+	restsUntil_ = 0;
+	GoOn();
+}
+
+void Patrolling::GoOn() {
+	Npc().Agent->ResetPath();
+	Npc().SetDestination(Npc().Path->GetWorldPosition(currentIndexOfWaypoint_));
 	Npc().SetToWalk();
 }
 
 TaskStatus Patrolling::Tick() {
 	const Path* path = Npc().Path;
 	if (!path || Npc().CurrentBehavior() != NPCBehavior::Patrolling) return TaskStatus::Failure;
+	if (restsUntil_ > 0) {
+		if (Clock::Now() < restsUntil_) return TaskStatus::Running;
+		restsUntil_ = 0;
+		GoOn();
+	}
 	const bool blocked = IsBlocked();
+	if (blocked && std::exchange(turned_, true)) {
+		// Neither back nor forth: wait until somebody makes way.
+		Npc().StopMovement();
+		restsUntil_ = Clock::Now() + engine::Random::Range(2.f, 4.f);
+		turned_ = false;
+		return TaskStatus::Running;
+	}
 	if (blocked) changeDirMove_ = !changeDirMove_;
 	if (blocked || HasArrived()) {
 		currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, path->Count(), changeDirMove_);
-		Npc().Agent->ResetPath();
-		Npc().SetDestination(path->GetWorldPosition(currentIndexOfWaypoint_));
+		GoOn();
 	}
 	return TaskStatus::Running;
 }
 
-// Somebody stands in a narrow place and doesn't go away.
+// Somebody stands in a narrow place and doesn't go away. Only the way made tells: who presses on has a speed, too.
 bool Patrolling::IsBlocked() {
-	constexpr float standing = 0.15f;  // m/s
-	constexpr float patience = 2.5f;   // seconds
-	const auto& agent = *Npc().Agent;
-	const bool waits = !agent.isStopped && !HasArrived() && glm::length(agent.Velocity()) < standing;
-	waited_ = waits ? waited_ + engine::Clock::Delta() : 0;
+	constexpr float step = 0.3f;      // metres
+	constexpr float patience = 1.5f;  // seconds
+	const bool advances = glm::distance(Position(), stoodAt_) > step;
+	if (advances) {
+		stoodAt_ = Position();
+		turned_ = false;
+	}
+	waited_ = advances ? 0 : waited_ + engine::Clock::Delta();
 	if (waited_ < patience) return false;
 	waited_ = 0;
 	return true;

@@ -15,10 +15,14 @@ public:
 
 private:
 	bool IsBlocked();
+	void GoOn();
 
 	int currentIndexOfWaypoint_ = 0;
 	bool changeDirMove_ = false;
-	float waited_ = 0;  // seconds that there was no way through
+	glm::vec3 stoodAt_{0};
+	float waited_ = 0;     // seconds that there was no way through
+	bool turned_ = false;  // and that was of no use yet
+	double restsUntil_ = 0;
 	BOOST_DESCRIBE_CLASS(Patrolling, (NpcTask), (), (), ())
 };
 

@@ -1,7 +1,6 @@
 #include "game/world/city/CityGenerator.h"
 
 #include <charconv>
-#include <chrono>
 
 #include "engine/base/Log.h"
 #include "engine/base/Maths.h"
@@ -54,6 +53,10 @@ const LayerRule& RuleOf(std::string_view layer) {
 	return found == std::end(Rules) ? Rules[std::size(Rules) - 1] : *found;
 }
 
+bool IsGround(const BuildingPiece& piece) {
+	return RuleOf(piece.Layer).collides;
+}
+
 // The first line of a point cloud is a heading.
 std::vector<BuildingPiece> ParsePointCloud(const std::string& text) {
 	const std::size_t line = text.find_first_of("\r\n");
@@ -67,6 +70,16 @@ int ParseId(const std::string& text) {
 		throw std::runtime_error(fmt::format("\"{}\" is no number of a mesh", text));
 	}
 	return id;
+}
+
+// A mesh is as thin as paper: what is trodden or driven into it would come out below and fall for ever.
+void AddFoundation(engine::Object& ground, const engine::Model& model) {
+	constexpr float depth = 4;        // metres
+	constexpr float beneath = 0.05f;  // metres; the mesh is what one stands on
+	const engine::Bounds& bounds = model.mesh.Box();
+	auto& box = ground.Add<engine::BoxCollider>();
+	box.SetSize({bounds.Size().x, depth, bounds.Size().z});
+	box.SetCentre({bounds.Centre().x, bounds.high.y - beneath - depth / 2, bounds.Centre().z});
 }
 
 template <class Value>
@@ -87,11 +100,9 @@ void CityGenerator::Started() {
 
 void CityGenerator::Frame() {
 	if (!isBuilding_) return;
-	using Time = std::chrono::steady_clock;
-	constexpr auto share = std::chrono::milliseconds(12);  // of a frame's time
-	const auto end = Time::now() + share;
-	while (BuildNext()) {
-		if (Time::now() > end) return;
+	// Counted and not timed, so that the same seed gives the same city life on every machine.
+	constexpr int pieces = 25;
+	for (int i = 0; i < pieces && BuildNext(); ++i) {
 	}
 }
 
@@ -114,11 +125,18 @@ void CityGenerator::Begin() {
 	next_ = 0;
 	isBuilding_ = true;
 	isBuilt_ = false;
+	// All that lies about in the scene already needs something to lie on.
+	for (std::size_t i = 0; i < buildingData.size(); ++i) {
+		if (IsGround(buildingData[i])) GenerateCityPiece(i);
+	}
 }
 
 bool CityGenerator::BuildNext() {
 	const std::size_t index = next_++;
-	if (index < buildingData.size()) return GenerateCityPiece(index), true;
+	if (index < buildingData.size()) {
+		if (!IsGround(buildingData[index])) GenerateCityPiece(index);
+		return true;
+	}
 	if (index - buildingData.size() < PropData.size()) return GenerateProp(index - buildingData.size()), true;
 	GeneratedProps = !PropData.empty();
 	RenameBuildings();
@@ -216,6 +234,7 @@ void CityGenerator::Place(engine::Object& object, const BuildingPiece& piece, st
 		object.Get<engine::MeshRenderer>()->SetShadows(engine::Shadows::None);
 		object.Add<engine::NavArea>().SetArea(piece.Layer == "Street" ? "Street" : "Walkable");
 		object.Add<engine::MeshCollider>().SetModel(mesh->model);
+		if (rule.isStreet) AddFoundation(object, *mesh->model);
 	}
 	smallObjects.emplace_back(&data);
 }
