@@ -15,7 +15,9 @@
 
 namespace {
 
-int Play(engine::ProgramOptions options) {
+int Play(const engine::ProgramOptions& options) {
+	if (!engine::Files::ClaimDataFolder())
+		throw std::runtime_error("it is running already. A second player on this machine begins with --data FOLDER");
 	engine::Log::OpenFile(engine::Files::DataFolder() / "game.log");
 	const std::string address = options.Other("--backend");
 	std::optional<server::Server> backend;
@@ -33,8 +35,12 @@ int Play(engine::ProgramOptions options) {
 		return std::make_unique<engine::WebSocketLink>(address);
 	});
 	if (!options.scene.empty()) {
+		const std::string& scene = options.scene;
+		const bool isGames = scene == "TitleScreen" || scene == "Bootstrap" || scene == "City" || scene == "MainMenu";
+		if (isGames || !engine::Scenes::Get().Knows(scene))
+			throw std::invalid_argument("--scene can't begin with \"" + scene + "\"");
 		game::Start::Prepare();
-		engine::Scenes::Get().Load(options.scene);
+		engine::Scenes::Get().Load(scene);
 		return program.Run();
 	}
 	const game::Start start;
@@ -44,13 +50,12 @@ int Play(engine::ProgramOptions options) {
 }  // namespace
 
 int main(int argc, char** argv) {
-	if (argc > 1 && std::string_view(argv[1]) == "--help") {
-		std::cout << engine::ProgramOptions::Help()
-				  << "  --backend ADDRESS    of an influencer-server, to play with others\n";
-		return 0;
-	}
+	constexpr std::string_view Own[] = {"--backend"};
 	try {
-		return Play(engine::ProgramOptions::Parse(argc, argv));
+		const auto options = engine::ProgramOptions::Parse(argc, argv, Own);
+		if (!options.help) return Play(options);
+		std::cout << engine::Files::Read(options.content / "Options.txt").value_or("");
+		return 0;
 	} catch (const std::invalid_argument& error) {
 		std::cerr << error.what() << "; --help tells more\n";
 		return 2;

@@ -3,9 +3,9 @@
 #include <charconv>
 #include <iostream>
 #include <stdexcept>
-#include <thread>
 
 #include "engine/app/Driver.h"
+#include "engine/app/Pace.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
 #include "engine/base/Files.h"
@@ -17,6 +17,7 @@
 #include "engine/sound/Loudspeakers.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Interface.h"
 #include "engine/window/Window.h"
 
@@ -34,30 +35,41 @@ glm::ivec2 ParseSize(const std::string& text) {
 	return size;
 }
 
-}  // namespace
-
-const char* ProgramOptions::Help() {
-	return "  --size 1280x720      of the window\n"
-		   "  --full-screen\n"
-		   "  --scene NAME         begins there: gallery, proving-ground\n"
-		   "  --headless           without window and sound, as fast as it goes\n"
-		   "  --offscreen          the same, but drawn, for pictures\n"
-		   "  --script FILE        does what the file says (see engine/app/Driver.h), then ends\n"
-		   "  --data FOLDER        where the player's files are\n"
-		   "  --seed NUMBER        the same seed gives the same run\n"
-		   "  --developer          allows the console\n";
+uint64_t ParseSeed(const std::string& text) {
+	uint64_t seed = 0;
+	const char* end = text.data() + text.size();
+	const auto [rest, error] = std::from_chars(text.data(), end, seed);
+	if (error != std::errc() || rest != end) throw std::invalid_argument("--seed wants a whole number");
+	return seed;
 }
 
-ProgramOptions ProgramOptions::Parse(int argc, char** argv) {
+}  // namespace
+
+std::filesystem::path ProgramOptions::Content() {
+	const std::filesystem::path here = "content";
+	if (std::filesystem::is_directory(here)) return here;
+	// Started from elsewhere: the program lies somewhere within the project.
+	std::error_code error;
+	std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe", error).parent_path();
+	for (; folder.has_relative_path(); folder = folder.parent_path()) {
+		if (std::filesystem::is_directory(folder / here)) return folder / here;
+	}
+	return here;
+}
+
+ProgramOptions ProgramOptions::Parse(int argc, char** argv, std::span<const std::string_view> ownWords) {
 	ProgramOptions options;
 	const std::vector<std::string> words(argv + 1, argv + argc);
 	for (std::size_t i = 0; i < words.size(); ++i) {
 		const std::string& word = words[i];
 		const auto value = [&] {
-			if (i + 1 >= words.size()) throw std::invalid_argument(word + " wants a value");
+			if (i + 1 >= words.size() || words[i + 1].starts_with("--"))
+				throw std::invalid_argument(word + " wants a value");
 			return words[++i];
 		};
-		if (word == "--headless")
+		if (word == "--help")
+			options.help = true;
+		else if (word == "--headless")
 			options.headless = true;
 		else if (word == "--offscreen")
 			options.headless = options.offscreen = true;
@@ -74,8 +86,8 @@ ProgramOptions ProgramOptions::Parse(int argc, char** argv) {
 		else if (word == "--data")
 			Files::SetDataFolder(std::filesystem::absolute(value()));
 		else if (word == "--seed")
-			options.seed = std::strtoull(value().c_str(), nullptr, 10);
-		else if (word.starts_with("--"))
+			options.seed = ParseSeed(value());
+		else if (std::ranges::find(ownWords, word) != ownWords.end())
 			options.others.insert(options.others.end(), {word, value()});
 		else
 			throw std::invalid_argument("\"" + word + "\" means nothing here");
@@ -123,6 +135,10 @@ void Program::OpenWindow() {
 	Devices& devices = world_->Use<Devices>();
 	window_->OnEvent.Add(&devices, &Devices::Handle);
 	if (!options_.offscreen) devices.FindGamepads();
+	// Nobody sees what happens in the city now.
+	window_->Minimised.Add(&devices, [] {
+		if (!Focus::Current().Area()) Focus::Current().MenuAsked();
+	});
 }
 
 void Program::Step(double seconds) {
@@ -134,7 +150,7 @@ void Program::Step(double seconds) {
 int Program::Run() {
 	if (!options_.script.empty()) return RunScript();
 	using Time = std::chrono::steady_clock;
-	const auto frame = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(FrameSeconds));
+	Pace pace(window_ ? window_->ScreenSeconds() : 0);
 	auto last = Time::now();
 	while (!HasQuit()) {
 		const auto now = Time::now();
@@ -142,7 +158,7 @@ int Program::Run() {
 		constexpr double longest = 0.25;
 		Step(options_.headless ? FrameSeconds : std::min(std::chrono::duration<double>(now - last).count(), longest));
 		last = now;
-		if (!options_.headless) std::this_thread::sleep_until(now + frame);
+		if (!options_.headless) pace.Wait(window_.get());
 	}
 	return 0;
 }

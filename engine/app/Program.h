@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -15,20 +16,23 @@ class Window;
 
 struct ProgramOptions {
 	std::string title = "Influencer";
-	std::filesystem::path content = "content";
+	std::filesystem::path content = Content();
 	glm::ivec2 size{1280, 720};
 	bool fullScreen = false;
 	bool headless = false;            // no window, no sound: the same game, stepped as fast as the machine can
 	bool offscreen = false;           // headless, but drawn into memory, so that pictures can be taken
 	bool developer = false;           // opens the console
+	bool help = false;                // wants to know what there is, and no game
 	uint64_t seed = 0;                // 0: another one every time
 	std::string scene;                // instead of the game's first
 	std::string script;               // what a Driver does, then the program ends
 	std::vector<std::string> others;  // for the game's main: "--backend ADDRESS" as two entries
 
 	// Throws std::invalid_argument with what to tell the person.
-	static ProgramOptions Parse(int argc, char** argv);
-	static const char* Help();
+	// `ownWords` are the others.
+	static ProgramOptions Parse(int argc, char** argv, std::span<const std::string_view> ownWords = {});
+	// Of the working folder, or of the project that the program lies in.
+	static std::filesystem::path Content();
 	// The value behind one of the others, or nothing.
 	std::string Other(std::string_view name) const;
 };

@@ -1,6 +1,7 @@
 #include "engine/base/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <cstdlib>
@@ -17,7 +18,7 @@ std::filesystem::path& Chosen() {
 	return folder;
 }
 
-bool WriteNew(const std::filesystem::path& file, std::string_view text) {
+bool WriteNew(const std::filesystem::path& file, std::string_view text, bool lasting) {
 	const int handle = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
 	if (handle < 0) return false;
 	while (!text.empty()) {
@@ -26,7 +27,8 @@ bool WriteNew(const std::filesystem::path& file, std::string_view text) {
 		if (written <= 0) break;
 		text.remove_prefix(static_cast<std::size_t>(written));
 	}
-	return close(handle) == 0 && text.empty();
+	const bool whole = text.empty() && (!lasting || fsync(handle) == 0);
+	return close(handle) == 0 && whole;
 }
 
 }  // namespace
@@ -44,6 +46,15 @@ void Files::SetDataFolder(std::filesystem::path folder) {
 	Chosen() = std::move(folder);
 }
 
+bool Files::ClaimDataFolder() {
+	std::error_code error;
+	std::filesystem::create_directories(DataFolder(), error);
+	static int handle = -1;  // held until the program ends, however it ends
+	if (handle >= 0) close(handle);
+	handle = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+	return handle < 0 || flock(handle, LOCK_EX | LOCK_NB) == 0;
+}
+
 std::optional<std::string> Files::Read(const std::filesystem::path& file) {
 	std::ifstream stream(file, std::ios::binary);
 	if (!stream || std::filesystem::is_directory(file)) return {};
@@ -52,15 +63,17 @@ std::optional<std::string> Files::Read(const std::filesystem::path& file) {
 	return text.str();
 }
 
-bool Files::Write(const std::filesystem::path& file, std::string_view text) {
+bool Files::Write(const std::filesystem::path& file, std::string_view text, Care care) {
 	std::error_code error;
 	std::filesystem::create_directories(file.parent_path(), error);
 	std::filesystem::path fresh = file;
 	fresh += ".new";
-	if (WriteNew(fresh, text))
+	if (WriteNew(fresh, text, care == Care::Lasting))
 		std::filesystem::rename(fresh, file, error);
 	else
 		error = std::make_error_code(std::errc::io_error);
+	std::error_code ignored;
+	if (error) std::filesystem::remove(fresh, ignored);
 	if (error) Log::Error("\"{}\" could not be written: {}", file.string(), error.message());
 	return !error;
 }

@@ -14,9 +14,13 @@ public:
 	// For tests and for a second player on one machine.
 	static void SetDataFolder(std::filesystem::path folder);
 
+	// For this program alone, until it ends; false when another one has it.
+	static bool ClaimDataFolder();
+
 	static std::optional<std::string> Read(const std::filesystem::path& file);
 	// All or nothing: whoever reads, even after a crash, finds the old text or the new one. False when it failed.
-	static bool Write(const std::filesystem::path& file, std::string_view text);
+	enum class Care { Usual, Lasting };  // lasting: also when the power goes in the next second; takes a moment
+	static bool Write(const std::filesystem::path& file, std::string_view text, Care care = Care::Usual);
 };
 
 }  // namespace engine

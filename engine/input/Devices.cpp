@@ -94,6 +94,9 @@ void Devices::Handle(const SDL_Event& event) {
 		case SDL_FINGERDOWN:
 		case SDL_FINGERMOTION:
 		case SDL_FINGERUP: return HandleFinger(event);
+		case SDL_WINDOWEVENT:
+			if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) LetGoOfMouse();
+			return;
 		case SDL_CONTROLLERDEVICEADDED: return ConnectGamepad(event.cdevice.which);
 		default: return HandleGamepad(event);
 	}
@@ -134,6 +137,7 @@ void Devices::HandleMouse(const SDL_Event& event) {
 								 : PartOfWindow(window, event.button.x, event.button.y);
 	const glm::vec2 point = ScreenPoint(window, part);
 	input.MoveMouse(point);
+	mouse_ = point;
 	if (moved) return input.TouchMoved(MouseFinger, point);
 
 	const bool down = event.type == SDL_MOUSEBUTTONDOWN;
@@ -150,6 +154,13 @@ void Devices::HandleMouse(const SDL_Event& event) {
 		input.TouchBegan(MouseFinger, point);
 	else
 		input.TouchEnded(MouseFinger, point);
+}
+
+// A button that is let go in another window is never heard of again.
+void Devices::LetGoOfMouse() {
+	Input& input = Input::Current();
+	input.ReleaseAll(Mouse);
+	input.TouchEnded(MouseFinger, mouse_, true);
 }
 
 void Devices::HandleFinger(const SDL_Event& event) {

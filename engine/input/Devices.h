@@ -36,6 +36,7 @@ private:
 
 	void HandleKey(const SDL_Event& event);
 	void HandleMouse(const SDL_Event& event);
+	void LetGoOfMouse();
 	void HandleFinger(const SDL_Event& event);
 	void HandleGamepad(const SDL_Event& event);
 	void ConnectGamepad(int index);
@@ -44,6 +45,7 @@ private:
 	bool foundGamepads_ = false;
 	std::map<int, Gamepad> gamepads_;
 	std::set<int64_t> fingers_;
+	glm::vec2 mouse_{0};
 };
 
 }  // namespace engine

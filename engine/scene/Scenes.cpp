@@ -180,6 +180,10 @@ Scene* Scenes::Find(std::string_view name) {
 	return nullptr;
 }
 
+bool Scenes::Knows(std::string_view name) {
+	return Content::Has<SceneText>(name);
+}
+
 bool Scenes::IsLoaded(std::string_view name) const {
 	return Find(name);
 }

@@ -45,6 +45,7 @@ public:
 	Task<> Unload(int number);
 
 	bool IsLoaded(std::string_view name) const;
+	static bool Knows(std::string_view name);  // there is such a scene
 	// Empty when no scene has the number; -1 when none has the name.
 	static std::string NameOf(int number);
 	static int NumberOf(std::string_view name);

@@ -81,7 +81,8 @@ void Sound::BeginFrame() {
 		if (voice.source) voice.place += static_cast<double>(Clock::RealDelta() * std::max(voice.source->Pitch(), 0.f));
 		if (loops) voice.place = std::fmod(voice.place, length);
 		if (!voice.source) return Silence(voice), true;
-		if (voice.place < length - 1e-6) return false;
+		// What is shorter than a frame must be heard before it is over.
+		if (voice.place < length - 1e-6 || !voice.hasBegun) return false;
 		// The loudspeakers may be a moment behind; the end isn't cut off.
 		if (voice.speaker >= 0) loudspeakers_->LetGo(voice.speaker);
 		return true;
@@ -89,6 +90,7 @@ void Sound::BeginFrame() {
 }
 
 void Sound::LateFrame() {
+	for (Voice& voice : voices_) voice.hasBegun = true;
 	if (!loudspeakers_) return;
 	struct Heard {
 		Voice* voice;

@@ -42,6 +42,7 @@ private:
 		bool isMain;       // follows the source's loop
 		double place = 0;  // seconds into the clip
 		int speaker = -1;  // the number of its voice in the loudspeakers
+		bool hasBegun = false;
 	};
 
 	int Play(AudioSource& source, const SoundClip& clip, float volume, bool isMain);

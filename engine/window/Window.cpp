@@ -26,6 +26,12 @@ Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
 	assert(!current);
 	if (offscreen_) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
 	if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No screen to draw on");
+	// Where there is no screen the system quietly offers one that nobody can see.
+	const std::string_view driver = SDL_GetCurrentVideoDriver();
+	if (!offscreen_ && (driver == "offscreen" || driver == "dummy")) {
+		SDL_SetError("there is no display, or it can't be reached (--offscreen --script FILE plays without one)");
+		Fail("No screen to draw on");
+	}
 
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -42,7 +48,8 @@ Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
 		SDL_DestroyWindow(window_);
 		Fail("No OpenGL ES 3.0");
 	}
-	SDL_GL_SetSwapInterval(options.waitForScreen && !offscreen_ ? 1 : 0);
+	waits_ = options.waitForScreen && !offscreen_ && SDL_GL_SetSwapInterval(1) == 0;
+	if (!waits_) SDL_GL_SetSwapInterval(0);
 	current = this;
 	++generation;
 	Log::Info("Drawing with {}", reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
@@ -91,11 +98,36 @@ void Window::SetFullScreen(bool on) {
 	SDL_SetWindowFullscreen(window_, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }
 
+bool Window::IsFullScreen() const {
+	return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+}
+
+bool Window::HasFocus() const {
+	return offscreen_ || SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS;
+}
+
+double Window::ScreenSeconds() const {
+	SDL_DisplayMode mode;
+	if (!waits_ || SDL_GetWindowDisplayMode(window_, &mode) != 0 || mode.refresh_rate <= 0) return 0;
+	return 1.0 / mode.refresh_rate;
+}
+
+// As everywhere on a desktop.
+bool Window::SwitchesFullScreen(const SDL_Event& event) {
+	if (event.type != SDL_KEYDOWN || event.key.repeat) return false;
+	const SDL_Keysym& key = event.key.keysym;
+	return key.sym == SDLK_F11 || (key.sym == SDLK_RETURN && key.mod & KMOD_ALT);
+}
+
 void Window::PumpEvents() {
 	SDL_Event event;
 	while (SDL_PollEvent(&event)) {
 		if (event.type == SDL_QUIT) wantsToClose_ = true;
-		OnEvent(event);
+		if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_MINIMIZED) Minimised();
+		if (SwitchesFullScreen(event))
+			SetFullScreen(!IsFullScreen());
+		else
+			OnEvent(event);
 	}
 }
 

@@ -39,7 +39,10 @@ public:
 	glm::ivec2 Size() const;
 	float PixelScale() const;
 	void Resize(glm::ivec2 size);
-	void SetFullScreen(bool on);
+	void SetFullScreen(bool on);  // the player does it with F11, or Alt and Enter
+	bool IsFullScreen() const;
+	bool HasFocus() const;
+	Event<> Minimised;
 	bool IsOffscreen() const { return offscreen_; }
 
 	// Hands what happened to OnEvent, one by one.
@@ -52,16 +55,21 @@ public:
 	static void KeepAwake(bool on);
 
 	void Present();
+	// Between two pictures of the screen that Present waits for; 0 when it doesn't wait.
+	double ScreenSeconds() const;
 	// What was drawn since the last Present.
 	Image Picture() const;
 
 	SDL_Window* Handle() const { return window_; }
 
 private:
+	static bool SwitchesFullScreen(const SDL_Event& event);
+
 	SDL_Window* window_ = nullptr;
 	void* context_ = nullptr;
 	bool offscreen_;
 	bool wantsToClose_ = false;
+	bool waits_ = false;
 };
 
 }  // namespace engine

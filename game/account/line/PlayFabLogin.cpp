@@ -66,6 +66,10 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 	co_return result;
 }
 
+bool IsDeviceId(const std::string& text) {
+	return text.size() == 32 && std::ranges::all_of(text, [](unsigned char c) { return std::isxdigit(c); });
+}
+
 }  // namespace
 
 // The way in
@@ -223,18 +227,26 @@ std::string PlayFabLogin::GetPlayerName(const std::string& name) {
 	return name.substr(0, end);
 }
 
+// The account hangs on these few letters, so there are two files of them, and either will do.
 std::string PlayFabLogin::GetDeviceId() {
-	const auto file = engine::Files::DataFolder() / "device";
-	if (const auto stored = engine::Files::Read(file); stored && !stored->empty()) return *stored;
-
-	std::random_device random;
+	const std::filesystem::path folder = engine::Files::DataFolder();
+	const std::filesystem::path files[] = {folder / "device", folder / "device.copy"};
 	std::string id;
-	for (int i = 0; i < 4; ++i) id += fmt::format("{:08x}", random());
-	if (!engine::Files::Write(file, id)) {
-		engine::Log::Error("GetDeviceId failed");
-		return {};
+	for (const auto& file : files) {
+		const std::string stored = engine::Files::Read(file).value_or("");
+		if (id.empty() && IsDeviceId(stored)) id = stored;
 	}
-	return id;
+	if (id.empty()) {
+		std::random_device random;
+		for (int i = 0; i < 4; ++i) id += fmt::format("{:08x}", random());
+	}
+	bool kept = true;
+	for (const auto& file : files) {
+		if (engine::Files::Read(file) != id) kept &= engine::Files::Write(file, id, engine::Files::Care::Lasting);
+	}
+	if (kept) return id;
+	engine::Log::Error("GetDeviceId failed");
+	return {};
 }
 
 void PlayFabLogin::Logout() {

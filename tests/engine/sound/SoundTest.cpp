@@ -73,8 +73,14 @@ TEST_F(Listening, SoundsLastAsLongWithoutLoudspeakers) {
 
 	source.SetPitch(2);
 	source.Play();
-	world.Step(0.55);
+	world.Step(0.05);
+	world.Step(0.5);
 	EXPECT_FALSE(source.IsPlaying()) << "an octave higher it takes half the time";
+
+	source.Play();
+	world.Step(3);
+	EXPECT_TRUE(source.IsPlaying()) << "a slow frame doesn't swallow it";
+	world.Step(0.01);
 
 	Clock::SetScale(0);
 	source.SetLoop(true);
