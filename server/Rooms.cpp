@@ -14,6 +14,8 @@ namespace {
 
 constexpr int MostPlayers = 32;
 constexpr std::size_t LongestSaying = 64 << 10;
+constexpr std::size_t LongestRules = 2 << 10;  // what those who meet must have in common
+constexpr int MostRooms = 4;                   // for one line at a time
 
 }  // namespace
 
@@ -22,6 +24,10 @@ constexpr std::size_t LongestSaying = 64 << 10;
 EnteredRoom Rooms::Enter(Connection& line, const EnterRoom& request) {
 	if (request.playerLimit < 1 || request.playerLimit > MostPlayers || request.kind.empty())
 		throw Refusal("There is no such room", ErrorCode::BadRequest);
+	if (request.kind.size() + request.name.size() + engine::JsonText(request.properties).size() > LongestRules)
+		throw Refusal("Nobody can keep so many rules", ErrorCode::BadRequest);
+	if (std::ranges::count_if(rooms_, [&](const auto& each) { return PlayerOf(each.second, line) != 0; }) >= MostRooms)
+		throw Refusal("You are in too many rooms", ErrorCode::BadRequest);
 	Place place = request.mayJoin ? Find(request) : rooms_.end();
 	if (place == rooms_.end()) {
 		if (!request.mayCreate) throw Refusal("Nobody is waiting there", ErrorCode::NotFound, 404);

@@ -18,9 +18,9 @@ bool App::Accepts(std::string_view, int player) const {
 }
 
 void App::RPC_ShutdownRunner(ConnectionTarget target) {
-	ConnectionManager* manager = ConnectionManager::Instance;
-	manager->ShutdownRunner(target == ConnectionTarget::Lobby ? manager->GetLobbyConnection()
-															  : manager->GetMiniGameConnection());
+	ConnectionManager& manager = *ConnectionManager::Instance;
+	if (target == ConnectionTarget::Lobby) return manager.LeaveLobbyForGame();
+	manager.ShutdownRunner(manager.GetMiniGameConnection());
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/NetworkObject.h"
+#include "game/core/LoadingManager.h"
 #include "game/online/App.h"
 
 namespace game {
@@ -36,13 +37,15 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 
 	const std::string name(engine::EnumName(connectionData.ID));
 	slot.Runner = &engine::World::Current().Create(name, &Owner()).Add<engine::Session>();
-	if (!toLobby) slot.Runner->Ended.Add(this, &ConnectionManager::OnDungeonShutdown);
+	if (!toLobby) {
+		slot.Runner->Ended.Add(this, &ConnectionManager::OnDungeonShutdown);
+		slot.Runner->SceneBegins.Add(this, [this] { inDungeon_ = true; });
+	}
 	const engine::SessionRoom room{.kind = connectionData.Name.empty() ? name : name + "/" + connectionData.Name,
 								   .playerLimit = connectionData.MaxClients};
-	const GameMode mode = toLobby ? GameMode::Shared : GameMode::AutoHostOrClient;
 	std::optional<engine::SessionScene> place;
 	if (toLobby) place = {Scenes::NameOf(connectionData.SceneIndex), Scenes::Mode::Added};
-	const auto start = slot.Runner->Start(mode, room, place);
+	const auto start = slot.Runner->Start(toLobby ? GameMode::Shared : GameMode::AutoHostOrClient, room, place);
 	const ShutdownReason result = co_await start;
 	connecting = false;
 	if (result != ShutdownReason::Ok) {
@@ -62,6 +65,12 @@ void ConnectionManager::ShutdownRunner(ConnectionContainer& container) {
 	container.Runner = nullptr;
 }
 
+void ConnectionManager::LeaveLobbyForGame() {
+	if (!_lobbyConnection.IsRunning()) return;
+	returnsTo_ = _lobbyConnection.ActiveConnection;
+	ShutdownRunner(_lobbyConnection);
+}
+
 void ConnectionManager::LoadDungeonLevel() {
 	if (!_miniGameConnection.IsRunning() || !_miniGameConnection.App) return;
 	engine::Session& session = *_miniGameConnection.Runner;
@@ -70,8 +79,10 @@ void ConnectionManager::LoadDungeonLevel() {
 	session.LoadScene(Scenes::NameOf(_miniGameConnection.ActiveConnection.SceneIndex), Scenes::Mode::Alone);
 }
 
-void ConnectionManager::OnDungeonShutdown(ShutdownReason reason) {
-	if (reason == ShutdownReason::DisconnectedByServer) ConnectToRunner(*_defaultLobby);
+// However it ended: from where it was played the way leads through the city.
+void ConnectionManager::OnDungeonShutdown() {
+	if (std::exchange(inDungeon_, false))
+		LevelLoading::LoadingManager::Instance().LoadScenes(*city_, LevelLoading::LoadingVisual::Icon);
 }
 
 bool ConnectionManager::IsMultiplayerHost() const {

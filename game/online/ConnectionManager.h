@@ -1,11 +1,13 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "engine/base/Task.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "engine/session/Session.h"
+#include "game/core/ScenesGroup.h"
 #include "game/online/ConnectionData.h"
 
 namespace game {
@@ -20,8 +22,8 @@ struct ConnectionContainer {
 	bool IsRunning() const { return Runner && Runner->IsRunning(); }
 };
 
-// Brings the player into the lobby and from there into mini-games: there may be a session of each. Who is thrown out
-// of a mini-game comes back to the lobby.
+// Brings the player into the lobby and from there into mini-games: there may be a session of each. Who comes out of a
+// game finds the lobby again that they left for it.
 class ConnectionManager : public engine::Component {
 public:
 	static inline engine::Ref<ConnectionManager> Instance;
@@ -31,6 +33,7 @@ public:
 	// One at a time: while it connects, further calls do nothing. Both may be empty.
 	engine::Task<> ConnectToRunner(ConnectionData connectionData, OnInitialized onInitialized = {},
 								   OnFailed onFailed = {});
+	bool IsConnecting() const { return connecting; }
 	void ShutdownRunner(ConnectionContainer& container);
 	// All players of the mini-game's session leave the lobby and go where it is played.
 	void LoadDungeonLevel();
@@ -39,19 +42,24 @@ public:
 	ConnectionContainer& GetLobbyConnection() { return _lobbyConnection; }
 	ConnectionContainer& GetMiniGameConnection() { return _miniGameConnection; }
 
+	void LeaveLobbyForGame();
+	std::optional<ConnectionData> TakeLobbyToReturnTo() { return std::exchange(returnsTo_, std::nullopt); }
+
 protected:
 	void Created() override;
 
 private:
-	void OnDungeonShutdown(engine::ShutdownReason reason);
+	void OnDungeonShutdown();
 
 	std::string _app;  // its template
-	engine::Asset<ConnectionData> _defaultLobby;
+	engine::Asset<LevelLoading::ScenesGroup> city_;
 	ConnectionContainer _lobbyConnection;
 	ConnectionContainer _miniGameConnection;
 	bool connecting = false;
+	bool inDungeon_ = false;
+	std::optional<ConnectionData> returnsTo_;
 
-	BOOST_DESCRIBE_CLASS(ConnectionManager, (engine::Component), (LoadDungeonLevel), (), (_app, _defaultLobby))
+	BOOST_DESCRIBE_CLASS(ConnectionManager, (engine::Component), (LoadDungeonLevel), (), (_app, city_))
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/window/Clipboard.h"
 #include "game/online/FriendsManager.h"
+#include "game/online/PlayerName.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
@@ -16,11 +17,19 @@ REGISTER_COMPONENT(FriendInfoProfileUI);
 
 void FriendInfoProfileUI::Init(const rules::FriendMiniProfile& profile) {
 	id_ = profile.PlayerId;
-	friendName->SetText(profile.PlayerName);
-	friendId->SetText(profile.PlayerId);
+	friendName->SetText(PlayerName::Of(profile.PlayerName));
+	friendId->SetText("");
+	ShowCode();
 	friendLevel->SetText(std::to_string(profile.PlayerLevel));
 	followersAmount->SetText(std::to_string(profile.FollowersAmount));
 	friendTitle->SetText(profile.PlayerTitle);
+}
+
+engine::Task<> FriendInfoProfileUI::ShowCode() {
+	const auto fetch = FriendsManager::GetPlayerMiniProfile(id_);
+	const auto profile = co_await fetch;
+	code_ = profile.ShortCode.empty() ? id_ : profile.ShortCode;
+	friendId->SetText(code_);
 }
 
 void FriendInfoProfileUI::Disable() {
@@ -32,7 +41,7 @@ void FriendInfoProfileUI::InteractPlayerOptions() {
 }
 
 void FriendInfoProfileUI::CopyId() {
-	engine::Clipboard::Set(id_);
+	engine::Clipboard::Set(code_);
 }
 
 void FriendInfoProfileUI::RemovePlayer() {

@@ -22,6 +22,7 @@ public:
 	engine::Event<> OnFriendRemoved;
 
 private:
+	engine::Task<> ShowCode();
 	engine::Task<> Remove();
 
 	engine::Ref<engine::Label> friendName;
@@ -32,6 +33,7 @@ private:
 	engine::Ref<engine::Button> removeButton;
 	engine::Ref<engine::Object> friendActionsPanel;
 	std::string id_;
+	std::string code_;  // by which others find the friend
 
 	BOOST_DESCRIBE_CLASS(FriendInfoProfileUI, (engine::Component),
 						 (Disable, InteractPlayerOptions, CopyId, RemovePlayer), (),

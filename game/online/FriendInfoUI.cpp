@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/online/PlayerName.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ REGISTER_COMPONENT(FriendInfoUI);
 
 void FriendInfoUI::Init(const rules::FriendMiniProfile& profile, std::function<void()> openProfile) {
 	const bool online = profile.Status == 1;
-	friendNameText->SetText(profile.PlayerName);
+	friendNameText->SetText(PlayerName::Of(profile.PlayerName));
 	statusText->SetKey(online ? "Online" : "Offline");
 	inviteToLobbyButton->Owner().SetActive(online);
 	inviteToLobbyButton->OnClick.Add(this, [this, profile] { OnLobbyInviteSent(profile, this); });

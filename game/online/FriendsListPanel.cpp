@@ -8,6 +8,7 @@
 #include "game/online/LobbyInfoUI.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/UIHandler.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -65,7 +66,7 @@ void FriendsListPanel::SpawnFriendInfo(const rules::FriendMiniProfile& profile) 
 
 void FriendsListPanel::CreateFriendInfoAndSetData(const rules::FriendMiniProfile& profile,
 												  engine::Ref<FriendInfoUI> row) {
-	auto& card = profileCard_->Spawn<FriendInfoProfileUI>(Owner().Parent());
+	auto& card = profileCard_->Spawn<FriendInfoProfileUI>(&Owner().GetInParents<UIHandler>()->Owner());  // over all of it
 	card.Init(profile);
 	card.OnFriendRemoved.Add(this, [this, row] {
 		if (row) row->Owner().Destroy();

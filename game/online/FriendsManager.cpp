@@ -3,7 +3,9 @@
 #include "engine/base/Log.h"
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/PlayFabBridge.h"
 #include "game/core/Statics.h"
+#include "game/online/PrivateLobbyManager.h"
 #include "rules/DataKeys.h"
 #include "rules/Protocol.h"
 
@@ -30,6 +32,8 @@ engine::Task<bool> WasDone(CloudFunctionsHandler::Answer<rules::ResultBase> answ
 }  // namespace
 
 void FriendsManager::InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData) {
+	friendsData.clear();  // another account's
+	PrivateLobbyManager::DisposePrivateLobby();
 	const auto found = readOnlyData.find(rules::PlayerReadonlyDataKeys::FriendsData);
 	if (found != readOnlyData.end()) friendsData = engine::ParseJson<std::map<std::string, int>>(found->second.value);
 }
@@ -48,6 +52,17 @@ engine::Task<bool> FriendsManager::DeclineFriendRequest(std::string playfabId) {
 
 engine::Task<bool> FriendsManager::RemoveFriend(std::string playFabId) {
 	return WasDone(CloudFunctionsHandler::RemoveFriend(std::move(playFabId)));
+}
+
+engine::Task<std::string> FriendsManager::FindPlayer(std::string code) {
+	constexpr std::size_t longestCode = 8;
+	std::erase_if(code, [](unsigned char letter) { return std::isspace(letter); });
+	for (char& letter : code) letter = static_cast<char>(std::toupper(static_cast<unsigned char>(letter)));
+	if (code.empty() || code.size() > longestCode) co_return code;
+	const rules::protocol::FindPlayerByShortCode search{code};
+	const auto answer = PlayFabBridge::AsyncPlayFabMethod(search);
+	const auto found = co_await answer;
+	co_return found.playFabId;
 }
 
 engine::Task<rules::PlayerMiniProfileResult> FriendsManager::GetPlayerMiniProfile(std::string playFabId) {

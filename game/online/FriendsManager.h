@@ -24,6 +24,8 @@ public:
 	static engine::Task<bool> AcceptFriendRequest(std::string playfabId);
 	static engine::Task<bool> DeclineFriendRequest(std::string playfabId);
 	static engine::Task<bool> RemoveFriend(std::string playFabId);
+	// Of what a player types: the short code that everybody's profile shows, or a whole id. Empty when nobody has it.
+	static engine::Task<std::string> FindPlayer(std::string code);
 	// With code 401 and no name when it can't be had.
 	static engine::Task<rules::PlayerMiniProfileResult> GetPlayerMiniProfile(std::string playFabId);
 	// Empty with code 0 when it can't be had.

@@ -52,15 +52,24 @@ void FriendsPanel::Search() {
 	SearchForPlayer(playerIdInput->Text());
 }
 
-engine::Task<> FriendsPanel::SearchForPlayer(std::string playFabId) {
+engine::Task<> FriendsPanel::SearchForPlayer(std::string code) {
+	if (code.empty()) co_return;
+	std::string playFabId;
+	try {
+		const auto search = FriendsManager::FindPlayer(std::move(code));
+		playFabId = co_await search;
+	} catch (const std::exception&) {
+		co_return TellError(LocalizationKeys::Instance().ServerConnectionFailed);
+	}
+	if (playFabId.empty()) co_return TellError("PlayerNotFound");
 	const bool isOwn = playFabId == PlayFabLogin::LoggedInPlayer->PlayFabId;
-	if (playFabId.empty() || isOwn || playersInfoHolder.contains(playFabId)) co_return;
+	if (isOwn || playersInfoHolder.contains(playFabId)) co_return;
 	if (FriendsManager::ContainsFriend(playFabId)) TellError(LocalizationKeys::Instance().PlayerAdded);
 	const auto profile = co_await FriendsManager::GetPlayerMiniProfile(playFabId);
 	if (profile.ResponseCode == 200)
 		SpawnPlayerInfo(profile, playFabId);
 	else
-		TellError(LocalizationKeys::Instance().ServerConnectionFailed);
+		TellError(profile.ResponseCode == 404 ? "PlayerNotFound" : LocalizationKeys::Instance().ServerConnectionFailed);
 }
 
 PlayerInfoUI& FriendsPanel::SpawnPlayerInfo(const rules::PlayerMiniProfileResult& profile,

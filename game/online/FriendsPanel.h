@@ -32,7 +32,7 @@ protected:
 	void Disabled() override;
 
 private:
-	engine::Task<> SearchForPlayer(std::string playFabId);
+	engine::Task<> SearchForPlayer(std::string code);
 	engine::Task<> SpawnAndInitFriendsUI();
 	PlayerInfoUI& SpawnPlayerInfo(const rules::PlayerMiniProfileResult& profile, const std::string& playFabId);
 	void SpawnFriendRequest(const rules::PlayerMiniProfileResult& profile, const std::string& playFabId);

@@ -3,11 +3,13 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
+#include "engine/vehicle/Car.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/car/Car_Exit.h"
 #include "game/player/controls/Controls.h"
 
 namespace game {
@@ -17,6 +19,9 @@ REGISTER_COMPONENT(LobbyTest);
 void LobbyTest::Created() {
 	Instance = this;
 	PrivateLobbyManager::OnLobbyEntered.Add(this, &LobbyTest::ConnectToPrivateLobby);
+	CityPlayer::Began.Add(this, [this] {
+		if (const auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo()) Connect(*lobby);
+	});
 }
 
 void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
@@ -27,21 +32,32 @@ void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
 }
 
 void LobbyTest::Connect(const ConnectionData& lobby) {
-	OnTryToConnect();
+	if (!ConnectionManager::Instance->IsConnecting()) {
+		++visits_;
+		OnTryToConnect();
+	}
 	ConnectionManager::Instance->ConnectToRunner(
 		lobby, [this](engine::Session& runner) { Enter(runner); },
-		[this](engine::ShutdownReason reason) { OnConnectionFailed(reason); });
+		[this](engine::ShutdownReason reason) { Fail(reason); });
 }
 
 // While the player is there, the figure in the city waits.
 void LobbyTest::Enter(engine::Session& runner) {
 	runner.Ended.Add(this, [this] { ReturnToCity(); });
+	if (CityPlayer::IsInCar()) CityPlayer::Car()->Get<Car_Exit>()->EjectPlayer();
 	Controls::Current().Sit(Controls::Seat::Away);
 	OnConnectionSucess(runner);
 }
 
+void LobbyTest::Fail(engine::ShutdownReason reason) {
+	GiveBackTheCity();  // whoever wanted from one lobby to another is in neither
+	OnConnectionFailed(reason);
+}
+
 void LobbyTest::ConnectToMiniGame() {
-	ConnectionManager::Instance->ConnectToRunner(*minigame);
+	ConnectionData game = *minigame;
+	game.Name = ConnectionManager::Instance->GetLobbyConnection().ActiveConnection.Name;
+	ConnectionManager::Instance->ConnectToRunner(game);
 }
 
 bool LobbyTest::IsInLobby() const {
@@ -49,18 +65,24 @@ bool LobbyTest::IsInLobby() const {
 }
 
 void LobbyTest::LeaveLobby() {
+	ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetMiniGameConnection());
 	ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetLobbyConnection());
 }
 
+// Unless the player is on the way to another lobby by then.
 engine::Task<> LobbyTest::ReturnToCity() {
+	const int visit = visits_;
 	const engine::Task<> gone = engine::Scenes::Get().Unload(lobbydata->SceneIndex);
 	co_await gone;
-	if (CityPlayer::Character()) {
-		CameraManager::Instance()->SetTarget(&CityPlayer::Character()->Owner(), CameraIDs::PlayerOut);
-		CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
-		Controls::Current().Sit(Controls::Seat::OnFoot);
-	}
+	if (visit == visits_) GiveBackTheCity();
 	OnLeaveLobby();
+}
+
+void LobbyTest::GiveBackTheCity() {
+	if (!CityPlayer::Character() || Controls::Current().Steers() != Controls::Seat::Away) return;
+	CameraManager::Instance()->SetTarget(&CityPlayer::Character()->Owner(), CameraIDs::PlayerOut);
+	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
+	Controls::Current().Sit(Controls::Seat::OnFoot);
 }
 
 }  // namespace game

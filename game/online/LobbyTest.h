@@ -9,7 +9,7 @@
 
 namespace game {
 
-// The way into the lobby and out of it.
+// The way into the lobby and out of it. Whoever left it for a game comes back to it.
 class LobbyTest : public engine::Component {
 public:
 	static inline engine::Ref<LobbyTest> Instance;
@@ -17,6 +17,7 @@ public:
 	void ConnectToLobby() { Connect(*lobbydata); }
 	// Of a friend: only those with the code are there.
 	void ConnectToPrivateLobby(const std::string& code);
+	// Where those of this lobby gather for a game.
 	void ConnectToMiniGame();
 	void LeaveLobby();
 	bool IsInLobby() const;
@@ -32,10 +33,13 @@ protected:
 private:
 	void Connect(const ConnectionData& lobby);
 	void Enter(engine::Session& runner);
+	void Fail(engine::ShutdownReason reason);
 	engine::Task<> ReturnToCity();
+	void GiveBackTheCity();
 
 	engine::Asset<ConnectionData> lobbydata;
 	engine::Asset<ConnectionData> minigame;
+	int visits_ = 0;
 	BOOST_DESCRIBE_CLASS(LobbyTest, (engine::Component), (ConnectToLobby, ConnectToMiniGame, LeaveLobby), (),
 						 (lobbydata, minigame))
 };

@@ -3,9 +3,11 @@
 #include "engine/base/Clock.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "game/online/ConnectionManager.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/PlayerMovement.h"
+#include "game/online/cart/MatchMaker.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
@@ -13,6 +15,7 @@ namespace game {
 
 REGISTER_COMPONENT(LobbyTrigger);
 REGISTER_COMPONENT(ExitLobbyTrigger);
+REGISTER_COMPONENT(MiniGameTrigger);
 
 namespace {
 
@@ -39,15 +42,32 @@ void LobbyTrigger::CallLeaveLobby() {
 	LobbyTest::Instance->LeaveLobby();
 }
 
-void ExitLobbyTrigger::TriggerStayed(engine::Collider& other) {
+void LobbyTrigger::CallStartMiniGame() {
+	ConnectionManager::Instance->LoadDungeonLevel();
+}
+
+void LobbyTrigger::CallLeaveMiniGame() {
+	ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetMiniGameConnection());
+}
+
+void LobbyPlace::TriggerStayed(engine::Collider& other) {
 	const auto* player = other.Owner().GetInParents<LobbyLogic::PlayerMovement>();
 	if (!player || !player->IsLocal()) return;
 	_lastTimeInside = engine::Clock::Now();
-	if (!std::exchange(playerInTrigger, true)) AskToLeave();
+	if (!std::exchange(playerInTrigger, true)) PlayerCame();
 }
 
-void ExitLobbyTrigger::LateFrame() {
+void LobbyPlace::LateFrame() {
 	if (engine::Clock::Now() - _lastTimeInside >= SecondsToRearm) playerInTrigger = false;
+}
+
+void ExitLobbyTrigger::PlayerCame() {
+	AskToLeave();
+}
+
+void MiniGameTrigger::PlayerCame() {
+	if (!race) return LobbyTest::Instance->ConnectToMiniGame();
+	if (auto* screen = engine::World::Current().Find<CartMiniGame::MatchMaker>(true)) screen->Open();
 }
 
 }  // namespace game

@@ -1,31 +1,53 @@
 #pragma once
 
+#include <string>
+
 #include "engine/scene/Component.h"
 
 namespace game {
 
-// A door of the lobby: from the city into it, or back.
+// A door of the lobby: from the city into it, back, or on to a game.
 class LobbyTrigger : public engine::Component {
 public:
 	void CallConnectToLobby();
 	void OpenLeaveDialog();
 	void CallLeaveLobby();
+	void CallStartMiniGame();
+	void CallLeaveMiniGame();
 
 private:
-	BOOST_DESCRIBE_CLASS(LobbyTrigger, (engine::Component), (CallConnectToLobby, OpenLeaveDialog, CallLeaveLobby), (),
-						 ())
+	BOOST_DESCRIBE_CLASS(LobbyTrigger, (engine::Component),
+						 (CallConnectToLobby, OpenLeaveDialog, CallLeaveLobby, CallStartMiniGame, CallLeaveMiniGame),
+						 (), ())
 };
 
-// Asks the player who stands in it, once a stay.
-class ExitLobbyTrigger : public engine::Component {
+// Notices the player's own figure, once a stay.
+class LobbyPlace : public engine::Component {
 protected:
 	void TriggerStayed(engine::Collider& other) override;
 	void LateFrame() override;
+	virtual void PlayerCame() = 0;
 
 private:
 	bool playerInTrigger = false;
 	double _lastTimeInside = 0;  // seconds of the game
-	BOOST_DESCRIBE_CLASS(ExitLobbyTrigger, (engine::Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(LobbyPlace, (engine::Component), (), (), ())
+};
+
+class ExitLobbyTrigger : public LobbyPlace {
+protected:
+	void PlayerCame() override;
+	BOOST_DESCRIBE_CLASS(ExitLobbyTrigger, (LobbyPlace), (), (), ())
+};
+
+// Where those who are in the lobby gather for a game: hide-and-seek among themselves, or a race with everybody.
+class MiniGameTrigger : public LobbyPlace {
+protected:
+	void PlayerCame() override;
+
+private:
+	bool race = false;
+	BOOST_DESCRIBE_CLASS(MiniGameTrigger, (LobbyPlace), (), (), (race))
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/customization/AvatarCustomizationController.h"
 #include "game/customization/AvatarCustomizationLoad.h"
+#include "game/online/PlayerName.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ REGISTER_COMPONENT(OnlineCustomization);
 
 OnlineLook OnlineLook::OfPlayer() {
 	const PlayerData& player = GameManager::Instance->PlayerData;
-	return {player.Nickname.empty() ? player.playerName : player.Nickname, player.equippedCustomization,
+	return {PlayerName::Of(player.Nickname.empty() ? player.playerName : player.Nickname), player.equippedCustomization,
 			player.hatProperties, player.suitProprties};
 }
 
@@ -24,6 +25,7 @@ void OnlineCustomization::Spawned() {
 
 void OnlineCustomization::RPC_SetLook(const OnlineLook& look) {
 	Look = look;
+	Look.Nickname = PlayerName::Of(look.Nickname);
 	ApplyCustomization();
 }
 

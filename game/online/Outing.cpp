@@ -3,7 +3,9 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/core/LoadingManager.h"
+#include "game/online/ConnectionManager.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -15,6 +17,8 @@ void Outing::Created() {
 	runner_->SceneBegins.Add(this, [this] {
 		if (std::exchange(begun_, true)) return;
 		if (const engine::Object* stands = CityPlayer::Place()) CityPlayer::WakeUpAt(stands->Position());
+		Controls::Current().Sit(Controls::Seat::Away);
+		if (ConnectionManager::Instance) ConnectionManager::Instance->LeaveLobbyForGame();
 	});
 	runner_->SceneLoaded.Add(this, [this] { Arrived(); });
 	runner_->Ended.Add(this, [this] { Return(); });

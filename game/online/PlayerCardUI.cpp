@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/online/FriendsManager.h"
+#include "game/online/PlayerName.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
@@ -17,7 +18,7 @@ void PlayerCardUI::SetInfo(const rules::PlayerMiniProfileResult& profile, const 
 	id_ = playFabId;
 	playerLevelText->SetText(std::to_string(profile.PlayerLevel));
 	followersText->SetText(std::to_string(profile.FollowersAmount));
-	playerProfileName->SetText(profile.PlayerName);
+	playerProfileName->SetText(PlayerName::Of(profile.PlayerName));
 }
 
 void PlayerCardUI::TellFailure() {

@@ -52,4 +52,9 @@ engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby)
 	co_return false;
 }
 
+// Nobody can be called into a lobby that they haven't invited to.
+void PrivateLobbyManager::FriendJoined(const rules::PrivateLobbyData& lobby) {
+	if (activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId) OnLobbyEntered(lobby.lobbyId);
+}
+
 }  // namespace game

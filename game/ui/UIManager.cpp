@@ -245,6 +245,9 @@ void UIManager::LateFrame() {
 	const Controls& controls = Controls::Current();
 	const bool shown = controlsWanted_ && controls.AreFree();
 	const bool driving = controls.Steers() == Controls::Seat::Driving;
+	// Nothing of the city can be used from elsewhere.
+	const bool away = controls.Steers() == Controls::Seat::Away;
+	if (std::exchange(away_, away) != away) away ? HideUI() : ShowUI();
 	Show(_playerUIControl, shown && !driving);
 	Show(_carControlsContainer, shown && driving && Controls::ByTouch());
 }

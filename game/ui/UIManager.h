@@ -100,6 +100,7 @@ private:
 	engine::Asset<engine::Template> carControls;
 	engine::Ref<engine::Object> _carControlsContainer;
 	std::vector<engine::Ref<ControlUI>> _carUIControls;
+	bool away_ = false;
 	bool controlsWanted_ = false;
 	engine::Ref<engine::Object> _missionUI;
 	engine::Asset<engine::Template> worldMap;

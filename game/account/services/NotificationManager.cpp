@@ -47,7 +47,7 @@ void NotificationManager::HandlePubSubMessage(const EventData& data) {
 			break;
 		}
 		case rules::PubSubMessageType::LobbyJoin:
-			PrivateLobbyManager::OnLobbyEntered(Payload<rules::PrivateLobbyData>(message).lobbyId);
+			PrivateLobbyManager::FriendJoined(Payload<rules::PrivateLobbyData>(message));
 			break;
 	}
 }

@@ -10,15 +10,10 @@ namespace game::CartMiniGame {
 REGISTER_COMPONENT(CartCheckPointManager);
 REGISTER_COMPONENT(CartCheckPoint);
 
-void CartCheckPointManager::Created() {
-	instance = this;
-	gates_ = static_cast<int>(Owner().GetAllInChildren<CartCheckPoint>(true).size());
-}
-
 // The first two need nothing before them.
 void CartCheckPointManager::CheckPointReached(int player, int id) {
 	auto& reached = progress_[player];
-	reached.resize(static_cast<std::size_t>(gates_));
+	reached.resize(Owner().GetAllInChildren<CartCheckPoint>().size());
 	const auto gate = static_cast<std::size_t>(id);
 	if (id < 2 || reached[gate - 1]) reached[gate] = true;
 }
@@ -26,6 +21,11 @@ void CartCheckPointManager::CheckPointReached(int player, int id) {
 bool CartCheckPointManager::CheckPointsCompleted(int player) const {
 	const auto found = progress_.find(player);
 	return found != progress_.end() && std::ranges::all_of(found->second, [](bool reached) { return reached; });
+}
+
+int CartCheckPointManager::Passed(int player) const {
+	const auto found = progress_.find(player);
+	return found == progress_.end() ? 0 : static_cast<int>(std::ranges::count(found->second, true));
 }
 
 void CartCheckPoint::TriggerEntered(engine::Collider& other) {

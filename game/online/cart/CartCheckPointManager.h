@@ -14,15 +14,15 @@ public:
 
 	void CheckPointReached(int player, int id);
 	bool CheckPointsCompleted(int player) const;
-	void RPC_ResetCheckPoints(int player) { progress_.erase(player); }
+	int Passed(int player) const;  // gates of this lap
+	void ResetCheckPoints(int player) { progress_.erase(player); }
 
 protected:
-	void Created() override;
+	void Created() override { instance = this; }
 
 private:
-	int gates_ = 0;
 	std::map<int, std::vector<bool>> progress_;  // by player
-	BOOST_DESCRIBE_CLASS(CartCheckPointManager, (engine::NetworkBehaviour), (RPC_ResetCheckPoints), (), ())
+	BOOST_DESCRIBE_CLASS(CartCheckPointManager, (engine::NetworkBehaviour), (), (), ())
 };
 
 class CartCheckPoint : public engine::Component {

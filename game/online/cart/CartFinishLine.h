@@ -12,13 +12,13 @@ class CartFinishLine : public engine::NetworkBehaviour {
 public:
 	static inline engine::Ref<CartFinishLine> Instance;
 	std::vector<int> FinishedPlayers;  // in the order in which they came in
+	int Laps(int player) const;
 
 	void Rpc_HandleLapFinish(int player);
 
 protected:
 	void Created() override { Instance = this; }
 	void TriggerEntered(engine::Collider& other) override;
-	bool Accepts(std::string_view method, int player) const override;
 
 private:
 	std::map<int, int> PlayersLapRecord;

@@ -18,6 +18,8 @@ std::optional<int> Number(const std::string& text) {
 	return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
+constexpr int MostPlayers = 7;  // as many as the grid has places
+
 constexpr std::array Values{&CartGameSettingsData::maxSpeed, &CartGameSettingsData::numberOfLaps,
 							&CartGameSettingsData::rotationSpeed, &CartGameSettingsData::accelerationSpeed,
 							&CartGameSettingsData::playerCount};
@@ -29,6 +31,7 @@ std::array<engine::InputField*, 5> CartGameSettings::Fields() const {
 }
 
 void CartGameSettings::Enabled() {
+	wrong->SetActive(false);
 	const CartGameSettingsData usual;
 	for (std::size_t i = 0; i < Values.size(); ++i) Fields()[i]->SetText(std::to_string(usual.*Values[i]));
 }
@@ -37,9 +40,10 @@ void CartGameSettings::OnBackButtonPressed() {
 	CartGameSettingsData chosen;
 	for (std::size_t i = 0; i < Values.size(); ++i) {
 		const auto number = Number(Fields()[i]->Text());
-		if (!number || *number < 1) return;
+		if (!number || *number < 1) return wrong->SetActive(true);
 		chosen.*Values[i] = *number;
 	}
+	if (chosen.playerCount > MostPlayers) return wrong->SetActive(true);
 	CartSettings = chosen;
 	Owner().SetActive(false);
 }

@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(CartGameSettingsData, (), (maxSpeed, numberOfLaps, rotatio
 // Where the player sets the rules of a race. Each time it begins with the usual ones.
 class CartGameSettings : public engine::Component {
 public:
-	void OnBackButtonPressed();  // keeps them, if all are numbers
+	void OnBackButtonPressed();  // keeps them, if a race can be held by them
 	CartGameSettingsData CartSettings;
 
 protected:
@@ -37,10 +37,11 @@ private:
 	engine::Ref<engine::InputField> rotationSpeedField;
 	engine::Ref<engine::InputField> accelerationSpeedField;
 	engine::Ref<engine::InputField> playerCountField;
+	engine::Ref<engine::Object> wrong;  // tells what is allowed
 
 	BOOST_DESCRIBE_CLASS(CartGameSettings, (engine::Component), (OnBackButtonPressed), (),
 						 (maxSpeedField, numberOfLapsField, rotationSpeedField, accelerationSpeedField,
-						  playerCountField))
+						  playerCountField, wrong))
 };
 
 }  // namespace game::CartMiniGame

@@ -1,13 +1,16 @@
 #include "game/online/cart/CartPlayerObject.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
-#include "game/online/cart/CartCheckPointManager.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/tween/Tween.h"
 #include "game/online/cart/CartGameSettings.h"
 #include "game/online/cart/CartSceneManager.h"
 #include "game/online/cart/CartThrowable.h"
@@ -18,7 +21,13 @@ namespace game::CartMiniGame {
 
 REGISTER_COMPONENT(CartPlayerObject);
 
+namespace {
+
 constexpr float ArrowSeconds = 3;
+constexpr float SlipSeconds = 0.8f;
+constexpr std::array Colours{"coral", "sky", "lemon", "mint", "lilac", "tangerine", "rose"};
+
+}  // namespace
 
 int CartPlayerObject::Player() const {
 	return Network().InputAuthority();
@@ -26,6 +35,8 @@ int CartPlayerObject::Player() const {
 
 void CartPlayerObject::Spawned() {
 	_rb = Get<engine::RigidBody>();
+	stood_ = Owner().Position();
+	Paint();
 	if (!HasStateAuthority()) return _rb->SetKinematic(true);
 	const auto rules = engine::ParseJson<CartGameSettingsData>(engine::JsonText(Session().Properties()));
 	maxSpeed = static_cast<float>(rules.maxSpeed);
@@ -39,6 +50,11 @@ void CartPlayerObject::Spawned() {
 	Later(ArrowSeconds, [this] { arrowGO->SetActive(false); });
 }
 
+void CartPlayerObject::Paint() {
+	const auto colour = static_cast<std::size_t>(Player() - 1) % Colours.size();
+	paint->values.Set("_BaseColor", engine::Colour::From(Colours[colour]));
+}
+
 void CartPlayerObject::SetCanvas(CartUIManager& screen) {
 	cartUiManager = &screen;
 	PlayerState = PlayerState::Ready;
@@ -49,9 +65,18 @@ void CartPlayerObject::StartTimer() {
 	if (cartUiManager) cartUiManager->StartTimer();
 }
 
+// The motor sounds as fast as the kart is seen to go.
+void CartPlayerObject::Frame() {
+	const float seconds = engine::Clock::Delta();
+	if (seconds <= 0) return;
+	const float speed = glm::distance(std::exchange(stood_, Owner().Position()), Owner().Position()) / seconds;
+	motor->SetPitch(0.6f + std::min(speed, 20.f) * 0.07f);
+}
+
 // --- driving
 
 void CartPlayerObject::Tick(float seconds) {
+	untilThrow_ = std::max(0.f, untilThrow_ - seconds);
 	if (PlayerState != PlayerState::Tick) return;
 	Move(seconds);
 	Turn(seconds);
@@ -81,15 +106,26 @@ void CartPlayerObject::Accelerate() {
 		_rb->AddForce(Owner().Forward() * forceAmount, engine::ForceMode::VelocityChange);
 }
 
-void CartPlayerObject::ApplySlowEffect(float effectDuration) {
-	slowed_ = effectDuration;
-}
+// --- throwables
 
 void CartPlayerObject::Throw() {
-	if (PlayerState != PlayerState::Tick) return;
+	if (PlayerState != PlayerState::Tick || untilThrow_ > 0) return;
+	untilThrow_ = throwPause;
 	const float speed = glm::length(_rb->Velocity());
 	engine::NetworkObject& item = Session().Spawn(throwable_, throwTransform->Position(), {1, 0, 0, 0}, Player());
 	item.Get<CartThrowable>()->Throw(throwTransform->Forward() * speed);
+}
+
+void CartPlayerObject::ApplySlowEffect(float effectDuration) {
+	if (slowed_ <= 0) CallOn(Peers::All, "RPC_Slip");
+	slowed_ = effectDuration;
+}
+
+void CartPlayerObject::RPC_Slip() {
+	slipping->Play();
+	engine::Tween::Between(this, 0.f, 360.f, SlipSeconds, [this](float angle) {
+		body->SetLocalRotation(engine::FromEuler({0, angle, 0}));
+	});
 }
 
 // --- laps
@@ -97,7 +133,6 @@ void CartPlayerObject::Throw() {
 void CartPlayerObject::HandleLapEnd() {
 	if (!HasInputAuthority()) return;
 	OnPlayerFinishedLap();
-	CartCheckPointManager::instance->CallOn(Peers::All, "RPC_ResetCheckPoints", Player());
 	if (cartUiManager && cartUiManager->IncrementCurrentLap()) Steer(0);
 }
 

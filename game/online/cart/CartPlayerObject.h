@@ -3,8 +3,10 @@
 #include "engine/session/NetworkBehaviour.h"
 
 namespace engine {
+class AudioSource;
+class MeshRenderer;
 class RigidBody;
-}
+}  // namespace engine
 
 namespace game::CartMiniGame {
 
@@ -30,7 +32,10 @@ public:
 	void Steer(float way) { steering_ = way; }  // -1 left, 1 right
 	void Throw();
 
+	// On its player's machine: a throwable has hit it.
 	void ApplySlowEffect(float effectDuration);
+	bool IsSlowed() const { return slowed_ > 0; }
+	void RPC_Slip();
 	// On its player's machine: one lap more.
 	void HandleLapEnd();
 	engine::Event<> OnPlayerFinishedLap;
@@ -38,8 +43,10 @@ public:
 protected:
 	void Spawned() override;
 	void Tick(float seconds) override;
+	void Frame() override;
 
 private:
+	void Paint();
 	void Move(float seconds);
 	void Turn(float seconds);
 	static glm::vec3 Limited(const glm::vec3& velocity, float limit);
@@ -50,18 +57,26 @@ private:
 	float maxSpeed = 15;        // m/s along each axis
 	float forceAmount = 2;      // m/s of a push
 	float steeringAmount = 80;  // degrees a second
+	float throwPause = 1.5f;    // seconds from one throw to the next
 	std::string throwable_;     // its template
 	engine::Ref<engine::Object> throwTransform;
 	engine::Ref<engine::Object> arrowGO;
+	engine::Ref<engine::Object> body;         // what turns when it slips
+	engine::Ref<engine::MeshRenderer> paint;  // in its driver's colour
+	engine::Ref<engine::AudioSource> motor;
+	engine::Ref<engine::AudioSource> slipping;
 
 	engine::Ref<engine::RigidBody> _rb;
 	engine::Ref<CartUIManager> cartUiManager;
 	bool isBraking = false;
 	float steering_ = 0;
-	float slowed_ = 0;  // seconds left
+	float slowed_ = 0;      // seconds left
+	float untilThrow_ = 0;  // seconds
+	glm::vec3 stood_{0};    // a frame ago
 
-	BOOST_DESCRIBE_CLASS(CartPlayerObject, (engine::NetworkBehaviour), (), (),
-						 (deAccelerateAmount, maxSpeedAfterSlow, brakingSpeed, throwable_, throwTransform, arrowGO))
+	BOOST_DESCRIBE_CLASS(CartPlayerObject, (engine::NetworkBehaviour), (RPC_Slip), (),
+						 (deAccelerateAmount, maxSpeedAfterSlow, brakingSpeed, throwPause, throwable_, throwTransform,
+						  arrowGO, body, paint, motor, slipping))
 };
 
 }  // namespace game::CartMiniGame

@@ -2,8 +2,13 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
+#include "game/online/OnlineCustomization.h"
+#include "game/online/cart/CartCheckPointManager.h"
+#include "game/online/cart/CartFinishLine.h"
 #include "game/online/cart/CartPlayerObject.h"
+#include "game/online/cart/RaceTrack.h"
 
 namespace game::CartMiniGame {
 
@@ -22,6 +27,12 @@ CartPlayerObject* CartSceneManager::TryGetPlayerObject(int player) {
 	return nullptr;
 }
 
+// --- the start
+
+void CartSceneManager::Spawned() {
+	Session().PlayerLeft.Add(this, [this] { Later(0, &CartSceneManager::StartWhenAllAreThere); });
+}
+
 void CartSceneManager::RPC_TryStartGame() {
 	ReadyPlayers.insert(Session().Caller());
 	StartWhenAllAreThere();
@@ -29,9 +40,40 @@ void CartSceneManager::RPC_TryStartGame() {
 
 // Those who have left in the meantime aren't waited for.
 void CartSceneManager::StartWhenAllAreThere() {
-	const std::set<int>& players = Session().Players();
-	if (!std::ranges::includes(ReadyPlayers, players)) return;
+	if (started_ || !Network().IsSpawned() || !std::ranges::includes(ReadyPlayers, Session().Players())) return;
+	started_ = true;
 	for (CartPlayerObject* cart : GetPlayerObjects()) cart->StartTimer();
+}
+
+// --- how it stands
+
+// In laps. Before the first gate of a lap a kart may still be behind the line, and after the last one beyond it.
+float CartSceneManager::WayOf(const CartPlayerObject& cart) {
+	const int player = cart.Player();
+	float part = RaceTrack::instance->PartAt(cart.Owner().Position());
+	if (CartCheckPointManager::instance->Passed(player) == 0 && part > 0.5f) part -= 1;
+	if (CartCheckPointManager::instance->CheckPointsCompleted(player) && part < 0.5f) part += 1;
+	return static_cast<float>(CartFinishLine::Instance->Laps(player)) + part;
+}
+
+std::vector<int> CartSceneManager::Standings() const {
+	std::vector<int> order = CartFinishLine::Instance->FinishedPlayers;
+	std::vector<std::pair<float, int>> driving;
+	for (const CartPlayerObject* cart : GetPlayerObjects()) {
+		if (std::ranges::find(order, cart->Player()) == order.end())
+			driving.emplace_back(-WayOf(*cart), cart->Player());
+	}
+	std::ranges::sort(driving);
+	for (const auto& [way, player] : driving) order.push_back(player);
+	return order;
+}
+
+std::string CartSceneManager::NameOf(int player) {
+	for (const CartPlayerObject* cart : GetPlayerObjects()) {
+		if (const auto* look = cart->Owner().GetInChildren<OnlineCustomization>())
+			names_[cart->Player()] = look->Look.Nickname;
+	}
+	return names_[player];
 }
 
 }  // namespace game::CartMiniGame

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <map>
 #include <set>
+#include <string>
 #include <vector>
 
 #include "engine/session/NetworkBehaviour.h"
@@ -9,7 +11,7 @@ namespace game::CartMiniGame {
 
 class CartPlayerObject;
 
-// Knows who races, and starts the race on every machine once all are on the grid.
+// Knows who races and how it stands, and starts the race on every machine once all are on the grid.
 class CartSceneManager : public engine::NetworkBehaviour {
 public:
 	static inline engine::Ref<CartSceneManager> instance;
@@ -17,15 +19,24 @@ public:
 	static std::vector<CartPlayerObject*> GetPlayerObjects();
 	static CartPlayerObject* TryGetPlayerObject(int player);
 
+	// Players' numbers, the first first. Those who have finished keep their places, even when they have left.
+	std::vector<int> Standings() const;
+	std::string NameOf(int player);
+
 	void RPC_TryStartGame();  // whoever calls is ready
 
 protected:
 	void Created() override { instance = this; }
+	void Spawned() override;
 	bool Accepts(std::string_view, int) const override { return true; }
 
 private:
 	void StartWhenAllAreThere();
+	static float WayOf(const CartPlayerObject& cart);
+
 	std::set<int> ReadyPlayers;
+	bool started_ = false;
+	std::map<int, std::string> names_;  // of those who have been seen
 	BOOST_DESCRIBE_CLASS(CartSceneManager, (engine::NetworkBehaviour), (RPC_TryStartGame), (), ())
 };
 

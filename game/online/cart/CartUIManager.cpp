@@ -3,15 +3,19 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/session/Session.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/online/OnlineCustomization.h"
 #include "game/online/cart/CartFinishLine.h"
 #include "game/online/cart/CartPlayerObject.h"
 #include "game/online/cart/CartSceneManager.h"
+#include "game/online/cart/CartScoreItem.h"
 #include "game/online/cart/PhotonManager.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/GameInput.h"
 #include "game/player/controls/InputManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game::CartMiniGame {
 
@@ -21,15 +25,21 @@ constexpr int SecondsToStart = 3;
 
 void CartUIManager::Initialize(CartPlayerObject& cart) {
 	player = &cart;
-	cart.SetCanvas(*this);
 	totalNumberOfLaps = cart.Session().Properties().at("numberOfLaps").get<int>();
 	InputManager::GInputMap().Car.map.Enable();
+	engine::Focus::Current().MenuAsked.Add(this, &CartUIManager::AskToLeave);
 	ShowLap();
+	cart.SetCanvas(*this);
+}
+
+void CartUIManager::Say(const engine::Asset<engine::SoundClip>& clip) {
+	voice->PlayOneShot(*clip);
 }
 
 // --- the start
 
 void CartUIManager::StartTimer() {
+	waiting->SetActive(false);
 	Run(CountDown());
 }
 
@@ -37,9 +47,11 @@ engine::Routine CartUIManager::CountDown() {
 	timerText->Owner().SetActive(true);
 	for (int left = SecondsToStart; left > 0; --left) {
 		timerText->SetText(std::to_string(left));
+		Say(count);
 		co_await engine::Seconds(1);
 	}
 	timerText->Owner().SetActive(false);
+	Say(go);
 	carControlsUI->SetActive(true);
 	player->SetState(PlayerState::Tick);
 }
@@ -47,17 +59,30 @@ engine::Routine CartUIManager::CountDown() {
 // --- driving
 
 void CartUIManager::Frame() {
-	if (cartScoreboard->IsActive() && CartFinishLine::Instance->FinishedPlayers.size() != shown_)
-		ShowEndGameScoreBoard();
-	if (!player || !carControlsUI->IsActive()) return;
+	if (!player) return;
+	ShowPlace();
+	slipped->SetActive(player->IsSlowed());
+	if (carControlsUI->IsActive()) Drive();
+}
+
+void CartUIManager::Drive() {
 	const auto& controls = InputManager::GInputMap().Car;
-	const glm::vec2 way = controls.Movement.Value();
+	const glm::vec2 way = Controls::Current().AreFree() ? controls.Movement.Value() : glm::vec2(0);
 	const bool pushes = way.y > 0.5f;
-	if (pushes && !std::exchange(pushes_, pushes)) player->Accelerate();
+	if (pushes && !pushes_) player->Accelerate();
 	pushes_ = pushes;
 	player->Steer(way.x);
 	player->SetBraking(way.y < -0.5f);
 	if (controls.Brake.WasPressedThisFrame()) player->Throw();
+}
+
+void CartUIManager::ShowPlace() {
+	const auto standings = CartSceneManager::instance->Standings();
+	if (std::exchange(standings_, standings) == standings) return;
+	const auto place = std::ranges::find(standings, player->Player()) - standings.begin();
+	placeText->SetVariable("N", static_cast<int>(place) + 1);
+	placeText->SetVariable("T", static_cast<int>(standings.size()));
+	if (cartScoreboard->IsActive()) ShowEndGameScoreBoard();
 }
 
 // --- laps
@@ -68,7 +93,8 @@ void CartUIManager::ShowLap() {
 }
 
 bool CartUIManager::IncrementCurrentLap() {
-	if (++CurrentLap <= totalNumberOfLaps) return ShowLap(), false;
+	if (++CurrentLap <= totalNumberOfLaps) return Say(lap), ShowLap(), false;
+	Say(finish);
 	carControlsUI->SetActive(false);
 	player->Steer(0);
 	player->SetBraking(true);
@@ -77,17 +103,23 @@ bool CartUIManager::IncrementCurrentLap() {
 	return true;
 }
 
-// Those who are still driving follow as they come in.
+// Those who are still driving get their places as they come in.
 void CartUIManager::ShowEndGameScoreBoard() {
 	for (const auto& row : scores_->Children()) row->Destroy();
-	const auto& finished = CartFinishLine::Instance->FinishedPlayers;
-	shown_ = finished.size();
-	for (std::size_t place = 0; place < finished.size(); ++place) {
-		const CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(finished[place]);
-		const auto* look = cart ? cart->Owner().GetInChildren<OnlineCustomization>() : nullptr;
-		scoreItem_->Spawn<engine::Label>(scores_).SetText(
-			fmt::format("{}. {}", place + 1, look && !look->Look.Nickname.empty() ? look->Look.Nickname : "Player"));
+	const std::size_t finished = CartFinishLine::Instance->FinishedPlayers.size();
+	for (std::size_t place = 0; place < standings_.size(); ++place) {
+		auto& row = scoreItem_->Spawn<CartScoreItem>(scores_);
+		row.Show(CartSceneManager::instance->NameOf(standings_[place]));
+		if (place < finished) row.UpdateScoreText(static_cast<float>(place) + 1);
 	}
+}
+
+// --- leaving
+
+void CartUIManager::AskToLeave() {
+	DialogMenuMaster::Instance->OpenDialogDoubleOption("LeaveRace", "LeaveRaceDescription", [self = engine::Ref(this)] {
+		if (self) self->LoadMenu();
+	});
 }
 
 void CartUIManager::LoadMenu() {

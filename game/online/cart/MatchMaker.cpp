@@ -1,5 +1,6 @@
 #include "game/online/cart/MatchMaker.h"
 
+#include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
@@ -37,7 +38,8 @@ void MatchMaker::ShowPlayers() {
 	playerState->SetKey("Running");
 	const int count = static_cast<int>(Outing()->Runner().Players().size());
 	playersCountText->SetText(fmt::format("{}/{}", count, playersCount));
-	if (count >= playersCount) Outing()->Begin("MiniGameCart");
+	if (count < playersCount) return;
+	Outing()->Begin(tracks.at(static_cast<std::size_t>(engine::Random::Below(static_cast<int>(tracks.size())))));
 }
 
 }  // namespace game::CartMiniGame

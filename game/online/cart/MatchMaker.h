@@ -33,10 +33,11 @@ private:
 	engine::Ref<engine::Object> multiplayerPanel;  // while there is a session
 	engine::Ref<engine::Label> playersCountText;
 	engine::Ref<engine::LocalizedText> playerState;
+	std::vector<std::string> tracks;  // their scenes; the leader draws one
 	int playersCount = 2;
 
 	BOOST_DESCRIBE_CLASS(MatchMaker, (WaitingRoom), (Open, Close, FindMatch, CancelMatch, OpenCartSettings), (),
-						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText, playerState))
+						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText, playerState, tracks))
 };
 
 }  // namespace game::CartMiniGame

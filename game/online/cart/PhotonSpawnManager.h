@@ -1,25 +1,20 @@
 #pragma once
 
-#include <vector>
-
-#include "engine/scene/RefForm.h"
+#include "engine/scene/Component.h"
 
 namespace game::CartMiniGame {
 
-// The places on the starting grid.
+// The places on the starting grid: its children.
 class PhotonSpawnManager : public engine::Component {
 public:
 	static inline engine::Ref<PhotonSpawnManager> instance;
-	const engine::Object& GetSpawnPoint(int index) const {
-		return *spawnPoints.at(static_cast<std::size_t>(index) % spawnPoints.size());
-	}
+	const engine::Object& GetSpawnPoint(int index) const;
 
 protected:
 	void Created() override { instance = this; }
 
 private:
-	std::vector<engine::Ref<engine::Object>> spawnPoints;
-	BOOST_DESCRIBE_CLASS(PhotonSpawnManager, (engine::Component), (), (), (spawnPoints))
+	BOOST_DESCRIBE_CLASS(PhotonSpawnManager, (engine::Component), (), (), ())
 };
 
 }  // namespace game::CartMiniGame

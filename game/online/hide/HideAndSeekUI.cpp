@@ -3,63 +3,140 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/session/Session.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/online/cart/CartScoreItem.h"
+#include "game/online/hide/HideController.h"
 #include "game/online/hide/PHGameManager.h"
+#include "game/online/hide/PlayerController.h"
+#include "game/online/hide/TeamCamera.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game::PropHunt {
 
 REGISTER_COMPONENT(HideAndSeekUI);
 
+namespace {
+
+int LocalPlayer() {
+	const engine::Session* session = engine::Session::Current();
+	return session ? session->LocalPlayer() : 0;
+}
+
+}  // namespace
+
 void HideAndSeekUI::Started() {
 	PHGameManager& game = *PHGameManager::Instance;
 	game.OnStateChanged.Add(this, &HideAndSeekUI::ShowPhase);
 	game.OnLastMin.Add(this, &HideAndSeekUI::ShowBonus);
+	game.OnPropCaught.Add(this, &HideAndSeekUI::PropCaught);
+	engine::Focus::Current().MenuAsked.Add(this, &HideAndSeekUI::AskToLeave);
 	ShowPhase();
 }
 
 bool HideAndSeekUI::IsHunter() const {
-	const engine::Session* session = engine::Session::Current();
-	return session && PHGameManager::Instance->hunter == session->LocalPlayer();
+	return PHGameManager::Instance->hunter == LocalPlayer();
+}
+
+bool HideAndSeekUI::IsCaught() const {
+	return std::ranges::count(PHGameManager::Instance->caught, LocalPlayer()) > 0;
 }
 
 void HideAndSeekUI::Frame() {
 	const PHGameManager& game = *PHGameManager::Instance;
 	txt_GTimer->SetText(game.tickTimer >= 0.5f ? std::to_string(std::lround(game.tickTimer)) : "");
-	remaining_->SetVariable("N", game.remainingPlayers);
+	ShowRemainingPlayers();
+	const bool hunts = game.StateFlag == GameStateFlag::HuntPhase;
+	const bool hides = game.StateFlag == GameStateFlag::RoundStart || game.StateFlag == GameStateFlag::HidePhase;
+	const HideController* watched = TeamCamera::instance->Watched();
+	const bool watches = IsCaught() && watched && (hunts || hides);
+	controls->SetActive((hunts || hides) && !IsCaught());
+	PlayerCamUI->SetActive(watches);
+	if (watches) watching->SetVariable("Name", game.NameOf(watched->Get<PlayerController>()->Player()));
+}
+
+// --- the phases
+
+void HideAndSeekUI::ShowMessage(const std::string& key) {
+	txt_stageMessege->SetKey(key);
 }
 
 void HideAndSeekUI::ShowPhase() {
 	const PHGameManager& game = *PHGameManager::Instance;
 	const bool hunter = IsHunter();
+	const GameStateFlag phase = game.StateFlag;
 	RoundNumber->SetVariable("N", game.CurrentRounds);
-	_leaderboardUI->SetActive(game.StateFlag == GameStateFlag::RestTime || game.StateFlag == GameStateFlag::CleanUp);
+	_leaderboardUI->SetActive(phase == GameStateFlag::RestTime || phase == GameStateFlag::CleanUp);
+	blindfold->SetActive(hunter && (phase == GameStateFlag::RoundStart || phase == GameStateFlag::HidePhase));
+	debugSkipButton->SetActive(game.HasStateAuthority() && phase == GameStateFlag::HuntPhase);
 	hint_->SetKey(hunter ? "HunterHint" : "HiderHint");
-	switch (game.StateFlag) {
-		case GameStateFlag::RoundStart: return txt_stageMessege->SetKey(hunter ? "YouSeek" : "YouHide");
-		case GameStateFlag::HidePhase: return txt_stageMessege->SetKey("PropsHidingTime");
-		case GameStateFlag::HuntPhase: return txt_stageMessege->SetKey("PropsHuntTime");
-		case GameStateFlag::RoundFinish:
-			return txt_stageMessege->SetKey((game.remainingPlayers <= 0) == hunter ? "RoundWon" : "RoundLost");
+	switch (phase) {
+		case GameStateFlag::RoundStart: return ShowMessage(hunter ? "YouSeek" : "YouHide");
+		case GameStateFlag::HidePhase: return ShowMessage("PropsHidingTime");
+		case GameStateFlag::HuntPhase: voice->PlayOneShot(*begins); return ShowMessage("PropsHuntTime");
+		case GameStateFlag::RoundFinish: {
+			const bool won = game.HunterWon() == hunter;
+			voice->PlayOneShot(won ? *wins : *loses);
+			return ShowMessage(won ? "RoundWon" : "RoundLost");
+		}
 		case GameStateFlag::RestTime: return ShowScores();
-		default: return txt_stageMessege->SetKey("GetReady");
+		case GameStateFlag::CleanUp: return ShowMessage(game.PlayersScores.size() < 2 ? "OthersLeft" : "GameOver");
+		default: return ShowMessage("GetReady");
+	}
+}
+
+void HideAndSeekUI::PropCaught(int player) {
+	voice->PlayOneShot(*catches);
+	if (player == LocalPlayer()) ShowMessage("YouWereCaught");
+}
+
+// --- who is left
+
+void HideAndSeekUI::ShowRemainingPlayers() {
+	const PHGameManager& game = *PHGameManager::Instance;
+	std::vector<int> row;
+	for (const int player : game.caught) row.push_back(-player);
+	row.insert(row.end(), game.hiders.begin(), game.hiders.end());
+	if (std::exchange(row_, row) == row) return;
+	for (const auto& icon : RemainingPlayersContainer->Children()) icon->Destroy();
+	for (const int player : row) {
+		const engine::Object& icon = remainingPlyerPrefab->Spawn(RemainingPlayersContainer);
+		icon.Child(1)->SetActive(player < 0);
 	}
 }
 
 void HideAndSeekUI::ShowScores() {
 	for (const auto& row : scores_->Children()) row->Destroy();
 	const PHGameManager& game = *PHGameManager::Instance;
-	for (const auto& [player, score] : game.PlayersScores) {
-		const auto name = game.Nicknames.find(player);
-		scoreItem_->Spawn<engine::Label>(scores_).SetText(fmt::format(
-			"{}: {}", name == game.Nicknames.end() || name->second.empty() ? "Player" : name->second, score));
+	std::vector<std::pair<int, int>> scores(game.PlayersScores.begin(), game.PlayersScores.end());
+	std::ranges::stable_sort(scores, std::greater(), [](const auto& score) { return score.second; });
+	for (const auto& [player, score] : scores) {
+		auto& row = scoreItem_->Spawn<CartMiniGame::CartScoreItem>(scores_);
+		row.Show(game.NameOf(player));
+		row.UpdateScoreText(static_cast<float>(score));
 	}
 }
 
 void HideAndSeekUI::ShowBonus() {
-	if (IsHunter()) return;
+	if (IsHunter() || IsCaught()) return;
 	bonusMessege->SetActive(true);
 	Later(3, [this] { bonusMessege->SetActive(false); });
+}
+
+void HideAndSeekUI::WatchNext() {
+	TeamCamera::instance->SetNextPlayer();
+}
+
+void HideAndSeekUI::SkipRound() {
+	PHGameManager::Instance->FinishRound();
+}
+
+void HideAndSeekUI::AskToLeave() {
+	DialogMenuMaster::Instance->OpenDialogDoubleOption("LeaveGame", "LeaveGameDescription", [] {
+		if (engine::Session* session = engine::Session::Current()) session->Shutdown();
+	});
 }
 
 }  // namespace game::PropHunt

@@ -2,8 +2,10 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "engine/sound/SoundClip.h"
 
 namespace engine {
+class AudioSource;
 class Label;
 class LocalizedText;
 }  // namespace engine
@@ -12,29 +14,52 @@ namespace game::PropHunt {
 
 // Tells a player of hide-and-seek what is going on: the phase and its time, who is left, and how the points stand.
 class HideAndSeekUI : public engine::Component {
+public:
+	void AskToLeave();
+	void WatchNext();  // for those who were caught
+	void SkipRound();  // the host's
+
 protected:
 	void Started() override;
 	void Frame() override;
 
 private:
 	void ShowPhase();
+	void ShowMessage(const std::string& key);
+	void ShowRemainingPlayers();
 	void ShowScores();
 	void ShowBonus();
+	void PropCaught(int player);
 	bool IsHunter() const;
+	bool IsCaught() const;
 
 	engine::Ref<engine::LocalizedText> txt_stageMessege;
 	engine::Ref<engine::Label> txt_GTimer;
 	engine::Ref<engine::LocalizedText> RoundNumber;
-	engine::Ref<engine::LocalizedText> remaining_;
 	engine::Ref<engine::LocalizedText> hint_;
+	engine::Ref<engine::Object> RemainingPlayersContainer;
+	engine::Asset<engine::Template> remainingPlyerPrefab;  // its second child marks who was caught
+	engine::Ref<engine::Object> blindfold;                 // the hunter doesn't watch where the others hide
+	engine::Ref<engine::Object> controls;
+	engine::Ref<engine::Object> PlayerCamUI;  // for those who were caught
+	engine::Ref<engine::LocalizedText> watching;
+	engine::Ref<engine::Object> debugSkipButton;  // the host's
 	engine::Ref<engine::Object> bonusMessege;
 	engine::Ref<engine::Object> _leaderboardUI;
 	engine::Ref<engine::Object> scores_;
 	engine::Asset<engine::Template> scoreItem_;
+	engine::Ref<engine::AudioSource> voice;
+	engine::Asset<engine::SoundClip> begins;
+	engine::Asset<engine::SoundClip> catches;
+	engine::Asset<engine::SoundClip> wins;
+	engine::Asset<engine::SoundClip> loses;
 
-	BOOST_DESCRIBE_CLASS(HideAndSeekUI, (engine::Component), (), (),
-						 (txt_stageMessege, txt_GTimer, RoundNumber, remaining_, hint_, bonusMessege, _leaderboardUI,
-						  scores_, scoreItem_))
+	std::vector<int> row_;  // who is shown; those who were caught below 0
+
+	BOOST_DESCRIBE_CLASS(HideAndSeekUI, (engine::Component), (AskToLeave, WatchNext, SkipRound), (),
+						 (txt_stageMessege, txt_GTimer, RoundNumber, hint_, RemainingPlayersContainer,
+						  remainingPlyerPrefab, blindfold, controls, PlayerCamUI, watching, debugSkipButton,
+						  bonusMessege, _leaderboardUI, scores_, scoreItem_, voice, begins, catches, wins, loses))
 };
 
 }  // namespace game::PropHunt

@@ -4,14 +4,25 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/sound/AudioSource.h"
+#include "game/online/hide/Arena.h"
+#include "game/online/hide/PHGameManager.h"
 #include "game/online/hide/PlayerController.h"
 
 namespace game::PropHunt {
 
 REGISTER_COMPONENT(HideController);
 
+namespace {
+
 constexpr float Calm = 2;
 constexpr float Uneasy = 4;
+
+const std::vector<std::string>& AvailableShapes() {
+	return PHGameManager::Instance->currentArena()->Props().avaiableProps;
+}
+
+}  // namespace
 
 void HideController::Spawned() {
 	ChangeShape();
@@ -23,12 +34,14 @@ void HideController::Spawned() {
 }
 
 void HideController::ChangeShape() {
-	if (std::exchange(shown_, CurrentShape) != CurrentShape)
-		bodyShape->SetModel(AvailableShapes[static_cast<std::size_t>(CurrentShape) % AvailableShapes.size()]);
+	const int before = std::exchange(shown_, CurrentShape);
+	if (before == CurrentShape) return;
+	bodyShape->SetModel(AvailableShapes()[static_cast<std::size_t>(CurrentShape) % AvailableShapes().size()]);
+	if (before >= 0) rustle->Play();
 }
 
 void HideController::ChangeBodyState() {
-	const int shapes = static_cast<int>(AvailableShapes.size());
+	const int shapes = static_cast<int>(AvailableShapes().size());
 	if (shapes > 1) CurrentShape = (CurrentShape + engine::Random::Inclusive(1, shapes - 1)) % shapes;
 	ChangeShape();
 }
@@ -41,9 +54,12 @@ void HideController::Tick(float seconds) {
 	ScaredMeter = std::clamp(ScaredMeter + (afraid_ ? seconds : -seconds), 0.f, maxScaredMeter);
 }
 
+float HideController::Fear() const {
+	return std::max(0.f, (ScaredMeter - ScaredThreshold) / (maxScaredMeter - ScaredThreshold));
+}
+
 void HideController::Frame() {
-	const float fear = (ScaredMeter - ScaredThreshold) / (maxScaredMeter - ScaredThreshold);
-	bodyShape->values.Set("_Glow", std::max(0.f, fear) * 0.6f);
+	bodyShape->values.Set("_Effect_Intensity", Fear());
 }
 
 }  // namespace game::PropHunt

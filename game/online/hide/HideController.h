@@ -5,18 +5,20 @@
 #include "engine/session/NetworkBehaviour.h"
 
 namespace engine {
+class AudioSource;
 class MeshRenderer;
-}
+}  // namespace engine
 
 namespace game::PropHunt {
 
-// Somebody who looks like a thing of the place. Who stands still too long begins to glow with fear.
+// Somebody who looks like a thing of the place. Who stands still too long begins to shiver with fear.
 class HideController : public engine::NetworkBehaviour {
 public:
 	int CurrentShape = 0;
 	float ScaredMeter = 0;  // seconds of fear
 	NETWORKED(CurrentShape, ScaredMeter)
 	void ChangeBodyState();  // another shape
+	float Fear() const;      // as it shows, 0..1
 
 protected:
 	void Spawned() override;
@@ -27,8 +29,8 @@ protected:
 private:
 	void ChangeShape();
 
-	std::vector<std::string> AvailableShapes;  // models
 	engine::Ref<engine::MeshRenderer> bodyShape;
+	engine::Ref<engine::AudioSource> rustle;
 	float ScaredThreshold = 10;
 	float maxScaredMeter = 15;
 	float stillness_ = 2;  // from 2 to 4; fear rises from 4 on until it is 2 again
@@ -36,7 +38,7 @@ private:
 	int shown_ = -1;
 
 	BOOST_DESCRIBE_CLASS(HideController, (engine::NetworkBehaviour), (), (),
-						 (AvailableShapes, bodyShape, ScaredThreshold, maxScaredMeter))
+						 (bodyShape, rustle, ScaredThreshold, maxScaredMeter))
 };
 
 }  // namespace game::PropHunt

@@ -5,6 +5,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/sound/AudioSource.h"
 #include "game/online/hide/HideController.h"
 #include "game/online/hide/PHGameManager.h"
 #include "game/online/hide/PlayerController.h"
@@ -36,7 +37,9 @@ void HunterController::Spawned() {
 void HunterController::Tick(float seconds) {
 	AttackSkill = std::max(0.f, AttackSkill - seconds);
 	RadarSkill = std::max(0.f, RadarSkill - seconds);
-	PlayersFound = pulse_ >= 0 && (PlayersFound || !HidersWithin(Owner().Position(), RadarSize()).empty());
+	const bool finds = pulse_ >= 0 && (PlayersFound || !HidersWithin(Owner().Position(), RadarSize()).empty());
+	if (finds && !PlayersFound) CallOn(Peers::Owner, "RPCMakeSound");
+	PlayersFound = finds;
 }
 
 void HunterController::DetectPlayer() {
@@ -49,11 +52,17 @@ void HunterController::DetectPlayer() {
 
 void HunterController::RPC_PlayAttackAnimation() {
 	if (auto* animator = Owner().GetInChildren<engine::Animator>()) animator->SetTrigger("Attack");
+	swing->Play();
 }
 
 void HunterController::RPCRadarVisuals() {
 	pulse_ = 0;
 	radarVisuals->SetActive(true);
+	pulse->Play();
+}
+
+void HunterController::RPCMakeSound() {
+	audiosource->Play();
 }
 
 float HunterController::RadarSize() const {

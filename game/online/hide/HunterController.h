@@ -2,6 +2,10 @@
 
 #include "engine/session/NetworkBehaviour.h"
 
+namespace engine {
+class AudioSource;
+}
+
 namespace game::PropHunt {
 
 // Looks for the others: catches whoever is in reach, and listens whether somebody is near.
@@ -13,6 +17,9 @@ public:
 	NETWORKED(AttackSkill, RadarSkill, PlayersFound)
 	void RPC_PlayAttackAnimation();
 	void RPCRadarVisuals();
+	void RPCMakeSound();
+	float AttackPart() const { return AttackSkill / attackCooldownSeconds; }
+	float RadarPart() const { return RadarSkill / radarCooldown; }
 
 protected:
 	void Spawned() override;
@@ -29,10 +36,15 @@ private:
 	float radarMaxSize = 6;  // metres
 	float duration = 2.5f;   // seconds of a pulse
 	engine::Ref<engine::Object> radarVisuals;
-	float pulse_ = -1;  // seconds since it began; none runs below 0
+	engine::Ref<engine::AudioSource> swing;
+	engine::Ref<engine::AudioSource> pulse;
+	engine::Ref<engine::AudioSource> audiosource;  // somebody is near
+	float pulse_ = -1;                             // seconds since it began; none runs below 0
 
-	BOOST_DESCRIBE_CLASS(HunterController, (engine::NetworkBehaviour), (RPC_PlayAttackAnimation, RPCRadarVisuals), (),
-						 (hurtSphereRaduis, attackCooldownSeconds, radarCooldown, radarMaxSize, duration, radarVisuals))
+	BOOST_DESCRIBE_CLASS(HunterController, (engine::NetworkBehaviour),
+						 (RPC_PlayAttackAnimation, RPCRadarVisuals, RPCMakeSound), (),
+						 (hurtSphereRaduis, attackCooldownSeconds, radarCooldown, radarMaxSize, duration, radarVisuals,
+						  swing, pulse, audiosource))
 };
 
 }  // namespace game::PropHunt

@@ -6,10 +6,13 @@
 #include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
 #include "game/online/OnlineCustomization.h"
+#include "game/online/PlayerName.h"
+#include "game/online/hide/Arena.h"
 #include "game/online/hide/HideController.h"
 #include "game/online/hide/HunterController.h"
 #include "game/online/hide/PlayerController.h"
-#include "game/player/CameraManager.h"
+#include "game/online/hide/TeamCamera.h"
+#include "game/world/city/CityGenerator.h"
 
 namespace game::PropHunt {
 
@@ -20,6 +23,7 @@ namespace {
 constexpr float LastMinute = 60;
 constexpr float SecondsOfVictory = 3;
 constexpr float SecondsToGather = 4;
+constexpr float LongestGathering = 25;  // seconds, for those whose machine is slow
 constexpr int FirstWeight = 50;
 
 }  // namespace
@@ -28,29 +32,38 @@ constexpr int FirstWeight = 50;
 
 void PHGameManager::Spawned() {
 	CallOn(Peers::Authority, "RPCSetName", OnlineLook::OfPlayer().Nickname);
-	if (HasStateAuthority()) tickTimer = SecondsToGather;
+	if (!HasStateAuthority()) return StateChanged();
+	Session().PlayerLeft.Add(this, &PHGameManager::OnPlayerLeft);
+	Session().LoadScene(environment, engine::Scenes::Mode::Added);
+	tickTimer = LongestGathering;
+	SelectArena();
+}
+
+bool PHGameManager::Accepts(std::string_view method, int player) const {
+	return method == "RPCSetName" || NetworkBehaviour::Accepts(method, player);
 }
 
 void PHGameManager::RPCSetName(const std::string& name) {
 	const int player = Session().Caller();
-	Nicknames[player] = name.substr(0, 16);
+	Nicknames[player] = PlayerName::Of(name);
 	PlayersScores.try_emplace(player, 0);
+	if (StateFlag == GameStateFlag::None && Nicknames.size() == Session().Players().size()) tickTimer = SecondsToGather;
+}
+
+std::string PHGameManager::NameOf(int player) const {
+	const auto name = Nicknames.find(player);
+	return name == Nicknames.end() ? "" : name->second;
 }
 
 void PHGameManager::StateChanged() {
+	ShowArena();
 	if (std::exchange(told_, StateFlag) != StateFlag) OnStateChanged();
 }
 
 void PHGameManager::RPCPropCaught(int player) {
 	OnPropCaught(player);
-	if (player == Session().LocalPlayer()) Later(SecondsOfVictory, &PHGameManager::FollowNextPlayer);
-}
-
-// Who was caught looks over the shoulder of the next one.
-void PHGameManager::FollowNextPlayer() {
-	const auto hiders = engine::World::Current().FindAll<HideController>();
-	if (!hiders.empty() && CameraManager::Instance())
-		CameraManager::Instance()->SetTarget(&hiders.front()->Owner(), CameraIDs::PlayerOut);
+	const bool watched = TeamCamera::instance && player == Session().LocalPlayer();
+	if (watched) Later(SecondsOfVictory, [] { TeamCamera::instance->SetNextPlayer(); });
 }
 
 // The host stays until the others have heard it.
@@ -60,7 +73,52 @@ void PHGameManager::RPCFinishSession() {
 	session.Later(SecondsOfVictory, [&session] { session.Shutdown(); });
 }
 
+// --- the place
+
+void PHGameManager::SelectArena() {
+	MapId = engine::Random::Below(static_cast<int>(areas.size()));
+	GenerationID = engine::Random::Below(static_cast<int>(propsVariation.size()));
+	ShowArena();
+}
+
+void PHGameManager::ShowArena() {
+	const std::pair wanted{MapId, GenerationID};
+	if (MapId < 0 || std::exchange(shown_, wanted) == wanted) return;
+	if (currentArena_) currentArena_->Owner().Destroy();
+	currentArena_ = &areas.at(static_cast<std::size_t>(MapId))->Spawn<Arena>();
+	Run(LoadProps());
+}
+
+// Whoever builds the things may still be on the way.
+engine::Routine PHGameManager::LoadProps() {
+	const auto builder = [] { return engine::World::Current().Find<CityGenerator>(); };
+	co_await engine::Until([builder] { return builder() && builder()->IsBuilt(); });
+	CityGenerator& city = *builder();
+	city.DeleteProps();
+	city.SetPropsData(propsVariation.at(static_cast<std::size_t>(shown_.second)));
+	city.PropsGenFlow();
+}
+
 // --- the host's rounds
+
+void PHGameManager::OnPlayerLeft(int player) {
+	for (auto* numbers : {&hiders, &caught}) std::erase(*numbers, player);
+	PlayersScores.erase(player);
+	Nicknames.erase(player);
+	PlayersCaptureTime.erase(player);
+	if (PlayerController* character = CharacterOf(player)) Session().Despawn(character->Network());
+	if (StateFlag == GameStateFlag::CleanUp) return;
+	if (Session().Players().size() <= 2) {  // with the leaver: nobody is left to play with
+		Enter(GameStateFlag::CleanUp);
+		return CallOn(Peers::All, "RPCFinishSession");
+	}
+	if (IsRoundOpen() && (hiders.empty() || player == hunter)) Enter(GameStateFlag::RoundFinish);
+}
+
+bool PHGameManager::IsRoundOpen() const {
+	return StateFlag == GameStateFlag::RoundStart || StateFlag == GameStateFlag::HidePhase ||
+		   StateFlag == GameStateFlag::HuntPhase;
+}
 
 void PHGameManager::Tick(float seconds) {
 	if (StateFlag == GameStateFlag::CleanUp) return;
@@ -76,7 +134,10 @@ void PHGameManager::Tick(float seconds) {
 		case GameStateFlag::RoundFinish: return Enter(GameStateFlag::RestTime);
 		case GameStateFlag::RestTime:
 			RemovePlayers();
-			if (CurrentRounds < numberOfRounds) return Enter(GameStateFlag::Setup);
+			if (CurrentRounds < numberOfRounds) {
+				SelectArena();
+				return Enter(GameStateFlag::Setup);
+			}
 			Enter(GameStateFlag::CleanUp);
 			return CallOn(Peers::All, "RPCFinishSession");
 		case GameStateFlag::CleanUp: return;
@@ -111,23 +172,24 @@ void PHGameManager::Enter(GameStateFlag state) {
 }
 
 void PHGameManager::FinishRound() {
-	if (HasStateAuthority() && StateFlag == GameStateFlag::HuntPhase) Enter(GameStateFlag::RoundFinish);
+	if (HasStateAuthority() && IsRoundOpen()) Enter(GameStateFlag::RoundFinish);
 }
 
 void PHGameManager::SpawnPlayers() {
 	++CurrentRounds;
 	PlayersCaptureTime.clear();
+	caught.clear();
+	hiders.clear();
 	hunter = ChooseHunter();
 	int place = 0;
 	for (const int player : Session().Players()) {
 		const bool seeks = player == hunter;
-		const engine::Object& start =
-			seeks ? *hunterPosition : *playersPosition->Child(place++ % playersPosition->ChildCount());
+		const engine::Object& start = seeks ? currentArena_->HunterPlace() : currentArena_->HiderPlace(place++);
 		auto& character =
 			Session().Spawn(seeks ? HunterPrefab : RunnerPrefab, start.Position(), start.Rotation(), player);
 		if (auto* hider = character.Get<HideController>()) hider->ChangeBodyState();
+		if (!seeks) hiders.push_back(player);
 	}
-	remainingPlayers = place;
 }
 
 // Who was it last time will hardly be it again.
@@ -160,29 +222,25 @@ PlayerController* PHGameManager::CharacterOf(int player) const {
 
 void PHGameManager::PlayerFound(const PlayerController& prop) {
 	const int player = prop.Player();
-	if (!HasStateAuthority() || !PlayersCaptureTime.try_emplace(player, tickTimer).second) return;
+	if (!HasStateAuthority() || !IsRoundOpen() || !std::erase(hiders, player)) return;
+	caught.push_back(player);
+	PlayersCaptureTime[player] = tickTimer;
 	CallOn(Peers::All, "RPCPropCaught", player);
 	++PlayersScores[hunter];
-	--remainingPlayers;
 	Session().Despawn(prop.Network());
-	if (remainingPlayers <= 0) Enter(GameStateFlag::RoundFinish);
+	if (hiders.empty()) Enter(GameStateFlag::RoundFinish);
 }
 
 void PHGameManager::RewardLastMinPlayers() {
 	if (std::exchange(lastMinRewarded, true)) return;
 	CallOn(Peers::All, "RPCOnLastMinReward");
-	for (auto& [player, score] : PlayersScores) {
-		if (player != hunter && CharacterOf(player)) score += 2;
-	}
+	for (const int player : hiders) PlayersScores[player] += 2;
 }
 
 // Whoever is still free has earned it, and of those who were caught the last one, if it was late.
 void PHGameManager::ScoreRound() {
-	if (remainingPlayers > 0) {
-		for (const auto* hider : engine::World::Current().FindAll<HideController>())
-			++PlayersScores[hider->Get<PlayerController>()->Player()];
-		return;
-	}
+	for (const int player : hiders) ++PlayersScores[player];
+	if (!HunterWon()) return;
 	const auto last =
 		std::ranges::min_element(PlayersCaptureTime, {}, [](const auto& caught) { return caught.second; });
 	if (last != PlayersCaptureTime.end() && last->second < LastMinute) ++PlayersScores[last->first];

@@ -17,7 +17,7 @@ namespace {
 constexpr float MostMadeUp = 1;        // seconds
 constexpr float SecondsToStop = 0.2f;  // without an input
 constexpr int ManyWaiting = 4;         // inputs: the figure hurries
-constexpr int TooManyWaiting = 15;     // it leaves out what it can't make up for
+constexpr int TooManyWaiting = 12;     // it leaves out what it can't make up for
 constexpr float TooFarOff = 2;         // metres: it jumps
 constexpr float CorrectionRate = 8;    // parts a second
 constexpr std::size_t Remembered = 90;
@@ -42,6 +42,8 @@ void PlayerController::Spawned() {
 	OnlineWalker::Spawned();
 	own_ = HasInputAuthority();
 	if (IsPredicted()) Get<engine::NetworkTransform>()->LetGo();
+	while (Session().TakeInput(Player())) {  // of the time before
+	}
 	if (own_) Follow();
 }
 
@@ -82,7 +84,7 @@ bool PlayerController::Begin() {
 	const int waiting = Session().InputsWaiting(Player());
 	hungry_ = !own_ && (waiting == 0 || (hungry_ && waiting < 2));
 	if (hungry_) return false;
-	for (int tooMany = waiting - TooManyWaiting; tooMany >= 0 || left_ <= 1e-4f; --tooMany) {
+	for (int tooMany = waiting - (own_ ? 2 : TooManyWaiting); tooMany >= 0 || left_ <= 1e-4f; --tooMany) {
 		const auto next = Session().TakeInput(Player());
 		if (!next) return false;
 		number_ = next->number;

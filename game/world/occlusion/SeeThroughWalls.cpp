@@ -1,16 +1,26 @@
 #include "game/world/occlusion/SeeThroughWalls.h"
 
+#include "engine/camera/VirtualCamera.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
 REGISTER_COMPONENT(SeeThroughWalls);
 
+// The player's figure, wherever it is.
+engine::Object* SeeThroughWalls::Watched() {
+	const CameraManager* cameras = CameraManager::Instance();
+	const bool away = Controls::Current().Steers() == Controls::Seat::Away;
+	return away && cameras ? cameras->GetCam(CameraIDs::PlayerOut)->Follow() : CityPlayer::Place();
+}
+
 void SeeThroughWalls::LateFrame() {
-	Target = CityPlayer::Place();
+	Target = Watched();
 	if (!Target) return;
 	const glm::vec3 eye = Owner().Position();
 	const glm::vec3 way = Target->Position() + glm::vec3(0, 1, 0) - eye;

@@ -18,6 +18,7 @@ protected:
 	void LateFrame() override;
 
 private:
+	static engine::Object* Watched();
 	void Hide(engine::MeshRenderer& wall);
 
 	engine::Ref<engine::Object> Target;

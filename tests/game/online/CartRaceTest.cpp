@@ -55,13 +55,13 @@ TEST_F(CartRace, WaitsForThoseWhoWantTheSameRules) {
 	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{"CartRace", "", engine::ToJson(CartGameSettingsData()), 2}).player,
 			  2);
 	device->Frames(30);
-	EXPECT_TRUE(engine::Scenes::Get().IsLoaded("MiniGameCart"));
+	EXPECT_TRUE(device->world.Find<CartFinishLine>());
 }
 
 TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
 	FindMatch(1);
 	device->Wait(6);
-	ASSERT_TRUE(engine::Scenes::Get().IsLoaded("MiniGameCart"));
+	ASSERT_TRUE(device->world.Find<CartFinishLine>());
 	ASSERT_EQ(Cart().PlayerState, PlayerState::Tick) << "the countdown is over";
 	Cart().Accelerate();
 	device->Wait(0.5);
@@ -76,7 +76,7 @@ TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
 	EXPECT_FALSE(device->Sees("board"));
 	DriveALap(6);
 	ASSERT_TRUE(device->Sees("board"));
-	EXPECT_TRUE(device->TextOf("CartScore").starts_with("1. "));
+	EXPECT_EQ(device->TextOf("score"), "1");
 	EXPECT_TRUE(device->Tap("home"));
 	device->Frames(30);
 	EXPECT_TRUE(LevelLoading::LoadingManager::Instance().IsLoading()) << "back to the city";

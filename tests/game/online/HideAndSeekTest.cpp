@@ -55,7 +55,7 @@ TEST_F(HideAndSeek, OneSeeksWhileTheOthersHideAsThings) {
 	ASSERT_TRUE(device->world.Find<HunterController>());
 	EXPECT_TRUE(The<HideController>().CanMove);
 	EXPECT_FALSE(The<HunterController>().CanMove);
-	EXPECT_EQ(Game().remainingPlayers, 1);
+	EXPECT_EQ(Game().hiders.size(), 1u);
 	const auto& hider = *device->world.Find<HideController>();
 	device->Wait(15);
 	EXPECT_GT(hider.ScaredMeter, 10) << "who stands still gets afraid";

@@ -1,17 +1,24 @@
 #include "tests/game/online/PlayingTogether.h"
 
+#include "game/player/CityPlayer.h"
+
 namespace game {
 
-RemoteGame& PlayingTogether::Join(const std::string& name) {
-	games.push_back(std::make_unique<RemoteGame>(server, name));
-	RemoteGame& player = *games.back();
+std::vector<RemoteGame*> PlayingTogether::Join(const std::vector<std::string>& names) {
+	std::vector<RemoteGame*> players;
+	for (const std::string& name : names) {
+		games.push_back(std::make_unique<RemoteGame>(server, name));
+		players.push_back(games.back().get());
+	}
 	for (const char* button : {"continue", "claimDay", "tapToContinue"}) {
-		if (!UntilSeen(player, button)) throw std::runtime_error(name + " waits in vain for " + button);
+		for (RemoteGame* player : players) {
+			if (!UntilSeen(*player, button)) throw std::runtime_error(player->name + " waits in vain for " + button);
+		}
 		Wait(1);
-		player.Do(std::string("press ") + button);
+		for (RemoteGame* player : players) player->Do(std::string("press ") + button);
 	}
 	Wait(2);
-	return player;
+	return players;
 }
 
 void PlayingTogether::Frames(int count) {
@@ -46,6 +53,22 @@ void PlayingTogether::Use(RemoteGame& who, const std::string& place) {
 	Wait(1.5);
 	Hold(who, "e", 0.1);
 	Wait(0.5);
+}
+
+bool PlayingTogether::UntilHome(RemoteGame& who, float x, float z) {
+	return Until([&] {
+		return who
+			.Ask(
+				[](const engine::Json& place) {
+					if (!CityPlayer::HasBegun()) return engine::Json(false);
+					const glm::vec3 stands = CityPlayer::Place()->Position();
+					return engine::Json(glm::distance(glm::vec2(stands.x, stands.z),
+													  glm::vec2(place.at(0).get<float>(), place.at(1).get<float>())) <
+										4);
+				},
+				{x, z})
+			.get<bool>();
+	});
 }
 
 }  // namespace game

@@ -12,8 +12,8 @@ namespace game {
 // Several players, each with a whole game, in the same town. Their time passes together.
 class PlayingTogether : public testing::Test {
 protected:
-	// Who has woken up at home and taken the day's gift.
-	RemoteGame& Join(const std::string& name);
+	// Who have woken up at home and taken the day's gift.
+	std::vector<RemoteGame*> Join(const std::vector<std::string>& names);
 
 	void Frames(int count = 1);
 	void Wait(double seconds) { Frames(static_cast<int>(seconds * 60)); }
@@ -23,6 +23,8 @@ protected:
 	void Hold(RemoteGame& who, const std::string& key, double seconds);
 	// Goes to a place of the city and uses what is there.
 	void Use(RemoteGame& who, const std::string& place);
+	// Back in the city, near the place.
+	bool UntilHome(RemoteGame& who, float x, float z);
 
 	int frames = 0;
 	server::Server server{{{}, "content/backend", [this] { return Now(); }, 7, true}};

@@ -1,0 +1,39 @@
+#include "game/online/NameTag.h"
+
+#include "engine/render/Camera.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
+#include "game/online/OnlineCustomization.h"
+#include "game/player/CameraManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(NameTag);
+
+void NameTag::Started() {
+	look_ = Owner().GetInChildren<OnlineCustomization>(true);
+	name_ = &plate->Spawn<engine::Label>();
+}
+
+void NameTag::LateFrame() {
+	const CameraManager* cameras = CameraManager::Instance();
+	if (!name_ || !look_ || !cameras || !cameras->Eye()) return;
+	const glm::vec3 place = cameras->Eye()->WorldToScreen(Owner().Position() + glm::vec3(0, height, 0));
+	const bool shows = !look_->HasInputAuthority() && place.z > 0 && place.z < farthest;
+	name_->Owner().SetActive(shows);
+	if (!shows) return;
+	name_->SetText(look_->Look.Nickname);
+	engine::RectTransform::Of(name_->Owner())->SetScreenPosition(place);
+}
+
+void NameTag::Disabled() {
+	if (name_) name_->Owner().SetActive(false);
+}
+
+void NameTag::Destroyed() {
+	if (name_) name_->Owner().Root().Destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,38 @@
+#include "game/online/PlayerControlsLobby.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Slider.h"
+#include "game/online/ConnectionManager.h"
+#include "game/online/PlayerMovement.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerControlsLobby);
+
+void PlayerControlsLobby::Frame() {
+	const bool isThere = ConnectionManager::Instance && ConnectionManager::Instance->GetLobbyConnection().IsRunning();
+	panel->SetActive(isThere);
+	if (!isThere) return;
+	if (!playerMovement) {
+		for (auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
+			if (figure->IsLocal()) playerMovement = figure;
+		}
+	}
+	staminaBar->Owner().SetActive(playerMovement && playerMovement->StaminaRatio() < 1);
+	if (playerMovement) staminaBar->SetPart(playerMovement->StaminaRatio());
+	ShowGame();
+}
+
+void PlayerControlsLobby::ShowGame() {
+	const ConnectionContainer& game = ConnectionManager::Instance->GetMiniGameConnection();
+	gathering->SetActive(game.IsRunning());
+	if (!game.IsRunning()) return;
+	const std::size_t players = game.Runner->Players().size();
+	numberOfPlayers->SetText(fmt::format("{}/{}", players, game.Runner->PlayerLimit()));
+	beginButton->SetInteractable(game.Runner->IsMaster() && players > 1);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Button;
+class Label;
+class Slider;
+}  // namespace engine
+
+namespace game {
+
+namespace LobbyLogic {
+class PlayerMovement;
+}
+
+// What lies over the lobby: the player's breath, the way out, and those who gather for a game.
+class PlayerControlsLobby : public engine::Component {
+protected:
+	void Frame() override;
+
+private:
+	void ShowGame();
+
+	engine::Ref<engine::Object> panel;
+	engine::Ref<engine::Slider> staminaBar;
+	engine::Ref<engine::Object> gathering;
+	engine::Ref<engine::Label> numberOfPlayers;
+	engine::Ref<engine::Button> beginButton;
+	engine::Ref<LobbyLogic::PlayerMovement> playerMovement;
+
+	BOOST_DESCRIBE_CLASS(PlayerControlsLobby, (engine::Component), (), (),
+						 (panel, staminaBar, gathering, numberOfPlayers, beginButton))
+};
+
+}  // namespace game

@@ -1,0 +1,19 @@
+#include "game/online/PlayerName.h"
+
+#include "engine/text/Markup.h"
+
+namespace game {
+
+std::string PlayerName::Of(std::string name) {
+	constexpr std::size_t suffix = 3;  // "Mona#XR"
+	if (name.size() > suffix && name[name.size() - suffix] == '#') name.resize(name.size() - suffix);
+	name = engine::WithoutMarkup(name);
+	int letters = 0;
+	for (std::size_t i = 0; i < name.size(); ++i) {
+		const bool begins = (name[i] & 0xC0) != 0x80;
+		if (begins && ++letters > Letters) return name.substr(0, i);
+	}
+	return name;
+}
+
+}  // namespace game

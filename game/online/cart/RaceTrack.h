@@ -1,0 +1,53 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+#include <vector>
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Mesh;
+}
+
+namespace game::CartMiniGame {
+
+// Builds a race track along a closed line: the road with kerbs and rails, its gates in order, the finish and the grid.
+class RaceTrack : public engine::Component {
+public:
+	static inline engine::Ref<RaceTrack> instance;
+	// From the finish to a place on the road, as a part of the whole way round.
+	float PartAt(const glm::vec3& place) const;
+
+protected:
+	void Created() override;
+
+private:
+	struct Step {
+		glm::vec3 place;
+		glm::vec3 forward;
+		glm::vec3 right;
+	};
+	void Measure();
+	const Step& At(float part) const;
+	static void Put(engine::Object& object, const Step& step, float aside = 0);
+	void BuildRoad();
+	void AddStrip(engine::Mesh& mesh, float from, float to, float height, std::vector<std::string> colours,
+				  std::size_t every) const;
+	void BuildRails();
+	void BuildGates();
+
+	std::vector<glm::vec2> points;  // x and z, in metres; it begins at the first
+	float width = 10;
+	int gates = 6;
+	int places = 7;
+	engine::Ref<engine::Object> finish;
+	engine::Ref<engine::Object> checkPoints;
+	engine::Ref<engine::Object> grid;
+	std::vector<Step> steps_;  // a metre long each
+
+	BOOST_DESCRIBE_CLASS(RaceTrack, (engine::Component), (), (),
+						 (points, width, gates, places, finish, checkPoints, grid))
+};
+
+}  // namespace game::CartMiniGame

@@ -1,0 +1,32 @@
+#include "game/online/hide/PlayerHud.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Slider.h"
+#include "game/online/hide/HunterController.h"
+#include "game/online/hide/PlayerController.h"
+
+namespace game::PropHunt {
+
+REGISTER_COMPONENT(PlayerHud);
+
+void PlayerHud::Frame() {
+	const HunterController* hunter = nullptr;
+	for (const auto* each : engine::World::Current().FindAll<HunterController>()) {
+		if (each->HasInputAuthority()) hunter = each;
+	}
+	run->SetActive(hunter);
+	Update(*firstAbility, *firstAbilityNum, hunter ? hunter->AttackPart() : 0, hunter ? hunter->AttackSkill : 0);
+	Update(*secondAbility, *secondAbilityNum, hunter ? hunter->RadarPart() : 0, hunter ? hunter->RadarSkill : 0);
+	if (hunter) staminaBar->SetPart(hunter->Get<PlayerController>()->StaminaRatio());
+}
+
+void PlayerHud::Update(engine::Picture& rest, engine::Label& number, float part, float seconds) {
+	rest.Owner().SetActive(part > 0);
+	rest.SetFillAmount(part);
+	number.SetText(seconds >= 0.5f ? std::to_string(std::lround(seconds)) : "");
+}
+
+}  // namespace game::PropHunt

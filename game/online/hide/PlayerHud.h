@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class Label;
+class Object;
+class Picture;
+class Slider;
+}  // namespace engine
+
+namespace game::PropHunt {
+
+class HunterController;
+
+// What the player's own character can do just now: how long its skills rest, and how much breath it has.
+class PlayerHud : public engine::Component {
+protected:
+	void Frame() override;
+
+private:
+	static void Update(engine::Picture& rest, engine::Label& number, float part, float seconds);
+
+	engine::Ref<engine::Picture> firstAbility;  // what covers a skill that rests
+	engine::Ref<engine::Picture> secondAbility;
+	engine::Ref<engine::Label> firstAbilityNum;
+	engine::Ref<engine::Label> secondAbilityNum;
+	engine::Ref<engine::Object> run;  // for those who can
+	engine::Ref<engine::Slider> staminaBar;
+
+	BOOST_DESCRIBE_CLASS(PlayerHud, (engine::Component), (), (),
+						 (firstAbility, secondAbility, firstAbilityNum, secondAbilityNum, run, staminaBar))
+};
+
+}  // namespace game::PropHunt
