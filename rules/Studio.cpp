@@ -98,6 +98,9 @@ bool StudioForumlas::RequirmentsMet(const StudioTable& table, int row, const Stu
 							   [&](const StudioFloat& entry) { return RequirmentMet(entry, studio, playerLevel); });
 }
 
+// Whatever a table brings beyond it tells of better boosts, which come with the team's level.
+constexpr int MostCheckInLevel = 3;
+
 int StudioForumlas::Grow(StudioData& studio, VideoEditorData& editor, const StudioTable& table, int row,
 						 engine::Utc now) {
 	int money = 0;
@@ -108,7 +111,7 @@ int StudioForumlas::Grow(StudioData& studio, VideoEditorData& editor, const Stud
 			case StudioFlags::TeamLevel: studio.managerLevelCap = value; break;
 			case StudioFlags::EditorNumber: studio.editorLevelCap = value; break;
 			case StudioFlags::MeetAndGreatLevel: studio.meetAndGreetLevel = value; break;
-			case StudioFlags::CheckIn: studio.checkInLevel = value; break;
+			case StudioFlags::CheckIn: studio.checkInLevel = std::min(value, MostCheckInLevel); break;
 			case StudioFlags::ClipCount: editor.clipCapacity = value; break;
 			case StudioFlags::VideoStorage: editor.storageLimit = value; break;
 			case StudioFlags::DrawChanceLevel: editor.editsDrawChance = reward.value; break;

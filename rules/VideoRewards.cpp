@@ -21,4 +21,10 @@ VideoEditRewards RewardCalculator::CalculateRewards(int baseMoney, int baseFollo
 	return {times(baseMoney), times(baseFollowers)};
 }
 
+EditData DrawChances::Draw(float drawn) const {
+	if (drawn < rareChance) return {EditRarity::Great, 0, {}, 5};
+	if (drawn < rareChance + uncommonChance) return {EditRarity::Nice, 0, {}, 3};
+	return {EditRarity::Ok, 0, {}, 2};
+}
+
 }  // namespace rules

@@ -3,22 +3,26 @@
 #include "engine/base/DateTime.h"
 #include "rules/Career.h"
 
+#include <algorithm>
 #include <vector>
 
 // What a video brings: its clips' rewards, multiplied by stars.
 namespace rules {
 
 struct VideoPoints {
-	static constexpr int ClipsForBonus = 3;
-	static constexpr int PointsPerStar = 5;
+	static constexpr int CLIP_REQUIREMENT_FOR_BONUS = 3;
+	static constexpr int CLIP_BONUS_STARS = 2;
+	static constexpr int POINTS_PER_STAR = 5;
 
-	static int OfClips(int clips) { return clips < ClipsForBonus ? 3 * clips : 2 * PointsPerStar; }
+	static int OfClips(int clips) {
+		return clips < CLIP_REQUIREMENT_FOR_BONUS ? 3 * clips : CLIP_BONUS_STARS * POINTS_PER_STAR;
+	}
 	static int OfEdits(const std::vector<EditData>& edits) {
 		int points = 0;
 		for (const auto& edit : edits) points += edit.pointsAddition;
 		return points;
 	}
-	static int Stars(int points) { return points < 0 ? 0 : points / PointsPerStar > 5 ? 5 : points / PointsPerStar; }
+	static int Stars(int points) { return std::clamp(points / POINTS_PER_STAR, 0, 5); }
 };
 
 struct RewardCalculator {
@@ -55,6 +59,9 @@ struct DrawChances {
 	float commonChance = 100;
 	float uncommonChance = 0;
 	float rareChance = 0;
+
+	// `drawn`: 0 to 100, evenly.
+	EditData Draw(float drawn) const;
 };
 BOOST_DESCRIBE_STRUCT(DrawChances, (), (commonChance, uncommonChance, rareChance))
 

@@ -2,20 +2,26 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/InterfaceTweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
-#include "game/missions/screens/MissionSelectButton.h"
+#include "game/core/StringUtilities.h"
 
 namespace game {
 
 REGISTER_COMPONENT(Clip);
 
+namespace {
+
+constexpr float AnimationDuration = 0.2f;  // seconds
+
+}  // namespace
+
 void Clip::Initialize(int clip, const rules::VideoEditorMissionData& data, const VideoEditor::Photo& photo) {
 	clip_ = clip;
-	const MissionCardSprite& look = MissionCardSprite::Of(data.missionGenre);
-	photo ? _thumbnailImage->SetSprite(photo) : _thumbnailImage->SetSprite(look.sprite);
-	_followersText->SetText(std::to_string(data.rewards.followers));
-	_moneyText->SetText(std::to_string(data.rewards.money));
+	_thumbnailImage->SetSprite(photo);
+	_followersText->SetText(StringUtilities::Grouped(data.rewards.followers));
+	_moneyText->SetText(StringUtilities::Grouped(data.rewards.money));
 	Get<engine::Button>()->OnClick.Add(this, &Clip::ToggleSelection);
 }
 
@@ -25,8 +31,9 @@ void Clip::ToggleSelection() {
 }
 
 void Clip::SetSelectedState(bool selected) {
+	if (selected == _isSelected) return;
 	_isSelected = selected;
-	_borderImage->SetStyle(selected ? "card.chosen" : "card");
+	FadeTo(*_borderImage, selected ? 1.f : 0.f, AnimationDuration);
 }
 
 }  // namespace game

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/tween/Tween.h"
 #include "game/career/VideoEditor.h"
 
 namespace engine {
-class Button;
 class Label;
 class Picture;
 }  // namespace engine
@@ -16,6 +16,7 @@ class Clip : public engine::Component {
 public:
 	void Initialize(int clip, const rules::VideoEditorMissionData& data, const VideoEditor::Photo& photo);
 	void SetSelectedState(bool selected);
+	bool IsSelected() const { return _isSelected; }
 	int Index() const { return clip_; }
 
 private:

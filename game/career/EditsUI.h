@@ -1,38 +1,53 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "rules/Career.h"
 
 namespace engine {
+class CanvasGroup;
 class Label;
 class Picture;
+class RectTransform;
 }  // namespace engine
-
-namespace rules {
-struct EditData;
-}
 
 namespace game {
 
-// A reel on which one edit is drawn: it spins until it is told what has come.
+// A reel on which one edit is drawn: it spins until it is told what has come, and then shows it with a flash.
 class EditsUI : public engine::Component {
 public:
 	void StartSpinning();
+	// Runs out first when it spins; otherwise the edit is there at once.
 	void ApplyEdit(const rules::EditData& editData);
 	void ResetAnimation();
+	engine::Event<> OnEffectShow;   // it flashes
+	engine::Event<> OnResultEnded;  // the edit is to be seen
 
 protected:
 	void Frame() override;
+	void Disabled() override;
 
 private:
-	void Show(int points);
+	engine::Routine StopSpinning(rules::EditData editData);
+	void WrapTopItemToBottom();
+	void SetResult(int points);
+	void ShowSymbols(bool spinning);
+	void StopRollSound();
 
 	engine::Ref<engine::Picture> background;
-	engine::Ref<engine::Picture> effectImage;
+	engine::Ref<engine::RectTransform> _slotContent;  // the symbols that pass, one below the other
+	engine::Ref<engine::Picture> effectImage;         // what has come
 	engine::Ref<engine::Label> points_;
+	engine::Ref<engine::CanvasGroup> _resultEffect;  // the flash
+	float _rollSpeed = 1500;                         // units a second
+	float _rollHeight = 133;                         // of a symbol
+	float spinSeconds_ = 1.2f;                       // at least
 	bool _isSpinning = false;
-	float turns_ = 0;
+	float spun_ = 0;  // seconds
+	float way_ = 0;   // of the top symbol
 
-	BOOST_DESCRIBE_CLASS(EditsUI, (engine::Component), (), (), (background, effectImage, points_))
+	BOOST_DESCRIBE_CLASS(EditsUI, (engine::Component), (), (),
+						 (background, _slotContent, effectImage, points_, _resultEffect, _rollSpeed, _rollHeight,
+						  spinSeconds_))
 };
 
 }  // namespace game

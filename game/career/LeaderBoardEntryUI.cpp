@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "game/career/LeaderBoardManager.h"
+#include "game/career/LeaderboardGlowAnimation.h"
 #include "game/career/PlayerAvatarHandler.h"
 #include "game/start/WorldManager.h"
 
@@ -14,15 +15,27 @@ namespace game {
 REGISTER_COMPONENT(LeaderBoardEntryUI);
 
 void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place, bool isPlayer) {
-	static constexpr std::array Medals{"gold", "steel", "terracotta"};
+	struct TopEntryData {
+		const char* medal;
+		const char* row;
+	};
+	static constexpr std::array Top{TopEntryData{"gold", "row.gold"}, TopEntryData{"steel", "row.silver"},
+									TopEntryData{"terracotta", "row.bronze"}};
 	playFabId = isPlayer ? "" : entry.playFabId;
-	const bool best = place < static_cast<int>(Medals.size());
+	const bool best = place < static_cast<int>(Top.size());
 	orderImage->Owner().SetActive(best);
-	if (best) orderImage->SetColour(engine::Colour::From(Medals[static_cast<std::size_t>(place)]));
+	if (best) {
+		const TopEntryData& look = Top[static_cast<std::size_t>(place)];
+		orderImage->SetColour(engine::Colour::From(look.medal));
+		Get<engine::Picture>()->SetStyle(look.row);
+		glowAnimation->Show(glowAnimationDelay * static_cast<float>(place));
+	} else {
+		Get<engine::Picture>()->SetStyle(isPlayer ? "row.own" : "row");
+		glowAnimation->Hide();
+	}
 	order->SetText(std::to_string(place + 1));
 	pName->SetText(entry.pName.empty() ? "Player" : entry.pName);  // who has no name yet
 	score->SetText(entry.score);
-	if (isPlayer) Get<engine::Picture>()->SetStyle("row.own");
 	if (!entry.pic.empty()) LoadPicture(entry.pic);
 }
 
@@ -32,6 +45,9 @@ engine::Task<> LeaderBoardEntryUI::LoadPicture(std::string address) {
 	auto photo = std::make_shared<engine::Sprite>();
 	photo->texture = texture;
 	pImage->SetSprite(std::move(photo));
+	// The sign that was there was smaller and had a colour.
+	pImage->SetColour(engine::Colour::White());
+	pImage->SetSpriteSize(1);
 }
 
 void LeaderBoardEntryUI::OpenProfile() {

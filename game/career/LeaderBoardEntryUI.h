@@ -10,6 +10,7 @@ class Picture;
 
 namespace game {
 
+class LeaderboardGlowAnimation;
 struct LeaderBoardEntryData;
 
 // A player on a board. A tap opens their profile.
@@ -27,10 +28,12 @@ private:
 	engine::Ref<engine::Label> score;
 	engine::Ref<engine::Picture> pImage;
 	engine::Ref<engine::Picture> orderImage;  // for the first three
-	std::string playFabId;                    // empty: the player
+	engine::Ref<LeaderboardGlowAnimation> glowAnimation;
+	float glowAnimationDelay = 0.05f;  // seconds for each place
+	std::string playFabId;             // empty: the player
 
 	BOOST_DESCRIBE_CLASS(LeaderBoardEntryUI, (engine::Component), (OpenProfile), (),
-						 (order, pName, score, pImage, orderImage))
+						 (order, pName, score, pImage, orderImage, glowAnimation, glowAnimationDelay))
 };
 
 }  // namespace game

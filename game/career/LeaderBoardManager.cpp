@@ -2,11 +2,14 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/core/Statics.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "rules/DataKeys.h"
+#include "rules/Results.h"
 
 namespace game {
 
@@ -51,6 +54,20 @@ engine::Task<> LeaderBoardManager::CheckForLeaderBoardRewards(std::vector<rules:
 	}
 }
 
+engine::Task<> LeaderBoardManager::Claim(rules::LeaderBoardRewards reward) {
+	const auto result = co_await CloudFunctionsHandler::ClaimLeaderBoardReward();
+	if (!CloudFunctionsHandler::Succeeded(result)) co_return;
+	isClaimed = true;
+	AwardSystem& awards = *AwardSystem::Instance;
+	if (reward.leaderboardTrophy != rules::LeaderBoardPlacement::Other) {
+		const std::string trophy(engine::EnumName(reward.leaderboardTrophy));
+		awards.AddReward({0, trophy, rules::AwardType::LeaderboardTrophy, trophy}, false);
+	}
+	awards.IncreaseGems(reward.gemsValue)
+		.AddReward({static_cast<float>(reward.gemsValue), "", rules::AwardType::Gem, ""}, false)
+		.ShowRewards();
+}
+
 engine::Task<> LeaderBoardManager::UpdateLeaderboard() {
 	LeaderBoardData.clear();
 	co_await UpdateLeaderboard(LeaderBoardType::Global);
@@ -60,9 +77,7 @@ engine::Task<> LeaderBoardManager::UpdateLeaderboard() {
 engine::Task<> LeaderBoardManager::UpdateLeaderboard(LeaderBoardType type) {
 	LeaderBoardData.erase(type);
 	try {
-		game::LeaderBoardData board = co_await GetLeaderBoardData(type);
-		board.needUpdate = true;
-		LeaderBoardData[type] = std::move(board);
+		LeaderBoardData[type] = co_await GetLeaderBoardData(type);
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}

@@ -9,6 +9,7 @@
 #include "engine/base/Ref.h"
 #include "engine/base/Task.h"
 #include "rules/Catalogue.h"
+#include "rules/Tables.h"
 
 namespace game {
 
@@ -24,11 +25,10 @@ struct LeaderBoardEntryData {
 // One board as it was last fetched: its first rows, and the player's own behind them when it isn't among them.
 struct LeaderBoardData {
 	std::vector<LeaderBoardEntryData> leaderboardEntryData;
-	bool needUpdate = false;  // not shown yet
 	engine::Utc updatedTimeStamp;
 	std::optional<engine::Utc> resetTime;
-	int playerOrder = 0;              // the player's row
-	int playerPlacementPosition = 0;  // 0 is the first
+	int playerOrder = -1;              // the player's row; none for whoever isn't on the board
+	int playerPlacementPosition = -1;  // 0 is the first
 };
 
 // Who has the most followers, in the world and in the player's country, and whether last season earned a reward.
@@ -41,6 +41,8 @@ public:
 	bool InLeaderBoard = false;
 	bool isClaimed = false;
 	int playerPlacement = 0;  // 1 is the first; -1 when the player wasn't found
+	// Gets the reward for it, and has it shown.
+	engine::Task<> Claim(rules::LeaderBoardRewards reward);
 
 	engine::Task<> UpdateLeaderboard();
 	engine::Task<> UpdateLeaderboard(LeaderBoardType type);

@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "engine/tween/Tween.h"
 
 namespace engine {
 class Picture;
@@ -14,14 +13,20 @@ namespace game {
 // A video's points as stars: five points fill one.
 class StarsDisplay : public engine::Component {
 public:
-	void UpdateStars(int points);
+	// One star after the other.
+	void VideoClipUpdated(int clipPoints);
+	void UpdateStars(int points);  // at once
+
+protected:
+	void Disabled() override { UpdateStars(_currentPoints); }
 
 private:
-	void Show(float points);
+	engine::Routine Fill(bool rising);
+	float TargetOf(std::size_t star) const;
 
 	std::vector<engine::Ref<engine::Picture>> _starElements;
-	engine::Tween filling_;
-	float shown_ = 0;
+	int _currentPoints = 0;
+	engine::RoutineHandle filling_;
 
 	BOOST_DESCRIBE_CLASS(StarsDisplay, (engine::Component), (), (), (_starElements))
 };

@@ -131,10 +131,7 @@ engine::Task<UpgradeStatus> Studio::UpgradeStudio() {
 	const int cost = StudioCost();
 	const auto result = co_await CloudFunctionsHandler::UpgradeStudio();
 	if (!CloudFunctionsHandler::Succeeded(result)) co_return UpgradeStatus::Error;
-	Pay(cost, "UpgradeStudio");
-	Grow(tables_.studioLevelupRewards, Data().studioLevel);
-	++Data().studioLevel;
-	FirebaseAnalyticsClient::LogEvent(EventName::Upgraded_Studio_Level, {{"LevelReached", Data().studioLevel}}, true);
+	Grow(Data().studioLevel, cost, tables_.studioLevelupRewards, "UpgradeStudio", EventName::Upgraded_Studio_Level);
 	OnStudioLeveledUp();
 	GlobalEventSystem::Instance->CallEvent(GEvent::StudioUpgraded);
 	co_return UpgradeStatus::Success;
@@ -145,11 +142,9 @@ engine::Task<UpgradeStatus> Studio::LevelUpTeam() {
 	if (status != UpgradeStatus::Success) co_return status;
 	const int cost = TeamCost();
 	const auto result = co_await CloudFunctionsHandler::UpgradeTeam();
+	if (result && result->responseCode == 401) co_return UpgradeStatus::RequirmenetNotMet;
 	if (!CloudFunctionsHandler::Succeeded(result)) co_return UpgradeStatus::Error;
-	Pay(cost, "UpgradeTeam");
-	Grow(tables_.ManagerRewards, Data().teamLevel);
-	++Data().teamLevel;
-	FirebaseAnalyticsClient::LogEvent(EventName::Upgraded_Studio_Manager, {{"LevelReached", Data().teamLevel}}, true);
+	Grow(Data().teamLevel, cost, tables_.ManagerRewards, "UpgradeTeam", EventName::Upgraded_Studio_Manager);
 	OnManagerLeveledUp();
 	co_return UpgradeStatus::Success;
 }
@@ -159,25 +154,25 @@ engine::Task<UpgradeStatus> Studio::AddEditor() {
 	if (status != UpgradeStatus::Success) co_return status;
 	const int cost = EditorCost();
 	const auto result = co_await CloudFunctionsHandler::BuyEditor();
+	if (result && result->message == "CapReached") co_return UpgradeStatus::MaxReached;
+	if (result && result->message == "NoMoney") co_return UpgradeStatus::NotEnoughResource;
 	if (!CloudFunctionsHandler::Succeeded(result)) co_return UpgradeStatus::Error;
-	Pay(cost, "HireEditor");
-	Grow(tables_.EditorNumberRewards, Data().numberOfEditors);
-	++Data().numberOfEditors;
-	FirebaseAnalyticsClient::LogEvent(EventName::Upgraded_Studio_Editor, {{"LevelReached", Data().numberOfEditors}},
-									  true);
+	Grow(Data().numberOfEditors, cost, tables_.EditorNumberRewards, "HireEditor", EventName::Upgraded_Studio_Editor);
 	OnEditorBought();
 	co_return UpgradeStatus::Success;
 }
 
-void Studio::Pay(int cost, const char* reason) {
+// The backend has granted it; this is the game's side. Money among the rewards waits for the panel that shows it.
+void Studio::Grow(int& level, int cost, const rules::StudioTable& rewards, const char* reason, EventName event) {
 	Profile().DetuctMoney(cost);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::MN, static_cast<float>(-cost), reason, true);
+	StudioForumlas::Grow(Data(), DataContainer::videoEditorData, rewards, level, engine::Clock::UtcNow());
+	++level;
+	FirebaseAnalyticsClient::LogEvent(event, {{"LevelReached", level}}, true);
 }
 
-void Studio::Grow(const rules::StudioTable& rewards, int row) {
-	const int money =
-		StudioForumlas::Grow(Data(), DataContainer::videoEditorData, rewards, row, engine::Clock::UtcNow());
-	if (money > 0) TakeMoney(money, "TeamUpgradeReward");
+void Studio::AddMoneyReward(float value) {
+	TakeMoney(static_cast<int>(value), "TeamUpgradeReward");
 }
 
 bool Studio::HasNotifcation() {

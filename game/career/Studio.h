@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
+#include "game/core/kinds/EventName.h"
 #include "rules/Awards.h"
 #include "rules/Studio.h"
 
@@ -46,6 +47,11 @@ public:
 	engine::Task<UpgradeStatus> LevelUpTeam();
 	engine::Task<UpgradeStatus> AddEditor();
 	const rules::StudioTables& Tables() const { return tables_; }
+	// Money that the team's upgrade brought; the backend has given it already, the player gets to see it now.
+	void AddMoneyReward(float value);
+	// Groups of the studio's screen. The introduction opens them one by one.
+	bool GenUnlocked = true;
+	bool ManagerUnlocked = true;
 
 	engine::Event<> OnManagerLeveledUp;
 	engine::Event<> OnStudioLeveledUp;
@@ -58,8 +64,7 @@ protected:
 
 private:
 	UpgradeStatus Check(bool atTheTop, bool requirements, int cost) const;
-	void Pay(int cost, const char* reason);
-	void Grow(const rules::StudioTable& rewards, int row);
+	void Grow(int& level, int cost, const rules::StudioTable& rewards, const char* reason, EventName event);
 	void TakeMoney(int amount, const char* reason);
 	void RemindWhenFull() const;
 

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/base/Task.h"
+#include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/career/Studio.h"
+#include "game/career/StudioUpgradeKeys.h"
 
 namespace engine {
 class Button;
@@ -13,55 +17,95 @@ class Slider;
 
 namespace game {
 
-// One of the studio's ways to grow: where it stands, what the next step costs, and what it still needs.
-class StudioTrack : public engine::Component {
-public:
-	void Show(int level, int cost, UpgradeStatus status, const std::string& needs);
+class CurrencyBanner;
+class StudioTrack;
+class StudioUpgradePanel;
 
-private:
-	engine::Ref<engine::LocalizedText> level_;
-	engine::Ref<engine::Label> cost_;
-	engine::Ref<engine::Label> needs_;
-	engine::Ref<engine::Button> upgrade_;
-
-	BOOST_DESCRIBE_CLASS(StudioTrack, (engine::Component), (), (), (level_, cost_, needs_, upgrade_))
-};
-
-// The studio's screen: what has gathered, and the upgrades.
+// The studio's screen: what has gathered, the upgrades, and what they have brought or will bring.
 class StudioUI : public engine::Component {
 public:
+	static inline engine::Ref<StudioUI> Instance;
+
 	void Close();
 	void CallWithdraw();
 	void CallWithdrawSuper();
 	void CallUpgradeStudio();
 	void CallUpgradeTeam();
+	engine::Task<> CallUpgradeTeamTask();
 	void CallHireEditor();
+	void OpenStudioInfoDialog();
+	void OpenManagerInfoDialog();
+	void CloseInfoDialog();
+
+	// --- for the introduction
+	void SetToOnBoarding() { isOnBoarding = true; }
+	void CheckIdleGenStatus();       // shows the earnings once they are unlocked
+	void CheckManagerPanelStatus();  // and the team
+	engine::Event<> OnClose;
+	std::function<void()> onCloseUpgradePanel;  // when the player has seen what an upgrade brought
+	engine::Button& UpgradeStudioButton() const;
+	engine::Button& EditorHireButton() const;
+	engine::Button& ExitButton() const { return *exitButton; }
+	engine::LocalizedText& StudioLv() const;
+	engine::LocalizedText& LevelupText() const;
 
 protected:
+	void Created() override;
 	void Enabled() override;
+	void Disabled() override;
 
 private:
 	void Refresh();
+	void RefreshEarnings();
 	bool MayCall();
 	engine::Task<> Withdraw();
 	engine::Task<> WithdrawSuper();
-	engine::Task<> Upgrade(engine::Task<UpgradeStatus> upgrade);
-	void ShowMoney(int amount);
+	void ShowMoney(int amount, void (StudioUI::*again)());
+	engine::Task<UpgradeStatus> Upgrade(engine::Task<UpgradeStatus> upgrade);
+
+	void OpenUpgradeStudioRewards();
+	void OpenUpgradeManagerRewards();
+	void OpenEditorRewards();
+	void ShowRewards(StudioUpgradeType type, int level, const rules::StudioTable& rewards);
+	void AddInfo(StudioUpgradeType type, int level, const rules::StudioTable& rewards, int milestone);
 
 	engine::Ref<engine::Slider> GenerationAmount;
-	engine::Ref<engine::LocalizedText> generationRate;
+	engine::Ref<engine::Label> generationRate;
+	engine::Ref<engine::LocalizedText> maxCollectText;
 	engine::Ref<engine::Label> coinsInButton;
 	engine::Ref<engine::Button> claimButton;
 	engine::Ref<engine::Button> collectFullButton;
+	engine::Ref<engine::LocalizedText> collectFullText;
+	engine::Ref<engine::Label> collectFullPrice;  // a skip-it or an advertisement
 	engine::Ref<StudioTrack> studio_;
 	engine::Ref<StudioTrack> team_;
 	engine::Ref<StudioTrack> editors_;
+	engine::Ref<engine::Button> exitButton;
+	engine::Ref<engine::Object> LockedPanel;
+	engine::Ref<engine::Object> IdleGenGroup;
+	engine::Ref<engine::Object> ManagerLockedPanel;
+	engine::Ref<engine::Object> ManagerGroup;
+	engine::Asset<engine::Template> UpgradePanelResult;
+	engine::Asset<engine::Template> infoUpgradePanel;
+	engine::Asset<StudioUpgradeKeys> studioUpgradeKeys;
+	engine::Asset<StudioUpgradeKeys> infoUpgradeKeys;
+	engine::Ref<engine::Object> infoDialog;
+	engine::Ref<engine::Object> infoContent;
+	int studioMilestoneRange = 3;
+	int infoRange = 5;
+
+	engine::Ref<CurrencyBanner> banner_;
+	bool isOnBoarding = false;
 
 	BOOST_DESCRIBE_CLASS(StudioUI, (engine::Component),
-						 (Close, CallWithdraw, CallWithdrawSuper, CallUpgradeStudio, CallUpgradeTeam, CallHireEditor),
+						 (Close, CallWithdraw, CallWithdrawSuper, CallUpgradeStudio, CallUpgradeTeam, CallHireEditor,
+						  OpenStudioInfoDialog, OpenManagerInfoDialog, CloseInfoDialog),
 						 (),
-						 (GenerationAmount, generationRate, coinsInButton, claimButton, collectFullButton, studio_,
-						  team_, editors_))
+						 (GenerationAmount, generationRate, maxCollectText, coinsInButton, claimButton,
+						  collectFullButton, collectFullText, collectFullPrice, studio_, team_, editors_, exitButton,
+						  LockedPanel, IdleGenGroup, ManagerLockedPanel, ManagerGroup, UpgradePanelResult,
+						  infoUpgradePanel, studioUpgradeKeys, infoUpgradeKeys, infoDialog, infoContent,
+						  studioMilestoneRange, infoRange))
 };
 
 }  // namespace game

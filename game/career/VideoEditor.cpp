@@ -5,16 +5,22 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabBridge.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/ScreenShot.h"
 #include "game/career/VideoEditorThumbnailSave.h"
+#include "game/career/VideoEvents.h"
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/player/CameraManager.h"
+#include "game/sound/SoundHandler.h"
+#include "game/sound/SoundInitializer.h"
+#include "rules/DataKeys.h"
 #include "rules/MissionResults.h"
 #include "rules/VideoRewards.h"
 
@@ -34,9 +40,10 @@ rules::VideoEditorData& Data() {
 }
 
 const Statics::Cleaner cleaner([] {
-	VideoEditor::OnClipsChanged.Clear();
-	VideoEditor::OnVideoUpdated.Clear();
-	VideoEditor::OnVideoReleased.Clear();
+	VideoEvents::OnClipAdded.Clear();
+	VideoEvents::OnVideoUpdated.Clear();
+	VideoEvents::OnEditsRolled.Clear();
+	VideoEvents::OnVideoReleased.Clear();
 });
 
 }  // namespace
@@ -45,12 +52,14 @@ void VideoEditor::Created() {
 	Instance = this;
 	for (int clip = 0; clip < static_cast<int>(Clips().size()); ++clip)
 		photos_.push_back(VideoEditorThumbnailSave::LoadThumbnail(clip));
-	// The video that was being cut when the game was closed.
-	if (Data().savedData && !Data().savedData->editsData.empty()) {
-		video_ = Data().savedData->lockedVideos;
-		edits_ = Data().savedData->editsData;
+	// The video that was being cut when the city was left.
+	const auto& saved = Data().savedData;
+	if (saved && !saved->editsData.empty()) {
+		for (const int clip : saved->lockedVideos) _currentVideo.TryAddClip(clip);
+		_currentVideo.AddPoints(VideoPoints::OfEdits(saved->editsData));
 	}
 	MissionsHandler::MissionRewardGenerated.Add(this, &VideoEditor::AddClipToStorage);
+	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 }
 
 // --- the storage
@@ -72,10 +81,11 @@ void VideoEditor::AddClipToStorage(const rules::VideoEditorMissionData& clip) {
 		ScreenShot::Instance->SetCameraFieldOfView(ClipFieldOfView);
 		photo = ScreenShot::Instance->CapturePhotoSprite();
 	}
+	const int place = static_cast<int>(photos_.size());
+	VideoEditorThumbnailSave::SaveThumbnail(photo, place);
+	photos_.push_back(photo ? photo : VideoEditorThumbnailSave::LoadThumbnail(place));
 	Data().clips.push_back(clip);
-	photos_.push_back(photo);
-	VideoEditorThumbnailSave::SaveThumbnail(photo, static_cast<int>(photos_.size()) - 1);
-	OnClipsChanged();
+	VideoEvents::OnClipAdded(clip);
 }
 
 // --- the video under edit
@@ -85,16 +95,14 @@ int VideoEditor::VideoCapacity() const {
 }
 
 bool VideoEditor::TryAddClipToVideo(int clip) {
-	const bool in = std::ranges::find(video_, clip) != video_.end();
-	if (in || IsLocked() || static_cast<int>(video_.size()) >= VideoCapacity()) return false;
-	video_.push_back(clip);
-	OnVideoUpdated();
+	if (isRolling_ || _currentVideo.ClipsCount() >= VideoCapacity() || !_currentVideo.TryAddClip(clip)) return false;
+	VideoEvents::OnVideoUpdated(_currentVideo.Points());
 	return true;
 }
 
 bool VideoEditor::TryRemoveClipFromVideo(int clip) {
-	if (IsLocked() || std::erase(video_, clip) == 0) return false;
-	OnVideoUpdated();
+	if (isRolling_ || !_currentVideo.TryRemoveClip(clip)) return false;
+	VideoEvents::OnVideoUpdated(_currentVideo.Points());
 	return true;
 }
 
@@ -107,30 +115,16 @@ void VideoEditor::QuickEdit() {
 }
 
 void VideoEditor::Clear() {
-	if (IsLocked()) return;
-	video_.clear();
-	OnVideoUpdated();
-}
-
-int VideoEditor::Points() const {
-	return VideoPoints::OfClips(static_cast<int>(video_.size())) + VideoPoints::OfEdits(edits_);
-}
-
-int VideoEditor::Stars() const {
-	return VideoPoints::Stars(Points());
-}
-
-rules::VideoEditRewards VideoEditor::FinalRewards() const {
-	rules::VideoEditRewards base;
-	for (const int clip : video_) {
-		const auto& rewards = Clips()[static_cast<std::size_t>(clip)].rewards;
-		base.money += rewards.money;
-		base.followers += rewards.followers;
-	}
-	return rules::RewardCalculator::CalculateRewards(base.money, base.followers, Stars());
+	const std::vector<int> clips = _currentVideo.Clips();
+	for (const int clip : clips) TryRemoveClipFromVideo(clip);
 }
 
 // --- edits
+
+const std::vector<rules::EditData>& VideoEditor::Edits() const {
+	static const std::vector<rules::EditData> None;
+	return Data().savedData ? Data().savedData->editsData : None;
+}
 
 int VideoEditor::RollCount() const {
 	return FreeRolls::Left(Data().freeRolls, Data().freeRollResetTime, engine::Clock::UtcNow());
@@ -144,61 +138,106 @@ std::string VideoEditor::GetRemainingTimeForNextRoll() const {
 }
 
 engine::Task<bool> VideoEditor::PerformEditRoll() {
-	if (video_.empty() || IsLocked()) co_return false;
+	if (isRolling_ || _currentVideo.ClipsCount() == 0) co_return false;
+	isRolling_ = true;
+	std::vector<rules::EditData> edits;
+	engine::Utc rolled;
 	try {
-		const auto result = co_await CloudFunctionsHandler::VideoEditorRoll(video_);
-		if (!result || result->editData.empty()) co_return false;
-		FreeRolls::Spend(Data().freeRolls, Data().freeRollResetTime, engine::Clock::UtcNow());
-		edits_ = result->editData;
-		Data().savedData = {video_, edits_};
+		const auto result = co_await CloudFunctionsHandler::VideoEditorRoll(_currentVideo.Clips());
+		if (result) {
+			edits = result->editData;
+			rolled = result->rollDate;
+		}
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
-		co_return false;
 	}
-	OnVideoUpdated();
+	isRolling_ = false;
+	if (edits.empty()) co_return false;
+	FreeRolls::Spend(Data().freeRolls, Data().freeRollResetTime, rolled);
+	Data().savedData = {_currentVideo.Clips(), edits};
+	_currentVideo.AddPoints(VideoPoints::OfEdits(edits));
+	VideoEvents::OnVideoUpdated(_currentVideo.Points());
+	VideoEvents::OnEditsRolled(edits, FinalRewards());
 	co_return true;
+}
+
+std::vector<IUpgradeMsg::Increment> VideoEditor::GetIncrementVaules(int newDrawChance) const {
+	const auto levels = ReadBackendTable<std::vector<rules::DrawChances>>("editChances.json");
+	if (newDrawChance < 1 || newDrawChance >= static_cast<int>(levels.size())) return {};
+	const rules::DrawChances& now = levels[static_cast<std::size_t>(newDrawChance)];
+	const rules::DrawChances& before = levels[static_cast<std::size_t>(newDrawChance) - 1];
+	return {{before.commonChance, now.commonChance},
+			{before.uncommonChance, now.uncommonChance},
+			{before.rareChance, now.rareChance}};
 }
 
 // --- the release
 
 // The player sees what it brings first, and may then have it doubled.
 void VideoEditor::ReleaseCurrentVideo() {
-	if (video_.empty()) return;
+	if (_currentVideo.ClipsCount() == 0) return;
 	const rules::VideoEditRewards rewards = FinalRewards();
 	AwardSystem::Instance->AddReward({static_cast<float>(rewards.money), "", rules::AwardType::Money, ""}, true)
 		.AddReward({static_cast<float>(rewards.followers), "", rules::AwardType::Follower, ""}, true)
-		.ShowRewards([self = engine::Ref(this)](rules::ClaimType claimType) { return self->Release(claimType); });
+		.ShowRewards([self = engine::Ref(this)](rules::ClaimType claimType) {
+			return self ? self->Release(claimType) : engine::DoneTask(false);
+		});
 }
 
 engine::Task<bool> VideoEditor::Release(rules::ClaimType claimType) {
-	const auto result = co_await CloudFunctionsHandler::VideoEditorRelease(video_, claimType);
-	if (!CloudFunctionsHandler::Succeeded(result)) co_return false;
-	const rules::VideoEditRewards& paid = result->videoEditRewards;
+	rules::VideoEditRewards paid = FinalRewards();
+	if (claimType != rules::ClaimType::Normal) paid = {2 * paid.money, 2 * paid.followers};
+	bool released = false;
+	try {
+		const auto result = co_await CloudFunctionsHandler::VideoEditorRelease(_currentVideo.Clips(), claimType);
+		released = CloudFunctionsHandler::Succeeded(result);
+		if (released) paid = result->videoEditRewards;
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+	if (!released) {
+		const auto look = IsReleased();
+		released = co_await look;
+	}
+	if (!released) co_return false;
 	AwardSystem::Instance->IncreaseMoney(paid.money).AdjustInfluence(paid.followers);
-	FirebaseAnalyticsClient::LogEvent(EventName::Uploaded_Video,
-									  {{"Rating", Stars()}, {"FanReward", paid.followers}, {"CoinReward", paid.money}},
-									  true);
+	FirebaseAnalyticsClient::LogEvent(
+		EventName::Uploaded_Video,
+		{{"Rating", _currentVideo.Stars()}, {"FanReward", paid.followers}, {"CoinReward", paid.money}}, true);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::MN, static_cast<float>(paid.money), "ReleaseVideo", true);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::FO, static_cast<float>(paid.followers), "ReleaseVideo",
 											  true);
-	GlobalEventSystem::Instance->CallEvent(GEvent::ReleaseVideo, {.intData = static_cast<int>(video_.size())});
+	GlobalEventSystem::Instance->CallEvent(GEvent::ReleaseVideo, {.intData = _currentVideo.ClipsCount()});
 	RemoveReleasedClips();
-	OnClipsChanged();
-	OnVideoUpdated();
-	OnVideoReleased();
+	VideoEvents::OnVideoReleased(paid);
 	co_return true;
 }
 
+// The answer may have been lost on its way, and not the video.
+engine::Task<bool> VideoEditor::IsReleased() {
+	try {
+		const rules::protocol::GetPlayerInfo request;
+		const auto info = co_await PlayFabBridge::AsyncPlayFabMethod(request);
+		const auto record = info.readOnlyData.find(rules::PlayerReadonlyDataKeys::VideoEditor);
+		if (record == info.readOnlyData.end()) co_return false;
+		const auto known = engine::ParseJson<rules::VideoEditorData>(record->second.value);
+		co_return known.clips.size() + _currentVideo.Clips().size() == Clips().size();
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+	co_return false;
+}
+
 void VideoEditor::RemoveReleasedClips() {
-	std::ranges::sort(video_, std::greater());
-	for (const int clip : video_) {
+	std::vector<int> released = _currentVideo.Clips();
+	std::ranges::sort(released, std::greater());
+	for (const int clip : released) {
 		Data().clips.erase(Data().clips.begin() + clip);
 		photos_.erase(photos_.begin() + clip);
 	}
 	VideoEditorThumbnailSave::ResetThumbnails(photos_);
 	Data().savedData.reset();
-	video_.clear();
-	edits_.clear();
+	_currentVideo = {};
 }
 
 }  // namespace game

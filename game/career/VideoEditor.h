@@ -5,6 +5,9 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
+#include "game/career/Video.h"
+#include "game/core/kinds/ISoundEntity.h"
+#include "game/core/kinds/IUpgradeMsg.h"
 #include "rules/Awards.h"
 #include "rules/Career.h"
 
@@ -15,8 +18,9 @@ struct Sprite;
 namespace game {
 
 // Cuts the player's clips into videos: some clips, edits that are drawn by chance, and a release that brings money and
-// followers. A clip is known by its place in the storage, to the backend too.
-class VideoEditor : public engine::Component {
+// followers. A clip is known by its place in the storage, to the backend too. What the login loaded is the truth about
+// clips, edits and free rolls; only the choice of clips, before anything is drawn for it, is the editor's own.
+class VideoEditor : public engine::Component, public ISoundEntity, public IUpgradeMsg {
 public:
 	static inline engine::Ref<VideoEditor> Instance;
 	using Photo = std::shared_ptr<const engine::Sprite>;
@@ -26,29 +30,27 @@ public:
 	const Photo& PhotoOf(int clip) const { return photos_[static_cast<std::size_t>(clip)]; }
 	int Capacity() const;
 	bool IsFull() const { return static_cast<int>(Clips().size()) >= Capacity(); }
-	static inline engine::Event<> OnClipsChanged;
 
 	// --- the video under edit
-	const std::vector<int>& CurrentVideo() const { return video_; }
+	const Video& CurrentVideo() const { return _currentVideo; }
 	int VideoCapacity() const;
 	bool TryAddClipToVideo(int clip);
 	bool TryRemoveClipFromVideo(int clip);
 	void QuickEdit();  // fills it with the best
 	void Clear();
-	bool IsLocked() const { return !edits_.empty(); }  // once edits were drawn
-	const std::vector<rules::EditData>& Edits() const { return edits_; }
-	int Points() const;
-	int Stars() const;
-	rules::VideoEditRewards FinalRewards() const;
-	static inline engine::Event<> OnVideoUpdated;
+	rules::VideoEditRewards FinalRewards() const { return _currentVideo.CalculateFinalRewards(Clips()); }
 
 	// --- edits
-	int RollCount() const;                            // free ones
-	std::string GetRemainingTimeForNextRoll() const;  // "4h 30m"
+	const std::vector<rules::EditData>& Edits() const;  // of the current video
+	int RollCount() const;                              // free ones
+	std::string GetRemainingTimeForNextRoll() const;    // "4h 30m"
+	// New edits in place of those that it has. Meanwhile the video keeps its clips.
 	engine::Task<bool> PerformEditRoll();
+	// Nothing that the player sees, per level: the studio tells the chances of common, uncommon and rare edits.
+	float GetSingleValue(int) const override { return 0; }
+	std::vector<Increment> GetIncrementVaules(int newDrawChance) const override;
 
 	void ReleaseCurrentVideo();
-	static inline engine::Event<> OnVideoReleased;
 
 protected:
 	void Created() override;
@@ -56,11 +58,12 @@ protected:
 private:
 	void AddClipToStorage(const rules::VideoEditorMissionData& clip);
 	engine::Task<bool> Release(rules::ClaimType claimType);
+	engine::Task<bool> IsReleased();
 	void RemoveReleasedClips();
 
 	std::vector<Photo> photos_;
-	std::vector<int> video_;
-	std::vector<rules::EditData> edits_;
+	Video _currentVideo;
+	bool isRolling_ = false;
 
 	BOOST_DESCRIBE_CLASS(VideoEditor, (engine::Component), (), (), ())
 };

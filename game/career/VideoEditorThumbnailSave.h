@@ -14,7 +14,7 @@ struct VideoEditorThumbnailSave {
 	using Photo = std::shared_ptr<const engine::Sprite>;
 
 	static void SaveThumbnail(const Photo& photo, int clipIndex);
-	static Photo LoadThumbnail(int clipIndex);  // empty when there is none
+	static Photo LoadThumbnail(int clipIndex);  // another picture when there is none
 	static void ResetThumbnails(const std::vector<Photo>& photos);
 };
 

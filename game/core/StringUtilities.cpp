@@ -3,6 +3,8 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/text/Localization.h"
+
 namespace game {
 namespace {
 
@@ -27,6 +29,10 @@ std::string StringUtilities::GetSpriteHTML(std::string_view spriteName) {
 
 std::string StringUtilities::GetSpriteHTML(HtmlSprites htmlSprite) {
 	return GetSpriteHTML(engine::EnumName(htmlSprite));
+}
+
+std::string StringUtilities::Grouped(int number) {
+	return engine::Localization::Fill("{N:N0}", {{"N", int64_t{number}}});
 }
 
 std::string StringUtilities::GetTimeString(std::chrono::seconds time, std::string_view timeFormat) {

@@ -63,6 +63,7 @@ public:
 	void InitializeCheckIn();
 	void InitializeDailyObjectives();
 	void InitializeLevelUpReward();
+	void InitializeMeetAndGreet();
 	void RemoveFakeLoading();
 	void BlackScreenFadeout();
 

@@ -9,6 +9,7 @@
 #include "game/account/services/HapticFeedback.h"
 #include "game/career/ClaimTrophy.h"
 #include "game/career/LevelUpReward.h"
+#include "game/career/MeetAndGreetFeature.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/AvatarManager.h"
@@ -111,6 +112,7 @@ const WorldManager::Step WorldManager::Steps[] = {
 	{&WorldManager::InitializeHaptics},
 	{&WorldManager::InitializeCheckIn},
 	{&WorldManager::InitializeDailyObjectives, Step::Frame, Step::Of::Game},
+	{&WorldManager::InitializeMeetAndGreet, Step::Nothing, Step::Of::Game},
 	{&WorldManager::InitializeLevelUpReward, Step::Nothing},
 	{&WorldManager::RemoveFakeLoading, Step::Nothing, Step::Of::Game},
 	{&WorldManager::CapaturePhoto, Step::Nothing},
@@ -314,7 +316,13 @@ void WorldManager::InitializeDailyObjectives() {
 
 // What the introduction had left out.
 void WorldManager::OpenAfterIntroduction() {
-	if (introduction_) InitializeDailyObjectives();
+	if (!introduction_) return;
+	InitializeDailyObjectives();
+	InitializeMeetAndGreet();
+}
+
+void WorldManager::InitializeMeetAndGreet() {
+	if (MeetAndGreetFeature::Instance) MeetAndGreetFeature::Instance->Init();
 }
 
 void WorldManager::Begin() {

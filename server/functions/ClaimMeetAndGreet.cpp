@@ -1,3 +1,4 @@
+#include "rules/Fans.h"
 #include "rules/PlayerResults.h"
 #include "server/Call.h"
 #include "server/Days.h"
@@ -10,12 +11,7 @@ namespace {
 
 using Keys = rules::PlayerReadonlyDataKeys;
 using rules::Currency;
-
-constexpr std::chrono::hours UnscheduledPeriod{12};
-constexpr std::chrono::hours ScheduledPeriod{24};
-constexpr int UnscheduledTakes = 2;
-constexpr int FansOfACrowd = 3;
-constexpr int MostFansOfACrowd = 5;
+using rules::Fans;
 
 // The takes of the periods that run; a period that is over begins again.
 rules::MeetAndGreetData CurrentPeriods(Call& call, Player& player) {
@@ -24,12 +20,12 @@ rules::MeetAndGreetData CurrentPeriods(Call& call, Player& player) {
 	data.activateUnscheduledDate = Plausible(data.activateUnscheduledDate, call.now);
 	data.activateScheduledDate = Plausible(data.activateScheduledDate, call.now);
 	bool changed = !stored;
-	if (call.now - data.activateUnscheduledDate >= UnscheduledPeriod) {
+	if (Fans::IsUnscheduledOver(data, call.now)) {
 		data.unscheduledTakes = 0;
 		data.activateUnscheduledDate = call.now;
 		changed = true;
 	}
-	if (call.now - data.activateScheduledDate >= ScheduledPeriod) {
+	if (Fans::IsScheduledOver(data, call.now)) {
 		data.scheduledTakes = 0;
 		data.activateScheduledDate = call.now;
 		changed = true;
@@ -43,11 +39,6 @@ rules::MeetAndGreetResult InitMeetAndGreetData(Call& call, const rules::Requests
 }
 const CloudFunction initMeetAndGreetData{"InitMeetAndGreetData", InitMeetAndGreetData};
 
-// Fans that may be met at appointed places in one period.
-int ScheduledFans(int meetAndGreetLevel) {
-	return meetAndGreetLevel < 2 ? 0 : FansOfACrowd + meetAndGreetLevel - 2;
-}
-
 // A photo with fans. A missed one still pleases them, but brings a quarter and no gems.
 rules::ClaimMeetAndGreetResult ClaimMeetAndGreet(Call& call, const rules::ClaimMeetAndGreetRequest& request) {
 	Player& caller = call.Caller();
@@ -55,10 +46,10 @@ rules::ClaimMeetAndGreetResult ClaimMeetAndGreet(Call& call, const rules::ClaimM
 	rules::ClaimMeetAndGreetResult result;
 	const int level = StudioOf(caller, call.now).meetAndGreetLevel;
 	const bool scheduled = request.scheduledNpcCount != 0;
-	const int fans = scheduled ? request.scheduledNpcCount : FansOfACrowd;
-	if (fans < 0 || fans > MostFansOfACrowd || level < 1 ||
-		(scheduled && fans > ScheduledFans(level) - data.scheduledTakes) ||
-		(!scheduled && data.unscheduledTakes >= UnscheduledTakes)) {
+	const int fans = scheduled ? request.scheduledNpcCount : Fans::OfACrowd;
+	if (fans < 0 || fans > Fans::MostOfACrowd || level < Fans::UnscheduledLevel ||
+		(scheduled && (level < Fans::ScheduledLevel || fans > Fans::Scheduled(level) - data.scheduledTakes)) ||
+		(!scheduled && data.unscheduledTakes >= Fans::UnscheduledTakes)) {
 		result.responseCode = 403;
 		result.message = "No fans are waiting";
 		return result;

@@ -10,14 +10,6 @@ namespace {
 
 constexpr int EditsForARoll = 3;
 
-rules::EditData DrawEdit(Call& call, const rules::DrawChances& chances) {
-	using rules::EditRarity;
-	const auto drawn = static_cast<float>(call.Draw(0, 9999)) / 100;
-	if (drawn < chances.rareChance) return {EditRarity::Great, 0, {}, 5};
-	if (drawn < chances.rareChance + chances.uncommonChance) return {EditRarity::Nice, 0, {}, 3};
-	return {EditRarity::Ok, 0, {}, 2};
-}
-
 // Edits for the video that these clips make. Once the free rolls are used up the game asks for a skip-it or an
 // advertisement before it calls.
 rules::VideoEditorRollResult VideoEditorRoll(Call& call, const rules::VideoEditorRollRequest& request) {
@@ -31,7 +23,8 @@ rules::VideoEditorRollResult VideoEditorRoll(Call& call, const rules::VideoEdito
 	rules::VideoEditorRollResult result;
 	result.ResponseCode = 200;
 	result.rollDate = call.now;
-	for (int i = 0; i < EditsForARoll; ++i) result.editData.push_back(DrawEdit(call, levels[level]));
+	for (int i = 0; i < EditsForARoll; ++i)
+		result.editData.push_back(levels[level].Draw(static_cast<float>(call.Draw(0, 9999)) / 100));
 
 	rules::FreeRolls::Spend(editor.freeRolls, editor.freeRollResetTime, call.now);
 	editor.savedData = rules::VideoEditorSavedData{request.clipsIdsLockedList, result.editData};

@@ -1,4 +1,5 @@
 #include "game/account/line/PlayFabLogin.h"
+#include "engine/window/Country.h"
 
 #include <random>
 
@@ -93,7 +94,7 @@ engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool crea
 	if (!engine::StoredSettings::Has(k_isGoogleAccount)) engine::StoredSettings::SetInt(k_isGoogleAccount, 0);
 
 	Error error;
-	const LoginWithPlatform request{code, createAccount, ""};
+	const LoginWithPlatform request{code, createAccount, engine::DeviceCountry()};
 	auto result = co_await TryLogin(request, error);
 	if (result)
 		LoginSuccess(std::move(*result), std::move(callback));
@@ -117,7 +118,7 @@ void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
 
 engine::Task<> PlayFabLogin::LoginWithCustomID(Action callback) {
 	Error error;
-	const LoginWithCustomId request{GetDeviceId(), true, ""};
+	const LoginWithCustomId request{GetDeviceId(), true, engine::DeviceCountry()};
 	auto result = co_await TryLogin(request, error);
 	if (result)
 		LoginSuccess(std::move(*result), std::move(callback));
@@ -282,7 +283,7 @@ engine::Task<> PlayFabLogin::LinkGooglePlayAccount(std::function<void(bool)> cal
 engine::Task<bool> PlayFabLogin::Login() {
 	engine::StoredSettings::Delete(EnvironmentKey);
 	try {
-		const LoginWithCustomId request{GetDeviceId(), true, ""};
+		const LoginWithCustomId request{GetDeviceId(), true, engine::DeviceCountry()};
 		SetupLoggedinPlayer(co_await PlayFabBridge::AsyncPlayFabMethod(request));
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
@@ -301,7 +302,7 @@ engine::Task<> PlayFabLogin::LoginTest(Action callback, bool createAccount) {
 		co_return;
 	}
 	Error error;
-	const LoginWithPlatform request{code, createAccount, ""};
+	const LoginWithPlatform request{code, createAccount, engine::DeviceCountry()};
 	auto result = co_await TryLogin(request, error);
 	if (!result) {
 		LoginFailed(error, std::move(callback));

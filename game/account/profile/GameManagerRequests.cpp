@@ -58,16 +58,9 @@ void GameManager::HandleWatchAdClick(std::function<void()> callbackAction, std::
 }
 
 engine::Task<> GameManager::Favour(std::function<void()> callbackAction, std::string skippitsLog) {
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
-	const std::optional<rules::ClaimType> claimType = co_await choice;
-	if (!claimType) co_return;
-	if (*claimType == rules::ClaimType::SkipIts) {
-		const InGameLoadingScreen::Cover cover;
-		const bool spent = co_await PlayFabController::DeductSkippits();
-		if (!spent) co_return;
-	}
-	SkipItOrAd::Settle(*claimType, skippitsLog);
-	Call(callbackAction);
+	const auto payment = SkipItOrAd::Pay(skippitsLog);
+	const bool paid = co_await payment;
+	if (paid) Call(callbackAction);
 }
 
 engine::Task<std::optional<std::string>> GameManager::ChangeName(std::string name) {

@@ -1,9 +1,11 @@
 #include "game/account/profile/SkipItOrAd.h"
 
+#include "game/account/line/PlayFabController.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/StringUtilities.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
@@ -45,6 +47,20 @@ engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(Price price) {
 	const bool agreed = co_await answer;
 	if (!agreed) co_return std::nullopt;
 	co_return skipIt ? ClaimType::SkipIts : ClaimType::WatchAd;
+}
+
+engine::Task<bool> SkipItOrAd::Pay(std::string reason) {
+	const auto choice = Choose(Price::Shown);
+	const std::optional<ClaimType> claimType = co_await choice;
+	if (!claimType) co_return false;
+	if (*claimType == ClaimType::SkipIts) {
+		const InGameLoadingScreen::Cover cover;
+		const auto deducting = PlayFabController::DeductSkippits();
+		const bool spent = co_await deducting;
+		if (!spent) co_return false;
+	}
+	Settle(*claimType, reason);
+	co_return true;
 }
 
 void SkipItOrAd::Settle(ClaimType claimType, const std::string& reason) {

@@ -23,6 +23,8 @@ public:
 	static std::string Sign();  // of what it takes now, for a label
 	// Nothing when the player has thought better of it, or there is nothing to watch.
 	static engine::Task<std::optional<rules::ClaimType>> Choose(Price price);
+	// All of it, for what no function of the backend charges. False when the player has thought better of it.
+	static engine::Task<bool> Pay(std::string reason);
 	static void Settle(rules::ClaimType claimType, const std::string& reason);
 };
 

@@ -8,13 +8,13 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/crowd/PatrolManager.h"
@@ -146,6 +146,17 @@ void CheckInManager::ShowCount() const {
 
 int CheckInManager::AmountBoost(int index) const {
 	return rules::BoosterRangeValue::Of(boosterRangeValues_, DataContainer::studioData.teamLevel, index);
+}
+
+std::vector<IUpgradeMsg::Increment> CheckInManager::GetIncrementVaules(int teamLevel) const {
+	std::vector<Increment> boosts;
+	const auto& rows = boosterRangeValues_;
+	const auto row = std::ranges::find_if(rows, [&](const rules::BoosterRangeValue& r) {
+		return teamLevel >= r.minLevel && (teamLevel < r.maxLevel || &r == &rows.back());
+	});
+	if (row == rows.end() || row == rows.begin()) return boosts;
+	for (std::size_t i = 0; i < row->values.size(); ++i) boosts.emplace_back(std::prev(row)->values[i], row->values[i]);
+	return boosts;
 }
 
 // --- claims

@@ -6,6 +6,7 @@
 #include "engine/base/Task.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/INotifier.h"
+#include "game/core/kinds/IUpgradeMsg.h"
 #include "game/economy/daily/CheckInPoint.h"
 #include "rules/Daily.h"
 #include "rules/Tables.h"
@@ -14,7 +15,7 @@ namespace game {
 
 // An event in the city: for twelve hours there are four spots, and two of them give a booster. The backend says when it
 // began and what was claimed; where the spots are is this machine's affair.
-class CheckInManager : public engine::Component, public INotifier {
+class CheckInManager : public engine::Component, public INotifier, public IUpgradeMsg {
 public:
 	void Init();
 
@@ -29,6 +30,9 @@ public:
 	bool HasNotifcation() override;
 	int AmountBoost(int index) const;
 	const std::vector<engine::Ref<CheckInPoint>>& Spots() const { return checkInPoints; }
+	// Of a spot, and what a level of the studio's team makes of all of them.
+	float GetSingleValue(int index) const override { return static_cast<float>(AmountBoost(index)); }
+	std::vector<Increment> GetIncrementVaules(int teamLevel) const override;
 
 private:
 	using Points = std::map<int, CheckInPointData>;  // by their number in the event

@@ -44,6 +44,14 @@ NpcController& GeneralNPCEventSpawn::SpawnNPC(Area area, int index, const DummyN
 	return npc;
 }
 
+NpcController* GeneralNPCEventSpawn::SpawnOneMore(Area area) {
+	if (npcCount >= Places()) return nullptr;
+	NpcController& npc = SpawnNPC(area, npcCount++, nullptr);
+	ResetConectedNPC();
+	NpcEnableRole();
+	return &npc;
+}
+
 void GeneralNPCEventSpawn::OverrideEventNpc(NpcController& npc, int slotIndex) {
 	if (slotIndex >= static_cast<int>(npcs.size())) return;
 	auto& place = npcs[static_cast<std::size_t>(slotIndex)];

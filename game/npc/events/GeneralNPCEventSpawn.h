@@ -19,6 +19,8 @@ public:
 	engine::Task<> SpawnEvent(Area area) override;
 	engine::Task<> SpawnEvent(Area area, CustomNpcEventData customNpcEventData) override;
 	void OverrideEventNpc(NpcController& npc, int slotIndex) override;
+	// One more comes; nobody when all places are taken.
+	NpcController* SpawnOneMore(Area area);
 
 protected:
 	virtual engine::Task<> SpawnNPCGroup(Area area, const DummyNpcCustomization* look);

@@ -42,6 +42,7 @@ void TabController::RestyleButtons(int id) {
 
 void TabController::SwitchFunction(int id) {
 	ButtonOf(currentTab)->SetInteractable(true);
+	RestyleButtons(id);
 	currentTab = id;
 	ButtonOf(id)->SetInteractable(false);
 	OnTabChanged(id);

@@ -40,18 +40,18 @@ TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
 	FilmClips(5);
 	ASSERT_EQ(Editor().Clips().size(), 5u);
 	EXPECT_TRUE(Editor().TryAddClipToVideo(4));
-	EXPECT_EQ(Editor().Points(), 3);
+	EXPECT_EQ(Editor().CurrentVideo().Points(), 3);
 	EXPECT_TRUE(Editor().TryAddClipToVideo(1));
 	EXPECT_TRUE(Editor().TryAddClipToVideo(2));
 	EXPECT_FALSE(Editor().TryAddClipToVideo(0)) << "it is full";
-	EXPECT_EQ(Editor().Stars(), 2);
+	EXPECT_EQ(Editor().CurrentVideo().Stars(), 2);
 	const rules::VideoEditRewards plain = Editor().FinalRewards();
 
 	EXPECT_EQ(Editor().RollCount(), 2);
 	ASSERT_TRUE(Await(Editor().PerformEditRoll()));
 	EXPECT_EQ(Editor().RollCount(), 1);
 	EXPECT_EQ(Editor().Edits().size(), 3u);
-	EXPECT_GE(Editor().Stars(), 3);
+	EXPECT_GE(Editor().CurrentVideo().Stars(), 3);
 	EXPECT_GT(Editor().FinalRewards().money, plain.money);
 	EXPECT_FALSE(Editor().TryRemoveClipFromVideo(1)) << "its edits belong to these clips";
 
@@ -65,7 +65,7 @@ TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
 	}
 	EXPECT_GT(Player().Money(), money);
 	EXPECT_EQ(Editor().Clips().size(), 2u);
-	EXPECT_TRUE(Editor().CurrentVideo().empty());
+	EXPECT_TRUE(Editor().CurrentVideo().Clips().empty());
 }
 
 }  // namespace

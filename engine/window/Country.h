@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+// The country of the language and region that this device is set to: two capitals, or empty when it names none.
+std::string DeviceCountry();
+
+}  // namespace engine
