@@ -8,11 +8,17 @@
 #include "game/career/LeaderBoardManager.h"
 #include "game/career/LeaderboardGlowAnimation.h"
 #include "game/career/PlayerAvatarHandler.h"
-#include "game/start/WorldManager.h"
+#include "game/core/Statics.h"
 
 namespace game {
 
 REGISTER_COMPONENT(LeaderBoardEntryUI);
+
+namespace {
+
+const Statics::Cleaner cleaner([] { LeaderBoardEntryUI::OnProfileAsked.Clear(); });
+
+}  // namespace
 
 void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place, bool isPlayer) {
 	struct TopEntryData {
@@ -51,7 +57,7 @@ engine::Task<> LeaderBoardEntryUI::LoadPicture(std::string address) {
 }
 
 void LeaderBoardEntryUI::OpenProfile() {
-	if (WorldManager::Instance) WorldManager::Instance->OpenProfilePanel(playFabId);
+	OnProfileAsked(playFabId);
 }
 
 }  // namespace game

@@ -18,6 +18,8 @@ class LeaderBoardEntryUI : public engine::Component {
 public:
 	// `place` counts from 0.
 	void Configure(const LeaderBoardEntryData& entry, int place, bool isPlayer);
+	// With the id of whose profile it is; empty for the player's own.
+	static inline engine::Event<const std::string&> OnProfileAsked;
 
 private:
 	engine::Task<> LoadPicture(std::string address);

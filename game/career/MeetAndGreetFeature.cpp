@@ -55,6 +55,10 @@ void MeetAndGreetFeature::Init() {
 	MissionsHandler::MissionStarted.Add(this, &MeetAndGreetFeature::OnMissionStarted);
 	MissionsHandler::MissionEnded.Add(this, &MeetAndGreetFeature::OnMissionOver);
 	MissionsHandler::MissionAbandoned.Add(this, &MeetAndGreetFeature::OnMissionOver);
+	if (meetAndGreetLevel >= Fans::UnscheduledLevel) BeginPeriods();
+}
+
+void MeetAndGreetFeature::BeginPeriods() {
 	const auto now = engine::Clock::UtcNow();
 	if (Fans::IsUnscheduledOver(Data(), now) || Fans::IsScheduledOver(Data(), now))
 		ResetAndInitData();
@@ -211,7 +215,7 @@ void MeetAndGreetFeature::ShowOnMap() {
 void MeetAndGreetFeature::OnManagerLeveledUp() {
 	const int level = DataContainer::studioData.meetAndGreetLevel;
 	if (std::exchange(meetAndGreetLevel, level) == level) return;
-	if (level == Fans::UnscheduledLevel) return void(InitUnscheduled());
+	if (level == Fans::UnscheduledLevel) return BeginPeriods();
 	if (level == Fans::ScheduledLevel) return void(InitScheduled());
 	if (scheduledEvents.empty() || !scheduledEvents.back()) return;
 	GeneralNPCEventSpawn& last = *scheduledEvents.back();

@@ -43,6 +43,7 @@ private:
 	using Crowds = std::vector<Crowd>;
 
 	// --- placing them
+	void BeginPeriods();
 	void InitEvents();
 	engine::Task<> ResetAndInitData();
 	engine::Task<> InitUnscheduled();

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
 #include "game/account/profile/GameManager.h"
+#include "game/career/LeaderBoardEntryUI.h"
 #include "game/career/PhotoShootBackgroundSetup.h"
 #include "game/career/ProfilePanel.h"
 #include "game/customization/AvatarCustomizationLoad.h"
@@ -60,6 +61,7 @@ void WorldManager::SetupEmotes() {
 void WorldManager::SpawnProfilePanel() {
 	profilePanel_ = &profilePanel->Spawn<ProfilePanel>(&_uiManager->Owner());
 	profilePanel_->emoteShopMenu->SetupShop(*playerEmoteShop, *avatarManager_);
+	LeaderBoardEntryUI::OnProfileAsked.Add(this, &WorldManager::OpenProfilePanel);
 }
 
 // --- screens

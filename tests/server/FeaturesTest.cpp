@@ -76,12 +76,13 @@ TEST(Studios, GrowForMoneyAndEarnMeanwhile) {
 	EXPECT_EQ(guest.Run<EditorHireResult>("BuyEditor", Nothing()).responseCode, 200) << "the first one is free";
 	EXPECT_EQ(guest.Run<EditorHireResult>("BuyEditor", Nothing()).message, "CapReached");
 	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).studioLevel, 1);
+	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).responseCode, 403) << "needs a team";
+	EXPECT_EQ(guest.Run<TeamUpgradeResult>("UpgradeTeam", Nothing()).teamLevel, 1);
 	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).message, "NoMoney");
 	Set(test, "UPDATE accounts SET MN = 1000");
 	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).studioLevel, 2);
-	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).responseCode, 403) << "needs a higher level";
-	EXPECT_EQ(guest.Run<TeamUpgradeResult>("UpgradeTeam", Nothing()).teamLevel, 1);
-	EXPECT_EQ(guest.Balances().at("MN"), 1000 - 400 + 100);
+	EXPECT_EQ(guest.Run<TeamUpgradeResult>("UpgradeTeam", Nothing()).teamLevel, 2);
+	EXPECT_EQ(guest.Balances().at("MN"), 1000 - 400 - 200 + 200) << "the team brings some back";
 
 	guest.Run<IdleGenResult>("WithdrawGeneration", Nothing());
 	test.now += 10min;

@@ -1,6 +1,7 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/career/VideoEditor.h"
+#include "game/career/VideoEditorUI.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/sound/SoundManager.h"
@@ -34,6 +35,14 @@ protected:
 		device->Frames(20);
 	}
 	VideoEditor& Editor() { return *VideoEditor::Instance; }
+	void LookAtRewards() {
+		for (int i = 0; i < 40 && RewardsFeatureUI::Instance->IsBusy(); ++i) {
+			device->Wait(0.5);
+			for (const char* button : {"tapToContinue", "claim"}) {
+				if (device->Sees(button)) device->Tap(button);
+			}
+		}
+	}
 };
 
 TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
@@ -57,15 +66,64 @@ TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
 
 	const int money = Player().Money();
 	Editor().ReleaseCurrentVideo();
-	for (int i = 0; i < 40 && RewardsFeatureUI::Instance->IsBusy(); ++i) {
-		device->Wait(0.5);
-		for (const char* button : {"tapToContinue", "claim"}) {
-			if (device->Sees(button)) device->Tap(button);
-		}
-	}
+	LookAtRewards();
 	EXPECT_GT(Player().Money(), money);
 	EXPECT_EQ(Editor().Clips().size(), 2u);
 	EXPECT_TRUE(Editor().CurrentVideo().Clips().empty());
+}
+
+TEST_F(Editing, ReelsAreHeardOneByOneAndAVideoCanBeRolledAgain) {
+	FilmClips(4);
+	device->world.Find<VideoEditorUI>(true)->OpenVideoEditorMenu();
+	ASSERT_TRUE(device->Tap("quick"));
+	std::map<Sounds, int> heard;
+	Editor().OnSoundEmitted.Add(&listener, [&](Sounds sound) { ++heard[sound]; });
+
+	ASSERT_TRUE(device->Tap("roll"));
+	device->Wait(0.5);
+	const std::vector<int> clips = Editor().CurrentVideo().Clips();
+	device->Tap("Clip");
+	device->Tap("closeButton");
+	EXPECT_EQ(Editor().CurrentVideo().Clips(), clips) << "they belong to the roll";
+	VideoEditorUI::Instance->CloseEditorMenu();
+	EXPECT_TRUE(device->Sees("reel1")) << "nobody leaves while it rolls";
+	device->Wait(5);
+	for (const Sounds sound : {Sounds::VideoEditorRoll, Sounds::VideoEditorEffect, Sounds::VideoEditorResult})
+		EXPECT_EQ(heard[sound], 3) << engine::EnumName(sound);
+	EXPECT_TRUE(device->Sees("booster"));
+
+	ASSERT_TRUE(device->Tap("roll"));
+	device->Wait(5);
+	EXPECT_EQ(heard[Sounds::VideoEditorResult], 6);
+	EXPECT_EQ(Editor().RollCount(), 0);
+	VideoEditorUI::Instance->CloseEditorMenu();
+	EXPECT_FALSE(device->Sees("reel1"));
+}
+
+TEST_F(Editing, ARolledVideoIsStillThereWhenTheCityIsEnteredAgain) {
+	FilmClips(3);
+	Editor().QuickEdit();
+	ASSERT_TRUE(Await(Editor().PerformEditRoll()));
+	const int points = Editor().CurrentVideo().Points();
+	Editor().Owner().Destroy();
+	device->Frames(2);
+	engine::Content::Load<engine::Template>("missions/CityMissions").Spawn();
+	device->Frames(2);
+	EXPECT_EQ(Editor().CurrentVideo().ClipsCount(), 3);
+	EXPECT_EQ(Editor().CurrentVideo().Points(), points);
+	EXPECT_TRUE(Editor().CurrentVideo().IsLocked());
+}
+
+TEST_F(Editing, AReleaseWhoseAnswerWasLostIsNotLost) {
+	FilmClips(3);
+	Editor().QuickEdit();
+	const int money = Player().Money();
+	Editor().ReleaseCurrentVideo();
+	server.trouble.lostAnswers = 1;
+	LookAtRewards();
+	EXPECT_FALSE(RewardsFeatureUI::Instance->IsBusy()) << "there is a way out";
+	EXPECT_TRUE(Editor().Clips().empty());
+	EXPECT_GT(Player().Money(), money);
 }
 
 }  // namespace

@@ -1,48 +1,14 @@
 #include "engine/camera/VirtualCamera.h"
-#include "engine/input/Input.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/player/CameraManager.h"
-#include "game/player/PlayerControllor.h"
-#include "game/sound/SoundManager.h"
 #include "game/start/GameMaster.h"
-#include "game/start/WorldManager.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
-#include "tests/game/account/GameOnDevice.h"
+#include "tests/game/world/TheCity.h"
 
 namespace game {
 namespace {
-
-// The whole city, as a newcomer comes into it.
-class TheCity : public GameOnDevice {
-protected:
-	// Its people think with what is authored, and that goes first.
-	~TheCity() override {
-		engine::Scenes::Get().Load("Town");
-		device->Wait(0.5);
-	}
-	void Enter() {
-		StartProgram();
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
-		engine::Content::Put("scenes-group", "scenes/Normal", {{"MainScene", "City"}, {"SubScenes", {"TrafficScene"}}});
-		engine::Scenes::Get().Load("TitleScreen");
-		device->Wait(4);
-		device->Tap("continue");
-		for (int i = 0; i < 120 && !IsReady(); ++i) device->Wait(0.5);
-		ASSERT_TRUE(IsReady());
-	}
-	static bool IsReady() { return WorldManager::Instance && WorldManager::Instance->IsInitialized(); }
-	static PlayerControllor& Character() { return *WorldManager::Instance->Player(); }
-	void Hold(std::string_view key, double seconds) {
-		const std::string control = "<Keyboard>/" + std::string(key);
-		engine::Input::Current().Press(control);
-		device->Wait(seconds);
-		engine::Input::Current().Release(control);
-		device->Frames(2);
-	}
-};
 
 TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	Enter();
