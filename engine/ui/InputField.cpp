@@ -160,6 +160,22 @@ void InputField::MoveTo(std::size_t place, bool selecting) {
 	caret_ = place;
 	if (!selecting) anchor_ = place;
 	caretSince_ = Clock::RealNow();
+	KeepCaretInSight();
+}
+
+// A long text moves under its window.
+void InputField::KeepCaretInSight() {
+	RectTransform* line = label ? RectTransform::Of(label->Owner()) : nullptr;
+	if (!line) return;
+	const TextLayout& layout = label->Layout();
+	const float size = label->ShownSize(), room = line->Size().x;
+	const float caret = label->LineStart(0).x + layout.PlaceOf(caret_ + composing_.size()) * size;
+	float shift = 0;
+	if (layout.NaturalWidth() * size > room) {
+		const float before = line->AnchoredPosition().x * (line->IsMirrored() ? -1 : 1);
+		shift = std::clamp(before, -caret, room - caret);
+	}
+	line->SetAnchoredPosition({line->IsMirrored() ? -shift : shift, line->AnchoredPosition().y});
 }
 
 void InputField::Insert(std::u32string_view typed) {
@@ -201,6 +217,7 @@ void InputField::Show() {
 	std::u32string shown = content == Content::Password ? std::u32string(letters_.size(), U'•') : letters_;
 	shown.insert(caret_, composing_);
 	label->SetText(FromLetters(shown));
+	KeepCaretInSight();
 }
 
 }  // namespace engine

@@ -37,6 +37,7 @@ private:
 	void Insert(std::u32string_view letters);
 	void Remove(std::size_t from, std::size_t to);
 	void MoveTo(std::size_t place, bool selecting);
+	void KeepCaretInSight();
 	void Changed();
 	void Show();
 	std::size_t LetterAt(const glm::vec2& place) const;

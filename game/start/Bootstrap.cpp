@@ -1,5 +1,6 @@
 #include "game/start/Bootstrap.h"
 
+#include "engine/base/Console.h"
 #include "engine/base/Log.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/World.h"
@@ -24,6 +25,7 @@ void Bootstrap::BeginProcess() {
 	DialogMenuMaster::CreateInstance();
 	GameManager::CreateInstance();
 	GameManager::Instance->Init();
+	if (engine::Console::IsAllowed()) GameManager::Instance->LoadDebugger();
 	SoundManager::CreateInstance();
 	SoundManager::Instance->Init();
 	GlobalEventSystem::CreateInstance();

@@ -163,6 +163,7 @@ private:
 	void SetupNavigation();
 	void ShowHud();
 	bool IsBeforeCutScene() const;
+	void LightBadges();
 	void Uncover();
 	void OpenDailyLogin();
 	void OpenAfterIntroduction();

@@ -3,6 +3,7 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "engine/vehicle/Car.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
@@ -10,11 +11,14 @@
 #include "game/career/ClaimTrophy.h"
 #include "game/career/LevelUpReward.h"
 #include "game/career/MeetAndGreetFeature.h"
+#include "game/career/ProfilePanel.h"
 #include "game/core/AddressablesUtility.h"
+#include "game/core/NotifcationEntity.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/AvatarManager.h"
 #include "game/customization/CustomizationReader.h"
 #include "game/customization/CustomizationShop.h"
+#include "game/customization/EmoteShopGrid.h"
 #include "game/customization/PlayerEmoteShop.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseCustomizationShop.h"
@@ -116,6 +120,7 @@ const WorldManager::Step WorldManager::Steps[] = {
 	{&WorldManager::InitializeLevelUpReward, Step::Nothing},
 	{&WorldManager::RemoveFakeLoading, Step::Nothing, Step::Of::Game},
 	{&WorldManager::CapaturePhoto, Step::Nothing},
+	{&WorldManager::LightBadges, Step::Nothing},
 	{&WorldManager::Uncover, Step::Nothing},
 	{&WorldManager::OpenDailyLogin, Step::Nothing, Step::Of::Game},
 };
@@ -279,6 +284,19 @@ void WorldManager::InitializeCheckIn() {
 	if (!checkIns || !known) return;
 	checkIns->Init();
 	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
+}
+
+// What the buttons over the city tell of.
+void WorldManager::LightBadges() {
+	const game::PlayerHUD* hud = _uiManager->PlayerHUD;
+	if (!hud) return;
+	const auto watch = [](const engine::Component* button, INotifier* screen) {
+		auto* badge = button ? button->Get<NotifcationEntity>() : nullptr;
+		if (badge && screen) badge->AddApplication(screen), badge->CheckNotifications();
+	};
+	watch(hud->b_UpgradeHome, _houseCustomizationShop);
+	watch(hud->b_Map, engine::World::Current().Find<WorldMapMenu>(true));
+	watch(hud->b_PlayerImage, profilePanel_->Owner().GetInChildren<EmoteShopGrid>(true));
 }
 
 void WorldManager::OpenDailyLogin() {

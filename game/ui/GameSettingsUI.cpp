@@ -49,6 +49,11 @@ void GameSettingsUI::ShowSettings() {
 	}
 }
 
+// The language is chosen here too, and nobody else keeps it.
+void GameSettingsUI::Disabled() {
+	if (isInitialize && GameSettings::Instance) GameSettings::Instance->SaveData();
+}
+
 void GameSettingsUI::ExitMenu() {
 	Owner().SetActive(false);
 	CloseMenu();

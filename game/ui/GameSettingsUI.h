@@ -34,6 +34,7 @@ public:
 	void DeleteAccount();
 
 protected:
+	void Disabled() override;
 	// The player stands still behind it.
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -13,16 +14,17 @@ void PlayerOnMap::Enabled() {
 }
 
 engine::Routine PlayerOnMap::LookOut() {
-	for (;;) {
-		engine::Object* player = player_ ? nullptr : engine::World::Current().FindTagged("Player");
-		if (player) Welcome(*player);
+	while (!player_) {
+		player_ = engine::World::Current().FindTagged("Player");
+		if (player_) point_ = &point->Spawn(&Owner());
 		co_await engine::Seconds(0.5);
 	}
 }
 
-void PlayerOnMap::Welcome(engine::Object& player) {
-	player_ = &player;
-	point->Spawn(&player);
+// On foot, or in the car.
+void PlayerOnMap::Frame() {
+	const engine::Object* place = CityPlayer::IsInCar() ? CityPlayer::Place() : player_.Get();
+	if (point_ && place) point_->SetPose(place->Position(), place->Rotation());
 }
 
 }  // namespace game

@@ -13,13 +13,14 @@ namespace game {
 class PlayerOnMap : public engine::Component {
 protected:
 	void Enabled() override;
+	void Frame() override;
 
 private:
 	engine::Routine LookOut();
-	void Welcome(engine::Object& player);
 
-	engine::Asset<engine::Template> point;  // of interest, which goes along with the player
+	engine::Asset<engine::Template> point;  // of interest
 	engine::Ref<engine::Object> player_;
+	engine::Ref<engine::Object> point_;
 	BOOST_DESCRIBE_CLASS(PlayerOnMap, (engine::Component), (), (), (point))
 };
 

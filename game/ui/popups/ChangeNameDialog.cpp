@@ -13,6 +13,11 @@ namespace game {
 
 REGISTER_COMPONENT(ChangeNameDialog);
 
+void ChangeNameDialog::Started() {
+	_inputField->OnSubmitted.Add(this, [this] { CallChangeName(); });
+	_inputField->Press();  // whoever wants another name begins to type
+}
+
 engine::Task<> ChangeNameDialog::CallChangeName() {
 	if (!ConnectionValidator::IsPlayerConnected()) {
 		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {

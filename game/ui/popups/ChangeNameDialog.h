@@ -18,6 +18,9 @@ public:
 	void CloseDialog() { MenuClosed(); }
 	engine::Event<> MenuClosed;
 
+protected:
+	void Started() override;
+
 private:
 	engine::Ref<engine::InputField> _inputField;
 	engine::Ref<engine::LocalizedText> _errorTxt;

@@ -17,9 +17,7 @@ void SelectLanguageDialog::Created() {
 void SelectLanguageDialog::SetLanguage(Language language) {
 	const bool english = language == Language::English;
 	GameSettings::Instance->SetLanguage(english ? 1 : 0, false);
-	englishButton->SetInteractable(!english);
 	englishMark->SetActive(english);
-	arabicButton->SetInteractable(english);
 	arabicMark->SetActive(!english);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Label.h"
 #include "game/account/line/ApplicationVersion.h"
+#include "game/account/profile/GameManager.h"
 #include "game/account/profile/SaveDataManager.h"
 #include "game/core/LoadingManager.h"
 #include "game/npc/mood/EntityEmoji.h"
@@ -21,6 +22,10 @@ void MainMenu::Enabled() {
 
 void MainMenu::Load(const Group& scenes) {
 	LevelLoading::LoadingManager::Instance().LoadScenes(*scenes, LevelLoading::LoadingVisual::Icon);
+}
+
+void MainMenu::ExitGame() {
+	GameManager::Instance->ExitGame();
 }
 
 void MainMenu::LoadFLow() {

@@ -19,6 +19,7 @@ public:
 	void LoadPlaygroundScene() { Load(playGround); }
 	// Begins like a newcomer, without the profile that was saved on this machine.
 	void LoadFLow();
+	void ExitGame();
 
 protected:
 	void Created() override;
@@ -35,7 +36,7 @@ private:
 	engine::Ref<engine::Object> tutorialManager;
 	engine::Ref<engine::Object> UI;
 	BOOST_DESCRIBE_CLASS(MainMenu, (engine::Component),
-						 (LoadGame, LoadGameRich, LoadNPCSceneGame, LoadPlaygroundScene, LoadFLow), (),
+						 (LoadGame, LoadGameRich, LoadNPCSceneGame, LoadPlaygroundScene, LoadFLow, ExitGame), (),
 						 (levelsToLoad, npcSceneTest, playGround, _versionText, tutorialManager, UI))
 };
 

@@ -97,10 +97,11 @@ TEST_F(DialogsTest, TheFirstQuestionIsTheLanguage) {
 	bool closed = false;
 	SelectLanguageDialog& dialog = *Open("SelectLanguageDialog").Get<SelectLanguageDialog>();
 	dialog.onClose.Add(&dialog, [&] { closed = true; });
-	EXPECT_FALSE(The("english").Get<engine::Button>()->IsInteractable());
+	EXPECT_TRUE(The("english").Find("icon")->IsActive()) << "marked as chosen";
 	Tap("arabic");
 	EXPECT_EQ(engine::Localization::Get().Selected().code, "ar");
-	EXPECT_FALSE(The("arabic").Get<engine::Button>()->IsInteractable());
+	EXPECT_TRUE(The("arabic").Find("icon")->IsActive());
+	EXPECT_FALSE(The("english").Find("icon")->IsActive());
 	Tap("continue");
 	EXPECT_TRUE(closed);
 	EXPECT_FALSE(Sees("continue"));
