@@ -210,7 +210,7 @@ void Renderer::DrawCamera(const Camera& camera) {
 		const Bounds& box = mesh->WorldBox();
 		if (!frustum.Meets(box)) continue;
 		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
-		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 2;
+		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 3;
 		const float size = glm::length(box.Size());
 		// Large things, such as the ground, mostly lie behind what seems to be farther away.
 		if (size > smallest) Append(*mesh, distance + size * 0.25f, smallest, items, false);
@@ -257,7 +257,7 @@ void Renderer::DrawShadows(const Camera& camera) {
 	const float middle = std::min((1 + corner) / 2, 1.f);
 	const ShadowArea area{camera.Owner().Position() + camera.Owner().Forward() * (daylight.shadowDistance * middle),
 						  daylight.shadowDistance * std::sqrt((1 - middle) * (1 - middle) + corner)};
-	const float smallest = painter_->ShadowPixel(area);
+	const float smallest = painter_->ShadowPixel(area) * 3;  // less than that is a crumb at the edge of a shadow
 	const Frustum lit(painter_->ShadowView(area));
 	const Frustum seen(camera.Projection() * camera.View());
 	// As far as the light takes a shadow before it is in the ground.
@@ -267,6 +267,7 @@ void Renderer::DrawShadows(const Camera& camera) {
 		return seen.Meets(box, light * ((std::max(box.high.y, 0.f) + Deepest) / std::max(-light.y, 0.1f)));
 	};
 	std::vector<DrawItem> still, moving;
+	std::vector<Bounds> movingBoxes;
 	uint64_t key = 0;
 	for (const MeshRenderer* mesh : meshes_) {
 		if (mesh->shadows_ == Shadows::None || !camera.layers.Has(mesh->Owner().Layer()) ||
@@ -275,6 +276,7 @@ void Renderer::DrawShadows(const Camera& camera) {
 		}
 		const bool stands = mesh->StandsStill();
 		if (!stands && !fallsIntoView(mesh->WorldBox())) continue;
+		if (!stands) movingBoxes.push_back(mesh->WorldBox());
 		Append(*mesh, 0, smallest, stands ? still : moving, true);
 		if (stands) {
 			const auto shape = static_cast<uint64_t>(reinterpret_cast<uintptr_t>(mesh->Shape()));
@@ -282,7 +284,7 @@ void Renderer::DrawShadows(const Camera& camera) {
 				  mesh->Owner().PoseVersion();
 		}
 	}
-	painter_->DrawShadows(area, still, key, moving);
+	painter_->DrawShadows(area, still, key, moving, movingBoxes);
 }
 
 Image Renderer::Picture(Camera& camera) {

@@ -48,6 +48,15 @@ bool IsOutline(Surface surface) {
 	return surface == Surface::OutlineMask || surface == Surface::OutlineFill;
 }
 
+// Where a box comes to lie in a picture without perspective.
+ShadowMap::Area AreaOf(const Bounds& box, const glm::mat4& toClip, float margin) {
+	const glm::vec2 centre(toClip * glm::vec4(box.Centre(), 1));
+	const glm::vec3 half = box.Size() * 0.5f;
+	const glm::vec2 reach = glm::abs(glm::vec2(toClip[0])) * half.x + glm::abs(glm::vec2(toClip[1])) * half.y +
+							glm::abs(glm::vec2(toClip[2])) * half.z + margin;
+	return {glm::clamp(centre - reach, -1.f, 1.f), glm::clamp(centre + reach, -1.f, 1.f)};
+}
+
 }  // namespace
 
 ScenePainter::ScenePainter() {
@@ -192,14 +201,17 @@ glm::mat4 ScenePainter::ShadowView(const ShadowArea& area) const {
 }
 
 void ScenePainter::DrawShadows(const ShadowArea& area, const std::vector<DrawItem>& still, uint64_t stillKey,
-							   const std::vector<DrawItem>& moving) {
+							   const std::vector<DrawItem>& moving, const std::vector<Bounds>& movingBoxes) {
 	const glm::mat4 toClip = ShadowView(area);
 	toShadow_ = glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * toClip;
 	shadowsEnd_ = daylight_->shadowDistance - 10;
 	shadowPixel_ = ShadowPixel(area);
 	for (int i = 0; i < 16; ++i) stillKey = stillKey * 31 + std::bit_cast<uint32_t>(toClip[i / 4][i % 4]);
 	if (shadows_.BeginStill(stillKey)) DrawCasters(still, toClip);
-	shadows_.BeginMoving();
+	std::vector<ShadowMap::Area> areas;
+	for (const Bounds& box : movingBoxes)
+		areas.push_back(AreaOf(box, toClip, 3.f / static_cast<float>(shadows_.Size())));
+	shadows_.BeginMoving(std::move(areas));
 	DrawCasters(moving, toClip);
 }
 

@@ -7,6 +7,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/model/Bounds.h"
 #include "engine/render/MeshBuffer.h"
 #include "engine/render/NamedValues.h"
 #include "engine/render/Shader.h"
@@ -61,7 +62,7 @@ public:
 	const Daylight& Light() const { return *daylight_; }
 	// Shadows in this area, for the pictures drawn after it. The key stands for the still things and how they lie.
 	void DrawShadows(const ShadowArea& area, const std::vector<DrawItem>& still, uint64_t stillKey,
-					 const std::vector<DrawItem>& moving);
+					 const std::vector<DrawItem>& moving, const std::vector<Bounds>& movingBoxes);
 	glm::mat4 ShadowView(const ShadowArea& area) const;
 	// In metres.
 	float ShadowPixel(const ShadowArea& area) const {

@@ -186,10 +186,9 @@ void main() { result = shade; }
 )";
 
 // One triangle that covers the whole picture.
-inline constexpr std::string_view WholeCorner = R"(
-void main() {
-	gl_Position = vec4(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0, 1.0, 1.0);
-}
+inline constexpr std::string_view DepthCopyCorner = R"(
+layout(location = 0) in vec2 at;
+void main() { gl_Position = vec4(at, 1.0, 1.0); }
 )";
 
 inline constexpr std::string_view DepthCopyPixel = R"(

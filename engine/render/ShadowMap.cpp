@@ -7,8 +7,15 @@
 
 namespace engine {
 
-ShadowMap::ShadowMap() : copy_(std::make_unique<Shader>(shader_sources::WholeCorner, shader_sources::DepthCopyPixel)) {
-	glGenVertexArrays(1, &emptyArray_);
+ShadowMap::ShadowMap()
+	: copy_(std::make_unique<Shader>(shader_sources::DepthCopyCorner, shader_sources::DepthCopyPixel)) {
+	glGenVertexArrays(1, &copyArray_);
+	glGenBuffers(1, &copyBuffer_);
+	glBindVertexArray(copyArray_);
+	glBindBuffer(GL_ARRAY_BUFFER, copyBuffer_);
+	glEnableVertexAttribArray(0);
+	glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, 0, nullptr);
+	glBindVertexArray(0);
 }
 
 ShadowMap::~ShadowMap() = default;
@@ -56,21 +63,39 @@ void ShadowMap::Begin(const Layer& layer) const {
 bool ShadowMap::BeginStill(uint64_t key) {
 	if (key == key_) return false;
 	key_ = key;
+	isNew_ = true;
 	Begin(still_);
 	glDepthFunc(GL_LESS);
 	glClear(GL_DEPTH_BUFFER_BIT);
 	return true;
 }
 
-void ShadowMap::BeginMoving() {
+void ShadowMap::BeginMoving(std::vector<Area> areas) {
+	std::vector<Area> restored{{glm::vec2(-1), glm::vec2(1)}};
+	if (!std::exchange(isNew_, false)) {
+		restored = std::move(drawnOver_);
+		restored.insert(restored.end(), areas.begin(), areas.end());
+	}
+	drawnOver_ = std::move(areas);
 	Begin(all_);
+	glDepthFunc(GL_LESS);
+	if (restored.empty()) return;
+
+	std::vector<glm::vec2> corners;
+	for (const auto& [low, high] : restored) {
+		const glm::vec2 a(high.x, low.y), b(low.x, high.y);
+		corners.insert(corners.end(), {low, a, high, low, high, b});
+	}
 	glDepthFunc(GL_ALWAYS);
 	copy_->Use();
 	copy_->Set("depths", 0);
 	glActiveTexture(GL_TEXTURE0);
 	glBindTexture(GL_TEXTURE_2D, still_.texture);
-	glBindVertexArray(emptyArray_);
-	glDrawArrays(GL_TRIANGLES, 0, 3);
+	glBindVertexArray(copyArray_);
+	glBindBuffer(GL_ARRAY_BUFFER, copyBuffer_);
+	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof(glm::vec2)), corners.data(),
+				 GL_STREAM_DRAW);
+	glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(corners.size()));
 	glDepthFunc(GL_LESS);
 }
 

@@ -4,6 +4,8 @@
 
 #include <cstdint>
 #include <memory>
+#include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -21,8 +23,10 @@ public:
 
 	// Ready for the still things to be drawn; false when those known by this key are there already.
 	bool BeginStill(uint64_t key);
-	// Ready for the moving things, with the still ones in place.
-	void BeginMoving();
+	// Ready for the moving things, with the still ones in place. The boxes say where those will be drawn, from -1 to 1
+	// on both axes: only there, and where they were in the last frame, the still things have to be put back.
+	using Area = std::pair<glm::vec2, glm::vec2>;
+	void BeginMoving(std::vector<Area> areas);
 
 	uint32_t Texture() const { return all_.texture; }
 
@@ -39,7 +43,10 @@ private:
 	Layer still_;
 	Layer all_;
 	std::unique_ptr<Shader> copy_;
-	uint32_t emptyArray_ = 0;
+	uint32_t copyArray_ = 0;
+	uint32_t copyBuffer_ = 0;
+	std::vector<Area> drawnOver_;
+	bool isNew_ = true;
 };
 
 }  // namespace engine
