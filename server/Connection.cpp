@@ -12,17 +12,30 @@ Connection::Connection(Server& server, std::function<void(std::string text)> sen
 Connection::~Connection() {
 	server.rooms.LeaveAll(*this);
 	server.connections_.erase(this);
+	for (auto& waiting : server.waiting_)
+		if (waiting.connection == this) waiting.connection = nullptr;
 }
 
 void Connection::Forget() {
 	server.rooms.LeaveAll(*this);
+	account = 0;
 	subscriptions.clear();
 	presence.clear();
 }
 
 void Connection::Receive(std::string_view text) {
+	Take(text);
+	server.Deliver();
+}
+
+void Connection::Take(std::string_view text) {
 	if (text.starts_with('>')) return server.rooms.Relay(*this, text.substr(1));
-	send_(server.Answer(*this, text));
+	server.Answer(*this, text);
+}
+
+void Connection::Send(std::string text) {
+	if (server.waiting_.empty()) return send_(std::move(text));
+	server.waiting_.push_back({this, std::move(text), {}, false});
 }
 
 }  // namespace server

@@ -20,7 +20,10 @@ public:
 
 	// Answers through `send`, before it returns.
 	void Receive(std::string_view text);
-	void Send(std::string text) { send_(std::move(text)); }
+	// Answers with the server's next Deliver(). Many that come together are stored at the price of one.
+	void Take(std::string_view text);
+	// Behind the answers that wait.
+	void Send(std::string text);
 
 	// Its player has signed out: it hears nothing more and shows nobody as present.
 	void Forget();
@@ -29,8 +32,10 @@ public:
 	std::map<std::string, std::string> presence;                 // the player's id by channel
 
 	Server& server;
+	int64_t account = 0;  // whose session was last used here; 0 before that
 
 private:
+	friend Server;
 	std::function<void(std::string text)> send_;
 };
 

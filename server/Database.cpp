@@ -1,5 +1,7 @@
 #include "server/Database.h"
 
+#include "server/Copies.h"
+#include "server/FileLock.h"
 #include "server/Tidier.h"
 
 #include <sqlite3.h>
@@ -8,9 +10,16 @@ namespace server {
 
 namespace {
 
+// With a write-ahead log a killed process loses nothing that was committed, and no call waits for the disk: the tidier
+// does that. Only a log that it can't keep up with is emptied here.
+constexpr const char* Settings =
+	"PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL; PRAGMA foreign_keys=ON;"
+	"PRAGMA cache_size=-32768; PRAGMA wal_autocheckpoint=20000;";
+
 // Times are microseconds since 1970, flags 0 or 1, and what the game owns in meaning is kept as its JSON text.
 // Sessions and answers outlive their account for a while: the answer to its deletion may have to be given twice.
 constexpr const char* Schema = R"(
+BEGIN IMMEDIATE;
 CREATE TABLE IF NOT EXISTS accounts(
 	id INTEGER PRIMARY KEY AUTOINCREMENT, player TEXT NOT NULL UNIQUE, created INTEGER NOT NULL,
 	name TEXT, avatar TEXT NOT NULL DEFAULT '', country TEXT NOT NULL DEFAULT '', pushToken TEXT,
@@ -60,43 +69,65 @@ CREATE INDEX IF NOT EXISTS placesByAccount ON places(account);
 CREATE TABLE IF NOT EXISTS answers(
 	id INTEGER PRIMARY KEY, account INTEGER NOT NULL, request TEXT NOT NULL, answer TEXT NOT NULL,
 	given INTEGER NOT NULL, UNIQUE(account, request));
-CREATE INDEX IF NOT EXISTS answersByTime ON answers(given);
+DROP INDEX IF EXISTS answersByTime;  -- they stand in the order of time already
+COMMIT;
 )";
+
+constexpr std::chrono::milliseconds Patience{2000};  // with other programs that use the file
+
+bool IsDamage(int code) {
+	return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB;
+}
 
 }  // namespace
 
 Database::Database(const std::filesystem::path& file) {
+	if (file.empty()) {
+		Open(":memory:");
+		return;
+	}
 	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
-	const std::string name = file.empty() ? ":memory:" : file.string();
-	if (sqlite3_open(name.c_str(), &handle_) != SQLITE_OK) {
-		const std::string reason = sqlite3_errmsg(handle_);
-		sqlite3_close(handle_);
-		throw DatabaseError(name + ": " + reason);
+	lock_ = std::make_unique<FileLock>(file);
+	try {
+		Open(file.string());
+	} catch (const DatabaseError& error) {
+		if (error.reason != DatabaseError::Reason::Damaged) throw;
+		Copies(file).Restore();
+		Open(file.string());
 	}
-	// It holds what signs the players in.
-	if (!file.empty()) {
-		using std::filesystem::perms;
-		std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
+	tidier_ = std::make_unique<Tidier>(file);
+}
+
+void Database::Open(const std::string& name) {
+	int code = sqlite3_open(name.c_str(), &handle_);
+	SetPatience(Patience);
+	if (code == SQLITE_OK) code = sqlite3_exec(handle_, Settings, nullptr, nullptr, nullptr);
+	if (code == SQLITE_OK) code = sqlite3_exec(handle_, Schema, nullptr, nullptr, nullptr);
+	std::string reason = sqlite3_errmsg(handle_);
+	if (code == SQLITE_OK) {
+		auto row = Ask("PRAGMA quick_check(1)");
+		if (row.Next() && row.Text(0) != "ok") {
+			code = SQLITE_CORRUPT;
+			reason = row.Text(0);
+		}
 	}
-	sqlite3_busy_timeout(handle_, 2000);
-	// With a write-ahead log a killed process loses nothing that was committed, and no call waits for the disk: the
-	// tidier does that. Only a log that it can't keep up with is emptied here.
-	const std::string setUp = std::string(
-								  "PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL; PRAGMA foreign_keys=ON;"
-								  "PRAGMA cache_size=-32768; PRAGMA wal_autocheckpoint=20000;BEGIN IMMEDIATE;") +
-							  Schema + "COMMIT;";
-	if (sqlite3_exec(handle_, setUp.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) {
-		const std::string reason = sqlite3_errmsg(handle_);
-		sqlite3_close(handle_);
-		throw DatabaseError(name + ": " + reason);
-	}
-	if (!file.empty()) tidier_ = std::make_unique<Tidier>(file);
+	if (code == SQLITE_OK) return;
+	Close();
+	if ((code & 0xff) == SQLITE_BUSY) reason = "another program has locked it; end that one and start again";
+	throw DatabaseError(name + ": " + reason,
+						IsDamage(code) ? DatabaseError::Reason::Damaged : DatabaseError::Reason::Other);
+}
+
+void Database::Close() {
+	for (auto& [sql, statement] : statements_) sqlite3_finalize(statement);
+	statements_.clear();
+	sqlite3_close(handle_);
+	handle_ = nullptr;
 }
 
 Database::~Database() {
 	tidier_.reset();
-	for (auto& [sql, statement] : statements_) sqlite3_finalize(statement);
-	sqlite3_close(handle_);
+	Close();
 }
 
 Database::Rows::~Rows() {
@@ -132,17 +163,35 @@ int64_t Database::Changes() const {
 	return sqlite3_total_changes64(handle_);
 }
 
-Database::Transaction::Transaction(Database& database) : database_(database) {
-	database_.Do("BEGIN IMMEDIATE");
+void Database::Begin() {
+	Do("BEGIN");
 }
 
-Database::Transaction::~Transaction() {
-	// SQLite ends it by itself after a full disk, for one.
-	if (open_ && !sqlite3_get_autocommit(database_.handle_)) sqlite3_exec(database_.handle_, "ROLLBACK", 0, 0, 0);
+void Database::Commit() {
+	Do("COMMIT");
+	SetPatience(Patience);
 }
 
-void Database::Transaction::Commit() {
-	database_.Do("COMMIT");
+void Database::Rollback() {
+	// SQLite may have ended it by itself: after a full disk, for one.
+	if (HasBegun()) sqlite3_exec(handle_, "ROLLBACK", nullptr, nullptr, nullptr);
+}
+
+bool Database::HasBegun() const {
+	return !sqlite3_get_autocommit(handle_);
+}
+
+Database::Step::Step(Database& database) : database_(database) {
+	database_.Do("SAVEPOINT step");
+}
+
+Database::Step::~Step() {
+	if (open_ && database_.HasBegun())
+		sqlite3_exec(database_.handle_, "ROLLBACK TO step; RELEASE step", nullptr, nullptr, nullptr);
+}
+
+void Database::Step::Keep() {
+	database_.Do("RELEASE step");
 	open_ = false;
 }
 
@@ -168,8 +217,22 @@ void Database::Bind(sqlite3_stmt* statement, int place, std::nullptr_t) {
 	if (sqlite3_bind_null(statement, place) != SQLITE_OK) Fail();
 }
 
-void Database::Fail() const {
-	throw DatabaseError(sqlite3_errmsg(handle_));
+void Database::SetPatience(std::chrono::milliseconds patience) {
+	if (patience_ == patience) return;
+	patience_ = patience;
+	sqlite3_busy_timeout(handle_, static_cast<int>(patience.count()));
+}
+
+void Database::Fail() {
+	const int code = sqlite3_extended_errcode(handle_);
+	const std::string message = sqlite3_errmsg(handle_);
+	if (code == SQLITE_BUSY_SNAPSHOT) throw DatabaseError(message, DatabaseError::Reason::Stale);
+	if ((code & 0xff) == SQLITE_BUSY) {
+		// One call has waited for all. The next ones only look whether the file is free again.
+		SetPatience(std::chrono::milliseconds(0));
+		throw DatabaseError(message, DatabaseError::Reason::Busy);
+	}
+	throw DatabaseError(message, IsDamage(code) ? DatabaseError::Reason::Damaged : DatabaseError::Reason::Other);
 }
 
 }  // namespace server

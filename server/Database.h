@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include <cstdint>
 #include <filesystem>
 #include <memory>
@@ -14,11 +15,21 @@ struct sqlite3_stmt;
 
 namespace server {
 
+class FileLock;
 class Tidier;
 
 class DatabaseError : public std::runtime_error {
 public:
-	using std::runtime_error::runtime_error;
+	enum class Reason {
+		Other,
+		Busy,    // another program has locked the file
+		Stale,   // another program wrote since this transaction began to read: begin it again
+		Damaged  // only a copy helps
+	};
+	explicit DatabaseError(const std::string& message, Reason reason = Reason::Other)
+		: std::runtime_error(message), reason(reason) {}
+
+	Reason reason;
 };
 
 // One SQLite file. Statements are prepared once and kept by their text, which must be a literal.
@@ -26,7 +37,8 @@ public:
 //       Greet(rows.Integer(0), rows.Text(1));
 class Database {
 public:
-	// Creates what is missing. An empty path keeps everything in memory.
+	// Creates what is missing, and goes back to the latest copy when the file is damaged. An empty path keeps
+	// everything in memory.
 	explicit Database(const std::filesystem::path& file);
 	~Database();
 	Database(const Database&) = delete;
@@ -69,14 +81,20 @@ public:
 	// Rows inserted, changed and deleted since the file was opened.
 	int64_t Changes() const;
 
-	// Undone when it is left without Commit().
-	class Transaction {
+	// All that is done from Begin() on is stored by Commit(), at once or not at all.
+	void Begin();
+	void Commit();
+	void Rollback();
+	bool HasBegun() const;
+
+	// A part of it. Undone alone when it is left without Keep().
+	class Step {
 	public:
-		explicit Transaction(Database& database);
-		~Transaction();
-		Transaction(const Transaction&) = delete;
-		Transaction& operator=(const Transaction&) = delete;
-		void Commit();
+		explicit Step(Database& database);
+		~Step();
+		Step(const Step&) = delete;
+		Step& operator=(const Step&) = delete;
+		void Keep();
 
 	private:
 		Database& database_;
@@ -99,9 +117,15 @@ private:
 		else
 			Bind(statement, place, nullptr);
 	}
-	[[noreturn]] void Fail() const;
+	[[noreturn]] void Fail();
+	void Open(const std::string& name);
+	void Close();
+	void SetPatience(std::chrono::milliseconds patience);
+
+	std::unique_ptr<FileLock> lock_;  // none in memory
 
 	sqlite3* handle_ = nullptr;
+	std::chrono::milliseconds patience_{};
 	std::unique_ptr<Tidier> tidier_;  // none in memory
 	std::unordered_map<const char*, sqlite3_stmt*> statements_;
 };

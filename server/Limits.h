@@ -20,6 +20,17 @@ struct Limits {
 	int mostMembers = 500;  // of one object or list
 	std::size_t longestId = 64;
 
+	// a line
+	std::size_t lines = 5000;
+	std::size_t linesOfAnAddress = 100;     // but for this machine: a proxy brings many
+	std::chrono::seconds greeting{5};       // until it speaks our language
+	std::chrono::seconds silence{30};       // until it counts as dead
+	std::size_t waitingForALine = 4 << 20;  // bytes that it hasn't taken yet
+	std::size_t waitingForAll = 200 << 20;  // bytes, in both directions; more costs the line that asks for it
+	std::size_t together = 64;              // answers that are stored and sent at once
+	std::size_t roomsOfALine = 8;
+	std::size_t roomProperties = 4 << 10;  // bytes
+
 	// a player
 	Allowance missions{20, std::chrono::seconds(60)};       // rewards; more than a full store of energy pays for
 	Allowance advertisements{10, std::chrono::minutes(3)};  // that double a reward

@@ -58,8 +58,9 @@ void LocalLink::Carry(const std::string& text) {
 	}
 	if (trouble.lostAnswers > 0) {
 		--trouble.lostAnswers;
-		server_.Answer(*connection_, text);
-		return Drop("the line dropped");
+		connection_->Take(text);
+		Drop("the line dropped");
+		return server_.Deliver();
 	}
 	connection_->Receive(text);
 }

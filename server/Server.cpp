@@ -45,8 +45,9 @@ Server::Server(Options options)
 	Forget(Now());
 }
 
-std::string Server::Answer(Connection& connection, std::string_view text) {
+void Server::Answer(Connection& connection, std::string_view text) {
 	rules::protocol::Request request;
+	std::string answer;
 	try {
 		if (text.size() > LongestMessage(text, options_.limits))
 			throw Refusal("The message is too large", ErrorCode::BadRequest);
@@ -55,28 +56,82 @@ std::string Server::Answer(Connection& connection, std::string_view text) {
 			request.id.clear();
 			throw Refusal("The id is too long", ErrorCode::BadRequest);
 		}
-		return Carry(connection, request);
+		answer = Carry(connection, request);
 	} catch (const Refusal& refusal) {
-		return Refuse(request.id, refusal.error);
+		answer = Refuse(request.id, refusal.error);
 	} catch (const DatabaseError& error) {
-		engine::Log::Error("{} failed: {}", request.call, error.what());
-		return Refuse(request.id, {500, ErrorCode::Fault, "The backend could not store this", ""});
+		answer = Refuse(request.id, Explain(error));
+		// A full disk undoes what waits, too.
+		if (!database_.HasBegun()) Withdraw(error);
 	} catch (const std::exception& error) {
-		return Refuse(request.id, {400, ErrorCode::BadRequest, "The request can't be read", error.what()});
+		answer = Refuse(request.id, {400, ErrorCode::BadRequest, "The request can't be read", error.what()});
+	}
+	waiting_.push_back({&connection, std::move(answer), std::move(request.id), true});
+}
+
+void Server::Deliver() {
+	try {
+		if (database_.HasBegun()) database_.Commit();
+	} catch (const DatabaseError& error) {
+		Withdraw(error);
+		database_.Rollback();
+	}
+	for (auto& message : std::exchange(waiting_, {}))
+		if (message.connection) message.connection->send_(std::move(message.text));
+}
+
+// Nothing of what was to be told has happened.
+void Server::Withdraw(const DatabaseError& error) {
+	const Error told = Explain(error);
+	for (Message& message : waiting_) {
+		if (message.isAnswer)
+			message.text = Refuse(message.request, told);
+		else
+			message.connection = nullptr;
 	}
 }
 
+// What the player is told; the log says more, though not over and over.
+Error Server::Explain(const DatabaseError& error) {
+	using Reason = DatabaseError::Reason;
+	const engine::Utc now = Now();
+	if (complaint_ != error.what() || now - complained_ >= std::chrono::minutes(1)) {
+		complaint_ = error.what();
+		complained_ = now;
+		const char* advice = error.reason == Reason::Busy ? ". Another program has locked it: end that one."
+							 : error.reason == Reason::Damaged
+								 ? ". Start the server again: it goes back to the latest copy."
+								 : "";
+		engine::Log::Error("{}: {}{}", options_.database.string(), error.what(), advice);
+	}
+	if (error.reason == Reason::Busy) return {503, ErrorCode::Unavailable, "The backend is busy; try again later", ""};
+	return {500, ErrorCode::Fault, "The backend could not store this", ""};
+}
+
 std::string Server::Carry(Connection& connection, const rules::protocol::Request& request) {
+	try {
+		return CarryOnce(connection, request);
+	} catch (const DatabaseError& error) {
+		if (error.reason != DatabaseError::Reason::Stale) throw;
+	}
+	// Nothing is stored yet of what waits: this was the first to write.
+	database_.Rollback();
+	return CarryOnce(connection, request);
+}
+
+std::string Server::CarryOnce(Connection& connection, const rules::protocol::Request& request) {
 	const Registry::Entry* entry = Registry::FindCall(request.call);
 	if (!entry) throw Refusal("There is no call \"" + request.call + "\"", ErrorCode::NotFound, 404);
 
-	Database::Transaction transaction(database_);
+	if (!database_.HasBegun()) database_.Begin();
+	Database::Step step(database_);
 	const engine::Utc now = Now();
 	std::optional<int64_t> account;
 	if (!request.session.empty()) {
 		auto row = database_.Ask("SELECT account FROM sessions WHERE ticket = ?", request.session);
 		if (row.Next()) account = row.Integer(0);
 	}
+	if (account) connection.account = *account;
 	if (account && !request.id.empty()) {
 		auto row = database_.Ask("SELECT answer FROM answers WHERE account = ? AND request = ?", *account, request.id);
 		if (row.Next()) return row.Text(0);
@@ -94,9 +149,9 @@ std::string Server::Carry(Connection& connection, const rules::protocol::Request
 	if (database_.Changes() != before && account && !request.id.empty()) {
 		database_.Do("INSERT INTO answers(account, request, answer, given) VALUES(?, ?, ?, ?)", *account, request.id,
 					 answer, now.time_since_epoch().count());
-		if (++kept_ >= 10000) Forget(now);
+		if (++kept_ >= 1000) Forget(now);
 	}
-	transaction.Commit();
+	step.Keep();
 	Publish(call);
 	return answer;
 }
@@ -107,7 +162,8 @@ void Server::Publish(const Call& call) {
 		const std::string text = engine::ToJsonText(push);
 		for (Connection* connection : connections_) {
 			const auto names = connection->subscriptions.find(push.channel);
-			if (names != connection->subscriptions.end() && names->second.contains(push.name)) connection->Send(text);
+			if (names != connection->subscriptions.end() && names->second.contains(push.name))
+				waiting_.push_back({connection, text, {}, false});
 		}
 	}
 }
@@ -122,7 +178,11 @@ std::set<std::string> Server::Present(const std::string& channel) const {
 
 void Server::Forget(engine::Utc now) {
 	kept_ = 0;
-	database_.Do("DELETE FROM answers WHERE given < ?", (now - AnswersAreKept).time_since_epoch().count());
+	// They stand in the order in which they were given.
+	database_.Do(
+		"DELETE FROM answers WHERE id < coalesce("
+		"(SELECT id FROM answers WHERE given >= ? ORDER BY id LIMIT 1), 9223372036854775807)",
+		(now - AnswersAreKept).time_since_epoch().count());
 	database_.Do("DELETE FROM sessions WHERE began < ?", (now - SessionsAreKept).time_since_epoch().count());
 }
 

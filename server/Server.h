@@ -48,8 +48,9 @@ public:
 
 	explicit Server(Options options);
 
-	// Never throws: whatever comes in gets an answer, and what can't be read gets a refusal.
-	std::string Answer(Connection& connection, std::string_view text);
+	// Stores what was done and sends all answers that wait for it.
+	void Deliver();
+	std::size_t Waiting() const { return waiting_.size(); }
 
 	// Players whose lines are present on the channel.
 	std::set<std::string> Present(const std::string& channel) const;
@@ -66,7 +67,12 @@ public:
 private:
 	friend Connection;
 
+	// Never throws: whatever comes in gets an answer, and what can't be read gets a refusal.
+	void Answer(Connection& connection, std::string_view text);
 	std::string Carry(Connection& connection, const rules::protocol::Request& request);
+	std::string CarryOnce(Connection& connection, const rules::protocol::Request& request);
+	void Withdraw(const DatabaseError& error);
+	rules::protocol::Error Explain(const DatabaseError& error);
 	void Publish(const Call& call);
 	void Forget(engine::Utc now);
 
@@ -75,6 +81,16 @@ private:
 	Database database_;
 	std::mt19937_64 random_;
 	std::set<Connection*> connections_;
+
+	struct Message {
+		Connection* connection;  // null when it closed meanwhile
+		std::string text;
+		std::string request;  // its id
+		bool isAnswer;
+	};
+	std::vector<Message> waiting_;
+	std::string complaint_;  // the last one in the log, and when
+	engine::Utc complained_;
 	int kept_ = 0;  // answers since the last Forget()
 };
 

@@ -1,5 +1,8 @@
 #include "server/Tidier.h"
 
+#include "engine/base/Log.h"
+#include "server/Copies.h"
+
 #include <sqlite3.h>
 
 namespace server {
@@ -7,6 +10,17 @@ namespace server {
 namespace {
 
 constexpr std::chrono::seconds Pause{2};
+constexpr std::chrono::minutes BeforeCopying{1};  // so that starting is quick
+constexpr std::chrono::minutes BetweenLooks{30};  // whether it is another day
+
+void MakeCopy(const std::filesystem::path& database, sqlite3* handle) {
+	try {
+		Copies(database).Make(handle,
+							  std::chrono::time_point_cast<engine::Utc::duration>(std::chrono::system_clock::now()));
+	} catch (const std::exception& error) {
+		engine::Log::Error("No copy of {} was made: {}", database.string(), error.what());
+	}
+}
 
 }  // namespace
 
@@ -25,10 +39,15 @@ void Tidier::Work(const std::filesystem::path& database) {
 	sqlite3* handle = nullptr;
 	if (sqlite3_open(database.c_str(), &handle) == SQLITE_OK) {
 		std::unique_lock lock(mutex_);
+		auto nextCopy = std::chrono::steady_clock::now() + BeforeCopying;
 		while (!wake_.wait_for(lock, Pause, [this] { return ends_; })) {
 			lock.unlock();
 			// Passive: it takes what it can get without holding anybody up.
 			sqlite3_wal_checkpoint_v2(handle, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+			if (std::chrono::steady_clock::now() >= nextCopy) {
+				nextCopy += BetweenLooks;
+				MakeCopy(database, handle);
+			}
 			lock.lock();
 		}
 	}

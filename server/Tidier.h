@@ -7,8 +7,8 @@
 
 namespace server {
 
-// Moves what was committed from the database's log into the file itself, now and then, on a thread of its own. The
-// disk is slow, and otherwise every thousandth call would have to wait for it.
+// Moves what was committed from the database's log into the file itself, now and then, and makes a copy every day: on a
+// thread of its own, since the disk is slow and every call would have to wait for it.
 class Tidier {
 public:
 	explicit Tidier(const std::filesystem::path& database);

@@ -22,7 +22,7 @@ public:
 		options.seed = 1;
 		server = std::make_unique<server::Server>(std::move(options));
 		auto& database = server->GetDatabase();
-		server::Database::Transaction transaction(database);
+		database.Begin();
 		for (int i = 0; i < Accounts; ++i) {
 			database.Do(
 				"INSERT INTO accounts(player, created, country, MN, EN, energySince, FO, XP, GE, SK, RS) "
@@ -31,7 +31,7 @@ public:
 			database.Do("INSERT INTO keys(kind, secret, account) VALUES('guest', ?, ?)", std::to_string(i),
 						database.LastId());
 		}
-		transaction.Commit();
+		database.Commit();
 	}
 	~Crowd() {
 		server.reset();

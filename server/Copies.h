@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/DateTime.h"
+
+#include <filesystem>
+#include <vector>
+
+struct sqlite3;
+
+namespace server {
+
+// Copies of a database, one a day, beside it: "backend.db.2026-01-31".
+class Copies {
+public:
+	static constexpr std::size_t Kept = 3;
+
+	explicit Copies(std::filesystem::path database) : database_(std::move(database)) {}
+
+	std::vector<std::filesystem::path> All() const;  // the oldest first
+	// Unless there is one of that day. Players may go on meanwhile.
+	void Make(sqlite3* handle, engine::Utc now) const;
+	// Puts the latest one in place of the damaged file, which is kept. Throws DatabaseError when there is none.
+	void Restore() const;
+
+private:
+	std::filesystem::path database_;
+};
+
+}  // namespace server
