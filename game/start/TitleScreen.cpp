@@ -69,7 +69,9 @@ void TitleScreen::GameStartFlow() {
 void TitleScreen::Frame() {
 	if (!_lookForInput) return;
 	const auto& touches = engine::Input::Current().Touches();
-	if (touches.empty() || !touches.front().isTap) return;
+	const bool tapped = !touches.empty() && touches.front().isTap;
+	const engine::Input& input = engine::Input::Current();
+	if (!tapped && !input.IsPressed("<Keyboard>/enter") && !input.IsPressed("<Gamepad>/buttonSouth")) return;
 	_enterGameMessege->SetActive(false);
 	engine::StoredSettings::SetInt(ConstStrings::k_accountDelete, 0);
 	_lookForInput = false;

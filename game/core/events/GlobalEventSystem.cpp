@@ -29,7 +29,8 @@ void GlobalEventSystem::ClearListener() {
 GlobalEventSystem::Handlers* GlobalEventSystem::Entry(GEvent id) {
 	const auto found = eventsDic.find(id);
 	if (found != eventsDic.end()) return &found->second;
-	engine::Log::Error("{}", StringUtilities::Color("Does not contain ", {1, 0, 0, 1}));
+	// Whoever leaves after the bus was emptied has nothing to take off it.
+	if (!eventsDic.empty()) engine::Log::Error("{}", StringUtilities::Color("Does not contain ", {1, 0, 0, 1}));
 	return nullptr;
 }
 
