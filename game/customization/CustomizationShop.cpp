@@ -348,4 +348,8 @@ void CustomizationShop::LoadAvatarCurrentCustomization(game::AvatarCustomization
 	LoadAvatarCurrentCustomization(loader, controller, playerdataProxy->equippedCustomization, suffix);
 }
 
+void CustomizationShop::PointAt(const std::string& itemId) {
+	SetSpecifyItem(std::dynamic_pointer_cast<ShopItem>(DataContainer::GetCustomizationData(itemId)));
+}
+
 }  // namespace game

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game/core/kinds/CustomizationProprty.h"
+#include "game/core/kinds/IWardrobe.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/customization/AvatarCustomizationController.h"
 #include "game/customization/IShop.h"
@@ -18,7 +19,7 @@ class PlayerData;
 // The rules of dressing up: what can be worn with what, what the player owns, and what is bought.
 // It keeps two outfits: what the figure in the shop tries on, and what the player has chosen in this visit. The player
 // wears the second one once it is saved.
-class CustomizationShop : public engine::Component, public IShop<rules::Customization, ShopItem> {
+class CustomizationShop : public engine::Component, public IShop<rules::Customization, ShopItem>, public IWardrobe {
 public:
 	using Slot = rules::Customization;
 	using Outfit = std::map<Slot, std::string>;
@@ -84,6 +85,7 @@ public:
 
 	// --- an item that the screen shall point at, when it opens
 	void SetSpecifyItem(std::shared_ptr<ShopItem> item) { specifytItem = std::move(item); }
+	void PointAt(const std::string& itemId) override;
 	const std::shared_ptr<ShopItem>& SpecifytItem() const { return specifytItem; }
 
 	bool isTutorial = false;  // everything is the player's, and what is chosen is worn at once

@@ -69,6 +69,10 @@ struct MissionData {
 	std::vector<LocationFillData> locationFillData;
 	std::vector<SkinData> skinData;  // what it brings besides
 
+	// What its rules may forbid: blows against people who are busy with this, and so many slips within a second.
+	NpcAction targetRole = NpcAction::None;
+	int npcToSlip = 0;
+
 	bool isRandomMission = false;
 
 	const MissionTask* FirstTask() const {
@@ -78,7 +82,7 @@ struct MissionData {
 	BOOST_DESCRIBE_CLASS(MissionData, (),
 						 (_missionId, missionName, description, requiredLevel, missionDifficulty, missionGenre, stages,
 						  missionTimer, missionNpcData, roleSpecificNpcData, eventData, interactablePropsDatas,
-						  uniqueItemsRequired, locationFillData, skinData, isRandomMission),
+						  uniqueItemsRequired, locationFillData, skinData, targetRole, npcToSlip, isRandomMission),
 						 (), ())
 };
 

@@ -31,6 +31,12 @@ bool Contains(const std::vector<int>& places, int place) {
 	return std::ranges::find(places, place) != places.end();
 }
 
+bool IsWorthOffering(const MissionData& mission) {
+	return std::ranges::all_of(mission.stages, [](const MissionStage& stage) {
+		return std::ranges::all_of(stage.tasks, [](const auto& task) { return task->CanBeOffered(); });
+	});
+}
+
 }  // namespace
 
 MissionFetcher::MissionFetcher(const MissionList& missions) : missions_(missions) {
@@ -108,7 +114,8 @@ bool MissionFetcher::FetchWrittenMission() {
 	std::vector<int> eligible;
 	for (int place = 0; place < static_cast<int>(missions_.missions.size()); ++place) {
 		const MissionData& mission = *missions_.missions[static_cast<std::size_t>(place)];
-		if (mission.requiredLevel <= GameManager::Instance->PlayerData.playerLevel && !Contains(fetchedMissions, place))
+		if (mission.requiredLevel <= GameManager::Instance->PlayerData.playerLevel && IsWorthOffering(mission) &&
+			!Contains(fetchedMissions, place))
 			eligible.push_back(place);
 	}
 	if (eligible.empty()) return false;

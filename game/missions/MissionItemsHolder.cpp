@@ -117,6 +117,10 @@ MissionTargetLocation& MissionItemsHolder::CreateMissionLocationTarget(const glm
 	return target;
 }
 
+engine::Object& MissionItemsHolder::SpawnPointer(const glm::vec3& position) const {
+	return pointer_->Spawn(position, {1, 0, 0, 0});
+}
+
 engine::Object& MissionItemsHolder::SpawnThrowableDetector(const glm::vec3& position) const {
 	return throwableDetector->Spawn(position, {1, 0, 0, 0});
 }

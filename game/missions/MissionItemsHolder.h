@@ -41,6 +41,7 @@ public:
 	MissionTargetLocation& CreateMissionLocationTarget(const glm::vec3& position, MissionTask& task,
 													   float raduis) const;
 	engine::Object& SpawnThrowableDetector(const glm::vec3& position) const;
+	engine::Object& SpawnPointer(const glm::vec3& position) const;  // an arrow that looks down
 
 	// Nothing without an instance.
 	static void SpawnSmokeAtLocation(const glm::vec3& position);
@@ -60,10 +61,11 @@ private:
 	std::vector<LocationRaduis> areaLocation;
 	engine::Asset<engine::Template> missionTargetLocation;
 	engine::Asset<engine::Template> throwableDetector;
+	engine::Asset<engine::Template> pointer_;
 
 	BOOST_DESCRIBE_CLASS(MissionItemsHolder, (engine::Component), (), (),
 						 (eventTypes_, smoke_, targetFoundVFX, items, interactableProps, areaLocation,
-						  missionTargetLocation, throwableDetector))
+						  missionTargetLocation, throwableDetector, pointer_))
 };
 
 }  // namespace game

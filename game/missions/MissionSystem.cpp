@@ -6,6 +6,8 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/missions/MissionTaskKinds.h"
+#include "game/missions/MultiSlipMission.h"
+#include "game/missions/RoleMission.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
@@ -16,6 +18,22 @@ namespace game {
 
 REGISTER_COMPONENT(MissionSystem);
 
+namespace {
+
+Mission& AddMission(engine::Object& object, const MissionData& data) {
+	if (data.targetRole != NpcAction::None) {
+		auto& mission = object.Add<RoleMission>();
+		mission.targetRole = data.targetRole;
+		return mission;
+	}
+	if (data.npcToSlip == 0) return object.Add<Mission>();
+	auto& mission = object.Add<MultiSlipMission>();
+	mission.npcToSlip = data.npcToSlip;
+	return mission;
+}
+
+}  // namespace
+
 void MissionSystem::Created() {
 	instance = this;
 	MissionScores = GameManager::Instance->PlayerData.missionScores;
@@ -24,7 +42,7 @@ void MissionSystem::Created() {
 // --- running missions
 
 Mission& MissionSystem::CreateMission(std::shared_ptr<const MissionData> missionData, engine::Object& parent) {
-	Mission& mission = engine::World::Current().Create(missionData->missionName, &parent).Add<Mission>();
+	Mission& mission = AddMission(engine::World::Current().Create(missionData->missionName, &parent), *missionData);
 	if (!missionColors.empty()) {
 		mission.missionMapColor = missionColors.back();
 		missionColors.pop_back();

@@ -48,6 +48,8 @@ public:
 	void Initialize();          // once, when its stage begins
 	void RemoveMissionItems();  // and stops following what happens; any number of times
 	virtual bool IsFinished() const { return progress >= threshold; }
+	// It isn't done already, so that it is worth offering.
+	virtual bool CanBeOffered() const { return true; }
 	// Draws what a mission made by chance leaves open.
 	virtual void RandomizeTask(TaskRandomizer& random) { (void)random; }
 

@@ -49,7 +49,15 @@ void StandInSlot(NpcController& npc, const TaskNpcData& wanted, Location& locati
 	TakeRole(npc, wanted.npcRole);
 }
 
+void StandAt(NpcController& npc, const glm::vec3& place, const NpcRole& role) {
+	npc.StartPoint = place;
+	npc.Agent->Warp(place);
+	npc.Owner().SetPosition(place);
+	TakeRole(npc, role);
+}
+
 void Place(NpcController& npc, const TaskNpcData& wanted, const MissionTask& task) {
+	const bool isNew = npc.npcId != wanted.npcId;
 	npc.npcId = wanted.npcId;
 	npc.IsCustomLocation = wanted.IsCustomLocation;
 	if (auto* visibility = npc.Owner().GetInChildren<NPC_Visibility>(true)) {
@@ -62,6 +70,7 @@ void Place(NpcController& npc, const TaskNpcData& wanted, const MissionTask& tas
 			event->second->OverrideEventNpc(npc, wanted.eventSlotIndex);
 		return;
 	}
+	if (wanted.IsCustomLocation && isNew) return StandAt(npc, wanted.customPoint, wanted.npcRole);
 	if (wanted.IsCustomLocation) return WalkTo(npc, wanted.customPoint, npc.Owner().Rotation(), false, wanted.npcRole);
 	Location* location = LocationManager::instance->GetAreaLocation(task.area);
 	if (!location) return TakeRole(npc, wanted.npcRole);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -16,9 +17,19 @@ namespace game {
 
 REGISTER_COMPONENT(MiniGameSelfi);
 
+namespace {
+
+bool IsKeyPressed() {
+	static constexpr std::string_view Keys[]{"<Keyboard>/space", "<Keyboard>/enter", "<Gamepad>/buttonSouth"};
+	return std::ranges::any_of(Keys, [](std::string_view key) { return engine::Input::Current().IsPressed(key); });
+}
+
+}  // namespace
+
 void MiniGameSelfi::SetupUI(engine::Object& target) {
 	obj = &target;
 	time = 0;
+	isPressed_ = true;  // what was held before doesn't count
 	const float margin = circleWidth_ / 2;
 	circlePlace_ = engine::Random::Range(margin, 1 - margin);
 	circule->SetAnchors({circlePlace_ - margin, 0}, {circlePlace_ + margin, 1});
@@ -32,6 +43,8 @@ void MiniGameSelfi::Frame() {
 	if (!Acive) return;
 	time += speed * engine::Clock::Delta();
 	slider->SetPart((std::sin(time) + 1) / 2);
+	const bool wasPressed = std::exchange(isPressed_, IsKeyPressed());
+	if (isPressed_ && !wasPressed) Tap();
 }
 
 bool MiniGameSelfi::IsCorrect() const {

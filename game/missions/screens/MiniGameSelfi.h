@@ -37,13 +37,14 @@ private:
 	engine::Ref<engine::Object> showPhotoUI;
 	engine::Ref<engine::Picture> imageInFrame;
 	engine::Ref<engine::Object> obj;
-	float angleCameraX = 40;     // degrees down
-	float offsetCamera = 1.5f;   // metres ahead of the group
-	float offsetCameraY = 2.5f;  // metres up
+	float angleCameraX = 24;     // degrees down
+	float offsetCamera = 3.2f;   // metres ahead of the group
+	float offsetCameraY = 2.7f;  // metres up
 	float speed = 2;             // radians a second
 	float circleWidth_ = 0.2f;   // of the bar
 	float circlePlace_ = 0.5f;
 	float time = 0;
+	bool isPressed_ = false;
 
 	BOOST_DESCRIBE_CLASS(MiniGameSelfi, (engine::Component), (Tap), (),
 						 (slider, circule, game_, takePhotoEffect, successText, failText, showPhotoUI, imageInFrame,

@@ -208,7 +208,9 @@ engine::Task<> MissionSelectionUI::BuyRefresh() {
 }
 
 void MissionSelectionUI::DrawMission(int index) {
-	DrawMissionButton(missionContainer->missions.at(static_cast<std::size_t>(index))).Owner().SetSiblingIndex(0);
+	engine::Object& button = DrawMissionButton(missionContainer->missions.at(static_cast<std::size_t>(index))).Owner();
+	button.SetName("Drawn");
+	button.SetSiblingIndex(0);
 }
 
 void MissionSelectionUI::DrawAllMissions() {

@@ -8,9 +8,11 @@ namespace game {
 void NpcSlipTask::CheckMissionRequirement(const EventData& event) {
 	if (!Count(*this, event)) return;
 	const double now = engine::Clock::Now();
-	slips_.push_back(now);
-	std::erase_if(slips_, [&](double slip) { return now - slip > timeWindow; });
-	if (static_cast<int>(slips_.size()) >= npcToSlip) AddProgress();
+	if (npcSlipped == 0 || now - time > timeWindow) {
+		npcSlipped = 0;
+		time = now;
+	}
+	if (++npcSlipped >= npcToSlip) AddProgress();
 }
 
 void NpcSlipTask::RandomizeTask(TaskRandomizer& random) {

@@ -17,7 +17,8 @@ protected:
 	void CheckMissionRequirement(const EventData& event) override;
 
 private:
-	std::vector<double> slips_;  // the latest, by the clock
+	int npcSlipped = 0;  // since the window opened, with the first of them
+	double time = 0;     // when that was
 
 	BOOST_DESCRIBE_CLASS(NpcSlipTask, (CountPeopleTask), (npcToSlip, timeWindow), (), ())
 };

@@ -8,7 +8,7 @@ namespace game {
 void PurchaseCarTask::Begin() {
 	GlobalEventSystem::Instance->Listen(GEvent::CarPurchased, this, &PurchaseCarTask::CheckMissionRequirement);
 	CreateMissionLocationTarget(Area::CarDealerShip);
-	if (!carName.empty() && GameManager::Instance->PlayerData.CheckIfCarOwned(carName)) AddProgress();
+	if (!CanBeOffered()) AddProgress();
 }
 
 void PurchaseCarTask::End() {
@@ -17,6 +17,10 @@ void PurchaseCarTask::End() {
 
 void PurchaseCarTask::CheckMissionRequirement(const EventData& event) {
 	if (carName.empty() || event.stringData == carName) AddProgress();
+}
+
+bool PurchaseCarTask::CanBeOffered() const {
+	return carName.empty() || !GameManager::Instance->PlayerData.CheckIfCarOwned(carName);
 }
 
 }  // namespace game

@@ -9,6 +9,8 @@ class PurchaseCarTask : public MissionTask {
 public:
 	std::string carName;  // its id; empty: any
 
+	bool CanBeOffered() const override;
+
 protected:
 	void Begin() override;
 	void End() override;

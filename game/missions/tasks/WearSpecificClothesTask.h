@@ -12,12 +12,16 @@ class WearSpecificClothesTask : public MissionTask {
 public:
 	std::map<rules::Customization, std::string> customizationOutfit;  // the item of each slot that matters
 
+	bool CanBeOffered() const override { return !IsWorn(); }
+
 protected:
 	void Begin() override;
 	void End() override;
 
 private:
+	bool IsWorn() const;
 	void CheckMissionProgress();
+	void PointOut();
 	BOOST_DESCRIBE_CLASS(WearSpecificClothesTask, (MissionTask), (customizationOutfit), (), ())
 };
 

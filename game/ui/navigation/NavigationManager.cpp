@@ -79,6 +79,7 @@ void NavigationManager::ToggleCustomTrack(bool state) {
 
 void NavigationManager::SetMisionTarget(engine::Object* transform) {
 	_missionPosition = transform;
+	_missionZonePosition = nullptr;
 }
 
 void NavigationManager::SetMisionZoneTarget(engine::Object* transform) {
@@ -119,10 +120,11 @@ void NavigationManager::Navigate() {
 	}
 	if (_followHouse && HasReached(_housePosition)) _followHouse = false;
 	if (!_followMission) return;
-	if (!_missionPosition)
+	const engine::Object* place = _missionZonePosition ? _missionZonePosition.Get() : _missionPosition.Get();
+	if (!place)
 		_followMission = false;
 	else if (_missionArrow)
-		RotateTowards(*_missionArrow, _missionPosition->Position());
+		RotateTowards(*_missionArrow, place->Position());
 }
 
 void NavigationManager::RotateTowards(engine::Object& arrow, const glm::vec3& target) {

@@ -51,7 +51,7 @@ public:
 	engine::Ref<MissionTask> activeMissionTask;
 	engine::Ref<engine::Object> _player;
 	engine::Ref<engine::Object> _missionPosition;
-	engine::Ref<engine::Object> _missionZonePosition;  // for others; the arrows don't read it
+	engine::Ref<engine::Object> _missionZonePosition;  // first, while the player has left where missions happen
 	engine::Ref<engine::Object> _targetArrow;
 	engine::Ref<engine::Object> _missionArrow;
 	glm::vec3 _targetPosition{0};

@@ -12,6 +12,7 @@
 #include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
 #include "tests/game/account/PlayingOnline.h"
+#include "tests/game/missions/MissionsInTheCity.h"
 
 namespace game {
 namespace {
@@ -135,20 +136,6 @@ TEST_F(CityMissions, SayWhatThereIsToDo) {
 		}
 	}
 }
-
-// In the real city, with all its places and people.
-class MissionsInTheCity : public GameOnDevice {
-protected:
-	MissionsInTheCity() {
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
-		PlayFabLogin::Login({{"City", {}}, {"City", {}}, {}, -1, GameType::Standard}, {}, true);
-		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded("City"); ++i) device->Frames();
-		Player().onBoardingPhase = OnBoardingPhase::Ended;
-		device->Wait(5);
-	}
-	static const auto& Running() { return MissionsInitializer::Instance->initializedMissions; }
-};
 
 TEST_F(MissionsInTheCity, CanAllBeTakenAndGivenUp) {
 	for (const auto& data : engine::Content::Load<MissionList>("Missions").missions) {
