@@ -51,8 +51,9 @@ std::vector<GuidedWay::Control> GuidedPhase::WayOnMap(std::function<Icon*()> ico
 
 void GuidedPhase::FocusOnIcon() {
 	WorldMapMenu* map = WorldMapMenu::instance;
-	const Icon* icon = icon_();
+	Icon* icon = icon_();
 	if (!map || !icon || icon->IsHighlighted()) return;
+	icon->Owner().MoveToFront();  // others may lie there, too
 	map->FocusPosition(engine::RectTransform::Of(icon->Owner())->ScreenPosition());
 	map->exit->OnClick.RemoveAll(this);
 	map->exit->OnClick.Add(this, [this] { knowsExit_ = icon_() && icon_()->IsHighlighted(); });

@@ -7,6 +7,7 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
+#include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
@@ -16,6 +17,16 @@
 namespace game {
 
 REGISTER_COMPONENT(GuidedWay);
+
+namespace {
+
+bool IsWithin(const engine::Object& object, const engine::Object& whole) {
+	const engine::Object* above = &object;
+	while (above && above != &whole) above = above->Parent();
+	return above;
+}
+
+}  // namespace
 
 void GuidedWay::Lead(std::vector<Control> way) {
 	Lead(std::move(way), {});
@@ -34,7 +45,7 @@ void GuidedWay::End() {
 }
 
 void GuidedWay::TakeHandAway() {
-	pointedAt_ = nullptr;
+	pointedAt_ = lifted_ = nullptr;
 	if (pointing_.Get() != this) return;
 	pointing_ = nullptr;
 	IndicatorSystem::Instance().End();
@@ -56,30 +67,51 @@ void GuidedWay::Follow() {
 	for (const Control& control : way_) {
 		if (engine::Object* there = control(); CanBePressed(there)) next = there;
 	}
+	if (!next) next = WayOutOfPhone();
 	if (!next) return TakeHandAway();
 	if (next == pointedAt_.Get() && pointing_.Get() == this) return;
 	IndicatorSystem& pointers = IndicatorSystem::Instance();
 	pointers.End();
 	pointedAt_ = next;
+	lifted_ = nullptr;
 	pointing_ = this;
 	if (bright_ && next == way_.back()()) {
-		pointers.SetBackgroundImageAsParent(*bright_());
+		lifted_ = bright_();
+		pointers.SetBackgroundImageAsParent(*lifted_);
 		pointers.EnableBackgroundImage(true);
 	}
 	pointers.PointAt(*next);
 }
 
-bool GuidedWay::CanBePressed(const engine::Object* control) {
+// It may lie over what comes next.
+engine::Object* GuidedWay::WayOutOfPhone() const {
+	engine::Object* out = UIManager::Instance->PlayerHUD->Phone()->Owner().FindDeep("homeBar");
+	return CanBePressed(out) ? out : nullptr;
+}
+
+bool GuidedWay::CanBePressed(const engine::Object* control) const {
 	if (!control || !control->IsActive() || !engine::Interface::IsInteractable(*control)) return false;
 	const auto* button = control->Get<engine::Selectable>();
-	if (button && !button->IsInteractable()) return false;
-	const engine::RectTransform* rect = engine::RectTransform::Of(*control);
+	return (!button || button->IsInteractable()) && IsOnTop(*control);
+}
+
+// Lifted above the dark it also lies above what covers its screen: then what is below it tells.
+bool GuidedWay::IsOnTop(const engine::Object& control) const {
+	const engine::RectTransform* rect = engine::RectTransform::Of(control);
 	if (!rect) return false;
-	const auto under = engine::Interface::Current().Under(rect->ToScreen(rect->Size() * 0.5f));
-	if (under.empty()) return false;
-	const engine::Object* top = &under.front()->Owner();
-	while (top && top != control) top = top->Parent();
-	return top;
+	const engine::Object& pointers = IndicatorSystem::Instance().Owner();
+	bool isThere = false;
+	for (const engine::Graphic* graphic : engine::Interface::Current().Under(rect->ToScreen(rect->Size() * 0.5f))) {
+		const engine::Object& seen = graphic->Owner();
+		if (IsWithin(seen, pointers)) continue;
+		if (IsWithin(seen, control)) {
+			if (!lifted_) return true;
+			isThere = true;
+		} else if (!lifted_ || !IsWithin(seen, *lifted_)) {
+			return isThere && IsWithin(*lifted_, seen);
+		}
+	}
+	return isThere;
 }
 
 // --- controls

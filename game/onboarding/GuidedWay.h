@@ -31,13 +31,16 @@ protected:
 private:
 	void Follow();
 	void TakeHandAway();
-	static bool CanBePressed(const engine::Object* control);
+	engine::Object* WayOutOfPhone() const;
+	bool CanBePressed(const engine::Object* control) const;
+	bool IsOnTop(const engine::Object& control) const;
 
 	std::vector<Control> way_;
 	Control bright_;
 	static inline engine::Ref<GuidedWay> pointing_;  // there is one hand
 	engine::Ref<engine::Object> pointedAt_;
-	float untilNextLook_ = 0;  // seconds
+	engine::Ref<engine::Object> lifted_;  // above the dark
+	float untilNextLook_ = 0;             // seconds
 	BOOST_DESCRIBE_CLASS(GuidedWay, (engine::Component), (), (), ())
 };
 

@@ -32,7 +32,8 @@ void InteractablePointer::Begin(engine::Object& thing, InteractableSprite icon, 
 	auto& interaction = *CityPlayer::Character()->Get<Player_Interaction>();
 	interaction.InteractableFound.Add(this, &InteractablePointer::HandleFound);
 	interaction.NoInteractable.Add(this, &InteractablePointer::HandleNoInteractable);
-	if (!IsAtHome(thing)) return;
+	isAtHome_ = IsAtHome(thing);
+	if (!isAtHome_) return;
 	GlobalEventSystem::Instance->Listen(GEvent::PlayerEnteredHouse, this, &InteractablePointer::IsHome);
 	GlobalEventSystem::Instance->Listen(GEvent::PlayerExitHouse, this, &InteractablePointer::LeadHome);
 	if (!CityPlayer::Character()->inHouse) LeadHome();
@@ -47,6 +48,7 @@ void InteractablePointer::End() {
 		character->Get<Player_Interaction>()->InteractableFound.RemoveAll(this);
 		character->Get<Player_Interaction>()->NoInteractable.RemoveAll(this);
 	}
+	if (!std::exchange(isAtHome_, false)) return;
 	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerEnteredHouse, this, &InteractablePointer::IsHome);
 	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerExitHouse, this, &InteractablePointer::LeadHome);
 	IsHome();

@@ -23,6 +23,7 @@ private:
 
 	InteractableSprite icon_ = InteractableSprite::None;
 	bool inReach_ = false;
+	bool isAtHome_ = false;  // the thing
 	bool leadsHome_ = false;
 	BOOST_DESCRIBE_CLASS(InteractablePointer, (engine::Component), (), (), ())
 };

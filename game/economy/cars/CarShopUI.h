@@ -30,6 +30,7 @@ public:
 	void OnCarButtonClicked(int index);
 	// What the player does with the car that they look at: drives it away, or buys it first.
 	engine::Task<> SelectCar();
+	engine::Button* BuyButton() const { return buyButton; }
 
 protected:
 	void Created() override;

@@ -1,0 +1,61 @@
+#include "game/onboarding/CheckinOnBoarding.h"
+
+#include "engine/base/Random.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "game/account/line/DataContainer.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/daily/CheckInManager.h"
+#include "game/missions/screens/MissionTrackingUI.h"
+#include "game/onboarding/InteractablePointer.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+#include "game/ui/map/Icon.h"
+#include "game/ui/map/WorldMap.h"
+#include "game/ui/map/WorldMapMenu.h"
+
+namespace game {
+
+REGISTER_COMPONENT(CheckinOnBoarding);
+
+void CheckinOnBoarding::Init() {
+	checkInManager = engine::World::Current().Find<CheckInManager>();
+	if (checkInManager->Spots().empty()) checkInManager->Init();
+	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkInManager);
+	// The selfie was taken, and the game was closed before anybody could say so. Another one would cost something.
+	if (DataContainer::checkInData.numberOfCheckIns > 0) return EndPhase(OnBoardingPhase::Checkin);
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	MissionTrackingUI::Instance->SetMissionCardData(keys.Custom_Mission3_Name, keys.Custom_Mission3_Desc);
+	GlobalEventSystem::Instance->Listen(GEvent::CheckinSuccess, this, &CheckinOnBoarding::OnFinished);
+	CreateDialog(&CheckinOnBoarding::LeadToSpot, checkinInitialConversation);
+}
+
+void CheckinOnBoarding::LeadToSpot() {
+	const auto& spots = checkInManager->Spots();
+	if (spots.empty()) {  // they are still on their way from the backend
+		Later(0.5, &CheckinOnBoarding::LeadToSpot);
+		return;
+	}
+	nearestCheckpoint = spots[std::min(spots.size() - 1, static_cast<std::size_t>(engine::Random::Range(0, 2)))];
+	Pointer().Begin(nearestCheckpoint->Owner(), InteractableSprite::CheckIn, arrowOffset);
+	std::vector<GuidedWay::Control> way = WayOnMap([this]() -> Icon* {
+		if (!WorldMap::Instance || !nearestCheckpoint) return nullptr;
+		const auto icon = WorldMap::Instance->Icons().find(nearestCheckpoint->Owner().Id());
+		return icon == WorldMap::Instance->Icons().end() || !icon->second ? nullptr : icon->second->Get<Icon>();
+	});
+	way.push_back(Pointer().Button());
+	Way().Lead(std::move(way));
+}
+
+void CheckinOnBoarding::OnFinished() {
+	GlobalEventSystem::Instance->RemoveListener(GEvent::CheckinSuccess, this, &CheckinOnBoarding::OnFinished);
+	MissionTrackingUI::Instance->RemoveMissionCardData();
+	UIManager::Instance->PlayerHUD->b_Map->OnClick.RemoveAll(this);
+	Pointer().End();
+	Way().End();
+	EndPhase(OnBoardingPhase::Checkin);
+}
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/onboarding/GuidedPhase.h"
+
+namespace game {
+
+class CheckInManager;
+class CheckInPoint;
+
+// The player's first selfie at a spot of the city, which is found on the map.
+class CheckinOnBoarding : public GuidedPhase {
+public:
+	void Init() override;
+
+private:
+	void LeadToSpot();
+	void OnFinished();
+
+	engine::Asset<Conversation> checkinInitialConversation;
+	glm::vec3 arrowOffset{0, 3, 0};  // above the spot
+	engine::Ref<CheckInManager> checkInManager;
+	engine::Ref<CheckInPoint> nearestCheckpoint;
+
+	BOOST_DESCRIBE_CLASS(CheckinOnBoarding, (GuidedPhase), (), (), (checkinInitialConversation, arrowOffset))
+};
+
+}  // namespace game

@@ -1,0 +1,92 @@
+#include "game/onboarding/LevelUpMissionOnBoarding.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "game/career/Clip.h"
+#include "game/career/VideoEditor.h"
+#include "game/career/VideoEditorUI.h"
+#include "game/career/VideoEvents.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/missions/screens/MissionTrackingUI.h"
+#include "game/onboarding/InteractablePointer.h"
+#include "game/player/GenericInteractable.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/PlayerHudButton.h"
+#include "game/ui/UIManager.h"
+#include "game/world/KeysArea.h"
+
+namespace game {
+
+REGISTER_COMPONENT(LevelUpMissionOnBoarding);
+
+namespace {
+
+// The next one for the video; none when it is full, or nothing is left.
+engine::Object* ClipForVideo() {
+	const VideoEditor& editor = *VideoEditor::Instance;
+	if (!VideoEditorUI::Instance) return nullptr;
+	if (editor.CurrentVideo().IsLocked() || editor.CurrentVideo().ClipsCount() >= editor.VideoCapacity())
+		return nullptr;
+	for (const auto& clip : VideoEditorUI::Instance->GetClips()) {
+		if (clip && !editor.CurrentVideo().Has(clip->Index())) return &clip->Owner();
+	}
+	return nullptr;
+}
+
+engine::Object* ReleaseButton() {
+	return VideoEditorUI::Instance ? &VideoEditorUI::Instance->ReleaseButton().Owner() : nullptr;
+}
+
+}  // namespace
+
+void LevelUpMissionOnBoarding::Init() {
+	OpenMissionApp();
+	TryDrawMission(missionIndex);
+	if (MissionsFinished() > 0) return BeginVideo();
+	Notify(phaseStartNotification);
+	LeadToOffers();
+	MissionsHandler::MissionEnded.Add(this, &LevelUpMissionOnBoarding::HandleMissionEnd);
+}
+
+void LevelUpMissionOnBoarding::HandleMissionEnd(Mission* mission, float) {
+	MissionsHandler::MissionEnded.RemoveAll(this);
+	CountMission(*mission);
+	// Its clip is still on its way.
+	Later(1, &LevelUpMissionOnBoarding::BeginVideo);
+}
+
+void LevelUpMissionOnBoarding::BeginVideo() {
+	CloseMissionApp();
+	if (auto* boosters = UIManager::Instance->PlayerHUD->boostersObject->Get<PlayerHudButton>())
+		boosters->SetUnlocked();
+	// It went out, and the game was closed before anybody could say so.
+	if (VideoEditor::Instance->Clips().empty()) return EndPhase(OnBoardingPhase::LevelupMissionPhase);
+
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	MissionTrackingUI::Instance->SetMissionCardData(keys.Custom_Mission2_Name, keys.Custom_Mission2_Desc);
+	MissionsInitializer::Instance->Hold(true);
+	Pointer().Begin(KeysArea::Instance->videoEditorInteractable->Owner(), InteractableSprite::VideoEditor, arrowOffset);
+	Way().Lead({Pointer().Button(), ReleaseButton, ClipForVideo});
+	VideoEvents::OnVideoReleased.Add(this, &LevelUpMissionOnBoarding::HandleRelease);
+}
+
+void LevelUpMissionOnBoarding::HandleRelease() {
+	VideoEvents::OnVideoReleased.RemoveAll(this);
+	MissionTrackingUI::Instance->RemoveMissionCardData();
+	MissionsInitializer::Instance->Hold(false);
+	Pointer().End();
+	Way().Lead({GuidedWay::To(&VideoEditorUI::Instance->BackButton())});
+	GlobalEventSystem::Instance->Listen(GEvent::VideoEditorClosed, this, &LevelUpMissionOnBoarding::End);
+}
+
+void LevelUpMissionOnBoarding::End() {
+	GlobalEventSystem::Instance->RemoveListener(GEvent::VideoEditorClosed, this, &LevelUpMissionOnBoarding::End);
+	Way().End();
+	EndPhase(OnBoardingPhase::LevelupMissionPhase);
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+#include "game/onboarding/MissionsOnBoarding.h"
+
+#include "engine/ui/Button.h"
+#include "game/account/profile/GameManager.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/missions/screens/MissionSelectionUI.h"
+#include "rules/CurrencyForumlas.h"
+
+namespace game {
+
+void MissionsOnBoarding::OpenMissionApp() {
+	UnlockApp(AppType::Mission);
+	MissionSelectionUI::Instance->ClearMissionSelectButtons();
+}
+
+void MissionsOnBoarding::CloseMissionApp() {
+	RemoveBadge(AppType::Mission);
+	Way().End();
+}
+
+void MissionsOnBoarding::TryDrawMission(int index) {
+	const MissionData& mission = TutorialMission(index);
+	const auto& finished = GameManager::Instance->PlayerData.onBoardingFinishedMissions;
+	if (std::ranges::find(finished, mission._missionId) == finished.end()) return DrawMission(index);
+	++_missionsCompleted;
+	DeductEnergy(rules::CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty));
+}
+
+void MissionsOnBoarding::DrawMission(int index) {
+	MissionSelectionUI::Instance->DrawCustomMissionButton(
+		missionList->tutorialMissions.at(static_cast<std::size_t>(index)));
+}
+
+void MissionsOnBoarding::LeadToOffers() {
+	const auto whileIdle = [](GuidedWay::Control control) -> GuidedWay::Control {
+		return [control] { return MissionsInitializer::Instance->CanLoadMission() ? control() : nullptr; };
+	};
+	Way().Lead({whileIdle(GuidedWay::ToPhone()), whileIdle(ToApp(AppType::Mission)), whileIdle([]() -> engine::Object* {
+					engine::Button* accept = MissionSelectionUI::Instance->AcceptButton();
+					return accept ? &accept->Owner() : nullptr;
+				})});
+}
+
+const MissionData& MissionsOnBoarding::TutorialMission(int index) const {
+	return *missionList->tutorialMissions.at(static_cast<std::size_t>(index));
+}
+
+void MissionsOnBoarding::CountMission(const Mission& mission) {
+	++_missionsCompleted;
+	MissionFinished(mission.missionData->_missionId);
+}
+
+}  // namespace game

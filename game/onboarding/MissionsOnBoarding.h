@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/missions/MissionList.h"
+#include "game/onboarding/GuidedPhase.h"
+
+namespace game {
+
+class Mission;
+
+// What all phases with missions share: the offers on the phone, the way to them, and the count of those that are done,
+// also in an earlier game.
+class MissionsOnBoarding : public GuidedPhase {
+protected:
+	// The app with its badge, and nothing else on offer.
+	void OpenMissionApp();
+	void CloseMissionApp();
+	// By its place among the missions of the first days. One that was done before is only counted, and paid for again:
+	// the game has begun with all of the phase's energy.
+	void TryDrawMission(int index);
+	void DrawMission(int index);
+	// Points at what is on offer whenever no mission runs.
+	void LeadToOffers();
+
+	const MissionData& TutorialMission(int index) const;
+	// Remembers it for later games, and counts.
+	void CountMission(const Mission& mission);
+	int MissionsFinished() const { return _missionsCompleted; }
+
+private:
+	engine::Asset<MissionList> missionList;
+	int _missionsCompleted = 0;
+	BOOST_DESCRIBE_CLASS(MissionsOnBoarding, (GuidedPhase), (), (), (missionList))
+};
+
+}  // namespace game

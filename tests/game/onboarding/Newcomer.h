@@ -1,0 +1,120 @@
+#pragma once
+
+#include "game/account/profile/EnergySystem.h"
+#include "game/economy/rewards/RewardsFeatureUI.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/player/PlayerControllor.h"
+#include "game/sound/SoundManager.h"
+#include "game/start/GameMaster.h"
+#include "game/start/WorldManager.h"
+#include "game/ui/guide/DialogManager.h"
+#include "game/ui/guide/TutorialIndicator.h"
+#include "game/ui/navigation/NavigationManager.h"
+#include "rules/DataKeys.h"
+#include "tests/game/account/GameOnDevice.h"
+
+namespace game {
+
+// In the real city, somebody who does nothing but what they are shown: taps where the hand points, goes where an arrow
+// is, listens to whoever speaks. Only missions are won for them; those are played elsewhere.
+class Newcomer : public GameOnDevice {
+protected:
+	~Newcomer() override { LeaveCity(); }
+
+	// The account as it is stored when a phase begins.
+	void StandAt(OnBoardingPhase phase) {
+		SignIn("Town");
+		Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::UpdateUserData{
+			{{rules::PlayerDataKeys::OnBoardingPhase, std::to_string(static_cast<int>(phase))}}}));
+	}
+	void SignIn(const std::string& scene) {
+		PlayFabLogin::Login({{scene, {}}, {scene, {}}, {}, -1, GameType::OnBoarding}, {}, true);
+		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded(scene); ++i) device->Frames();
+	}
+	// Starts the game, as often as the player likes.
+	void Enter() {
+		if (WorldManager::Instance) LeaveCity();
+		StartProgram();
+		SoundManager::CreateInstance();
+		SoundManager::Instance->Init();
+		SignIn("City");
+		for (int i = 0; i < 120 && !(WorldManager::Instance && WorldManager::Instance->IsInitialized()); ++i)
+			device->Wait(0.5);
+		ASSERT_TRUE(WorldManager::Instance && WorldManager::Instance->IsInitialized());
+		device->Wait(0.5);
+	}
+	// Its people think with what is authored, and that goes first.
+	void LeaveCity() {
+		engine::Scenes::Get().Load("Town");
+		device->Wait(0.5);
+	}
+
+	static OnBoardingPhase CurrentPhase() { return Player().onBoardingPhase; }
+
+	// Until the phase is over, for at most so many things that are shown.
+	bool PlayOn(int steps = 120) {
+		const OnBoardingPhase phase = CurrentPhase();
+		for (int i = 0; i < steps && CurrentPhase() == phase; ++i) DoWhatIsShown();
+		return CurrentPhase() != phase;
+	}
+	void DoWhatIsShown() {
+		device->Wait(0.5);
+		const std::string done = Listen() || TapOn() || FinishMission() || TapHand() || GoToArrow() ? "" : "waits";
+		if (done.empty()) return;
+		device->Wait(0.5);
+	}
+
+	std::string log;  // what was done, for a test that fails
+
+private:
+	int looks_ = 0;  // in vain
+	bool Did(const std::string& what) {
+		log += what + "\n";
+		return true;
+	}
+	bool Listen() {
+		if (!device->world.Find<DialogManager>()) return false;
+		return device->Tap("reply") || (device->Tap("panel") && Did("listens"));
+	}
+	bool TapOn() {
+		if (device->Sees("notNow")) return device->Tap("notNow") && Did("wants no notifications");
+		if (!RewardsFeatureUI::Instance->IsBusy()) return false;
+		return (device->Sees("double") && device->Tap("claim") && Did("takes it")) ||
+			   (device->Sees("tapToContinue") && device->Tap("backdrop") && Did("looks at what is new"));
+	}
+	// But the car must be bought.
+	bool FinishMission() {
+		const auto& running = MissionsInitializer::Instance->initializedMissions;
+		if (running.empty() || !running.front() || running.front()->missionData->_missionId == "OB_M_0") return false;
+		device->Wait(1);
+		MissionsHandler::Instance->EndMission(running.front());
+		device->Wait(1.5);
+		return Did("wins a mission");
+	}
+	bool TapHand() {
+		const auto* hand = device->world.Find<TutorialIndicator>();
+		if (!hand || !hand->IsPointing() || !device->Sees("hand")) return false;
+		const auto under = engine::Interface::Current().Under(hand->Target());
+		engine::Pointers::Current().TapAt(hand->Target());
+		return Did("taps " + (under.empty() ? "nothing" : under.front()->Owner().Name()));
+	}
+	bool GoToArrow() {
+		const auto* pointer = device->world.Find<TutorialIndicator>();
+		const engine::Object* arrow = pointer ? pointer->Arrow() : nullptr;
+		engine::Object& player = WorldManager::Instance->Player()->Owner();
+		if (NavigationManager::Instance->IsFollowingTarget() && arrow && arrow->Position().z < -500) {
+			player.SetPosition({13.3f, 0.3f, -2.5f});  // into the house
+			device->Wait(2.5);
+			return Did("goes home");
+		}
+		if (!arrow || std::exchange(looks_, looks_ + 1) < 3) return false;  // perhaps the hand has something first
+		looks_ = 0;
+		player.SetPosition({arrow->Position().x, player.Position().y + 0.2f, arrow->Position().z - 0.9f});
+		device->Wait(0.5);
+		return Did("goes to the arrow");
+	}
+};
+
+}  // namespace game
