@@ -10,6 +10,7 @@
 #include "game/career/StudioUpgradePanel.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
+#include "game/ui/LocalizationKeys.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 
@@ -62,6 +63,8 @@ void StudioTutorial::UpgradeStudio() {
 void StudioTutorial::ShowHireManagerPopup() {
 	if (Studio::instance->OnStudioLeveledUp.Count() > 0) FirebaseAnalyticsClient::LogUserEvent("Unlocked_Studio", true);
 	Studio::instance->OnStudioLeveledUp.RemoveAll(this);
+	StudioUI::Instance->StudioLv().SetKey(LocalizationKeys::Instance().Level);
+	StudioUI::Instance->LevelupText().SetKey("Upgrade");
 	Way().End();
 	// Hired, and then the game or the screen was closed.
 	if (Studio::instance->StudioData().teamLevel > 0) return HandleManagerUnlocked();

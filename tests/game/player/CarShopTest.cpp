@@ -17,7 +17,7 @@ protected:
 		for (const char* part : {"player/Cameras", "CityInterface"}) Spawn(part);
 		shop = Spawn("CityCars").GetInChildren<CarShop>();
 		shop->PlayerDataProxy = &Player();
-		screen = Spawn("CarDealership").Get<CarShopUI>();
+		screen = Spawn("ui/game/CarDealership").Get<CarShopUI>();
 		screen->SetCarShop(shop);
 		screen->OpenMenu();
 		device->Frames(40);
