@@ -34,6 +34,11 @@ public:
 		changed_.notify_one();
 	}
 
+	void Finish() {
+		std::unique_lock lock(mutex_);
+		done_.wait(lock, [this] { return queue_.empty() && busy_ == 0; });
+	}
+
 private:
 	void Work() {
 		std::unique_lock lock(mutex_);
@@ -44,14 +49,18 @@ private:
 			if (over_) return;
 			const std::function<void()> work = std::move(queue_.front());
 			queue_.pop_front();
+			++busy_;
 			lock.unlock();
 			work();
 			lock.lock();
+			if (--busy_ == 0 && queue_.empty()) done_.notify_all();
 		}
 	}
 
 	std::mutex mutex_;
 	std::condition_variable changed_;
+	std::condition_variable done_;
+	int busy_ = 0;
 	std::deque<std::function<void()>> queue_;
 	std::vector<std::thread> threads_;
 	std::size_t idle_ = 0;
@@ -60,9 +69,17 @@ private:
 
 }  // namespace
 
-void Workers::Run(std::function<void()> work) {
+static Pool& ThePool() {
 	static Pool pool;
-	pool.Add(std::move(work));
+	return pool;
+}
+
+void Workers::Run(std::function<void()> work) {
+	ThePool().Add(std::move(work));
+}
+
+void Workers::Finish() {
+	ThePool().Finish();
 }
 
 }  // namespace engine

@@ -9,6 +9,8 @@ namespace engine {
 class Workers {
 public:
 	static void Run(std::function<void()> work);
+	// Until nothing is left to do: before something goes that they may be reading.
+	static void Finish();
 };
 
 }  // namespace engine

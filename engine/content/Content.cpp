@@ -5,6 +5,7 @@
 
 #include "engine/base/Colour.h"
 #include "engine/base/Log.h"
+#include "engine/base/Workers.h"
 
 namespace engine {
 namespace {
@@ -98,6 +99,7 @@ void Content::Put(std::string_view kind, std::string_view address, Json json) {
 }
 
 void Content::Close() {
+	Workers::Finish();  // they may be drawing what goes now
 	index = {};
 }
 

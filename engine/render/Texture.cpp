@@ -4,11 +4,24 @@
 
 #include <cstring>
 
+#include "engine/base/Workers.h"
 #include "engine/window/Window.h"
 
 namespace engine {
 
-Texture::Texture(Image image, Look look) : image_(std::move(image)), look_(look) {}
+Texture::Texture(Image image, Look look)
+	: size_(image.Width(), image.Height()), image_(std::move(image)), look_(look) {}
+
+Texture::Texture(glm::ivec2 size, std::function<Image()> draw) : size_(size), look_(Look::Smooth) {
+	const auto work = std::make_shared<std::packaged_task<Image()>>(std::move(draw));
+	drawing_ = work->get_future();
+	Workers::Run([work] { (*work)(); });
+}
+
+const Image& Texture::Picture() const {
+	if (drawing_.valid()) image_ = drawing_.get();
+	return image_;
+}
 
 Texture::~Texture() {
 	Forget();
@@ -29,7 +42,7 @@ void Texture::Change(int x, int y, const Image& part) {
 			   4;
 	};
 	for (int row = top; row < bottom; ++row) {
-		std::memcpy(&image_.Bytes()[start(image_, left, row)], &part.Bytes()[start(part, left - x, row - y)],
+		std::memcpy(&Own().Bytes()[start(Picture(), left, row)], &part.Bytes()[start(part, left - x, row - y)],
 					static_cast<std::size_t>(right - left) * 4);
 	}
 	const bool clean = dirtyFrom_ == dirtyTo_;
@@ -39,6 +52,8 @@ void Texture::Change(int x, int y, const Image& part) {
 
 void Texture::Replace(Image image) {
 	Forget();
+	drawing_ = {};
+	size_ = {image.Width(), image.Height()};
 	image_ = std::move(image);
 }
 
@@ -49,7 +64,7 @@ uint32_t Texture::Name() {
 		glBindTexture(GL_TEXTURE_2D, name_);
 		const auto start = static_cast<std::size_t>(dirtyFrom_) * static_cast<std::size_t>(Width()) * 4;
 		glTexSubImage2D(GL_TEXTURE_2D, 0, 0, dirtyFrom_, Width(), dirtyTo_ - dirtyFrom_, GL_RGBA, GL_UNSIGNED_BYTE,
-						&image_.Bytes()[start]);
+						&Picture().Bytes()[start]);
 		if (look_ == Look::Smooth || look_ == Look::Repeating) glGenerateMipmap(GL_TEXTURE_2D);
 	}
 	dirtyFrom_ = dirtyTo_ = 0;
@@ -60,7 +75,7 @@ void Texture::Upload() {
 	generation_ = Window::Generation();
 	glGenTextures(1, &name_);
 	glBindTexture(GL_TEXTURE_2D, name_);
-	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, Width(), Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, image_.Bytes().data());
+	glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, Width(), Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE, Picture().Bytes().data());
 	const bool smooth = look_ != Look::Sharp;
 	const bool small = smooth && look_ != Look::Drawn;  // has smaller copies for distant views
 	const GLint wrap = look_ == Look::Repeating ? GL_REPEAT : GL_CLAMP_TO_EDGE;

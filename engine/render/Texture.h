@@ -1,6 +1,10 @@
 #pragma once
 
+#include <glm/glm.hpp>
+
 #include <cstdint>
+#include <functional>
+#include <future>
 
 #include "engine/render/Image.h"
 
@@ -17,13 +21,15 @@ public:
 	};
 
 	explicit Texture(Image image, Look look = Look::Smooth);
+	// Drawn beside the game, and waited for only when somebody wants to see it.
+	Texture(glm::ivec2 size, std::function<Image()> draw);
 	~Texture();
 	Texture(const Texture&) = delete;
 	Texture& operator=(const Texture&) = delete;
 
-	int Width() const { return image_.Width(); }
-	int Height() const { return image_.Height(); }
-	const Image& Picture() const { return image_; }
+	int Width() const { return size_.x; }
+	int Height() const { return size_.y; }
+	const Image& Picture() const;
 
 	// Replaces a part, or all with a picture of another size.
 	void Change(int x, int y, const Image& part);
@@ -36,7 +42,11 @@ private:
 	void Upload();
 	void Forget();
 
-	Image image_;
+	Image& Own() { return const_cast<Image&>(Picture()); }
+
+	glm::ivec2 size_;
+	mutable std::future<Image> drawing_;
+	mutable Image image_;
 	Look look_;
 	uint32_t name_ = 0;
 	int generation_ = 0;

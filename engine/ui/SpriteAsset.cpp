@@ -12,7 +12,7 @@ void AssetKind<Sprite>::Read(const Json& json, Sprite& sprite) {
 	if (json.contains("portrait")) {
 		Portrait portrait;
 		ReadJson(json.at("portrait"), portrait, {.strict = true});
-		sprite.texture = std::make_shared<Texture>(portrait.Draw());
+		sprite.texture = std::make_shared<Texture>(glm::ivec2(portrait.size), [portrait] { return portrait.Draw(); });
 		return;
 	}
 	if (json.contains("use")) return void(sprite = Content::Load<Sprite>(json["use"].get_ref<const std::string&>()));
