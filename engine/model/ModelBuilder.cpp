@@ -7,6 +7,16 @@
 namespace engine {
 namespace {
 
+// Of somebody who stands: what cloth at this place lies over.
+Bone BoneBelow(const glm::vec3& place) {
+	constexpr float Waist = 0.9f;
+	constexpr float Knees = 0.5f;
+	if (place.y > Waist) return Bone::Hips;
+	const bool left = place.x < 0;
+	if (place.y > Knees) return left ? Bone::LeftUpperLeg : Bone::RightUpperLeg;
+	return left ? Bone::LeftLowerLeg : Bone::RightLowerLeg;
+}
+
 Bone OtherSide(Bone bone) {
 	const std::string_view name = EnumName(bone);
 	for (const auto& [from, to] : {std::pair{"Left", "Right"}, {"Right", "Left"}}) {
@@ -149,10 +159,12 @@ void ModelBuilder::AddOne(const ModelPart& part, const glm::mat4& place, const L
 		vertex.SetColour(look.foot ? Mix(*look.foot, look.colour, up) : look.colour);
 		vertex.glow = static_cast<uint8_t>(std::lround(glm::clamp(look.glow, 0.f, 1.f) * 255));
 		vertex.tinted = look.tinted ? 255 : 0;
-		vertex.bone = static_cast<uint8_t>(look.bone.value_or(Bone::Hips));
+		const Bone bone =
+			part.drapes ? BoneBelow(place * glm::vec4(vertex.position, 1)) : look.bone.value_or(Bone::Hips);
+		vertex.bone = static_cast<uint8_t>(bone);
 		vertex.region = static_cast<uint8_t>(look.region);
 	}
-	shape.SetHasBones(look.bone.has_value());
+	shape.SetHasBones(part.drapes || look.bone.has_value());
 	shape.MoveTo(static_cast<std::size_t>(look.material), DetailOf(shape.Box().Moved(place)));
 	model_.Add(shape, place);
 }

@@ -70,6 +70,7 @@ struct ModelPart {
 	std::optional<bool> tinted;  // takes the renderer's colour; without any such part all do
 	std::optional<int> material;
 	std::optional<Bone> bone;
+	bool drapes = false;  // cloth over the legs: each of its points goes with the part of the body that it hangs over
 	std::string region;   // the material value that shows it, see Mesh::Regions
 	float bevel = 0;      // of boxes
 	bool facets = false;  // flat faces on round shapes
@@ -77,6 +78,7 @@ struct ModelPart {
 };
 BOOST_DESCRIBE_STRUCT(ModelPart, (),
 					  (name, box, pane, sphere, cylinder, capsule, lathe, cut, parts, model, at, turn, scale, repeat,
-					   around, mirror, colour, foot, glow, tinted, material, bone, region, bevel, facets, detail))
+					   around, mirror, colour, foot, glow, tinted, material, bone, drapes, region, bevel, facets,
+					   detail))
 
 }  // namespace engine
