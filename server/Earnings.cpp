@@ -35,8 +35,10 @@ void GiveAward(Call& call, Player& player, const rules::Award& award) {
 				player.GiveBooster(*item, award.intValue, std::chrono::hours(24));
 			return;
 		case AwardType::Customization:  // a shard
-		case AwardType::LootBox:
 			if (const auto* item = call.title.Item(award.stringValue)) player.Give(*item, 1);
+			return;
+		case AwardType::LootBox:  // they wait among the player's things until they are opened
+			if (const auto* item = call.title.Item(award.stringValue)) player.Give(*item, std::max(amount, 1));
 			return;
 		default: return;
 	}

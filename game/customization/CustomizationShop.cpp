@@ -173,8 +173,9 @@ CustomizationShop::Slot CustomizationShop::SuitClash(const Outfit& outfit, const
 	return static_cast<Slot>(clash);
 }
 
-// What the player wore when they came in, or else the first item there is.
+// What the player has chosen in this visit, what they wore when they came in, or else the first item there is.
 std::string CustomizationShop::ReturnEquipItemId(Slot slot) const {
+	if (IsFilled(equippedItems, slot)) return equippedItems.at(slot);
 	const Outfit& worn = playerdataProxy->equippedCustomization;
 	if (IsFilled(worn, slot)) return worn.at(slot);
 	const auto list = Items.find(slot);
@@ -263,6 +264,13 @@ void CustomizationShop::OnSuitStep() {
 void CustomizationShop::SetMask(const ShopItem& item) const {
 	const auto* masks = AvatarMaskHandler::Instance();
 	CustomizationController->SetMask(item.cusType, masks ? masks->GetMask(item.mask) : nullptr);
+}
+
+void CustomizationShop::SetSpecifyItem(std::shared_ptr<ShopItem> item) {
+	DataContainer::Inventory.specifytItem = std::move(item);
+}
+const std::shared_ptr<ShopItem>& CustomizationShop::SpecifytItem() {
+	return DataContainer::Inventory.specifytItem;
 }
 
 // Choosing, buying, saving

@@ -84,9 +84,10 @@ public:
 	}
 
 	// --- an item that the screen shall point at, when it opens
-	void SetSpecifyItem(std::shared_ptr<ShopItem> item) { specifytItem = std::move(item); }
+	// Rewards and missions set it in the inventory.
+	static void SetSpecifyItem(std::shared_ptr<ShopItem> item);
+	static const std::shared_ptr<ShopItem>& SpecifytItem();
 	void PointAt(const std::string& itemId) override;
-	const std::shared_ptr<ShopItem>& SpecifytItem() const { return specifytItem; }
 
 	bool isTutorial = false;  // everything is the player's, and what is chosen is worn at once
 
@@ -114,7 +115,6 @@ private:
 	std::map<std::string, HatProperties> _hatsProperties;
 	std::map<std::string, bool> _hairIslong;
 	engine::Ref<PlayerData> playerdataProxy;
-	std::shared_ptr<ShopItem> specifytItem;
 	Slot lastClash{};
 	// A suit comes off once all pieces below it are on.
 	int progressForSuitClash = 0;

@@ -24,7 +24,7 @@ bool EmoteShopGrid::IsEquipped(const ShopItemBase& item) const {
 
 ShopItemCell2::Text EmoteShopGrid::GetButtonTextInfo(const ShopItemBase& item) const {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	return {IsEquipped(item) ? keys.Equipped : item.shards < item.shardsRequired ? keys.Lock : keys.Owned, ""};
+	return {IsEquipped(item) ? "EmoteChosen" : item.shards < item.shardsRequired ? keys.Lock : keys.Owned, ""};
 }
 
 // What the player has, then what is soonest collected.

@@ -26,6 +26,13 @@ void EmoteShopMenu::SetupShop(PlayerEmoteShop& emoteShop, AvatarManager& avatarM
 	GlobalEventSystem::Instance->Listen(GEvent::NewCustomizationOpened, this, &EmoteShopMenu::OnShardsChanged);
 	shop->EquipNewItem.Add(this, &EmoteShopMenu::CheckNotifications);
 	_initialized = true;
+	// The way here is the player's picture over the city.
+	engine::Button* picture = UIManager::Instance && UIManager::Instance->PlayerHUD
+								  ? UIManager::Instance->PlayerHUD->b_PlayerImage.Get()
+								  : nullptr;
+	if (auto* badge = picture ? picture->Get<NotifcationEntity>() : nullptr)
+		badge->AddApplication(_emoteShopGrid.Get());
+	CheckNotifications();
 }
 
 void EmoteShopMenu::Created() {
@@ -70,7 +77,9 @@ void EmoteShopMenu::ItemSelected(const ShopEmoteItem& emote) {
 
 void EmoteShopMenu::OnShardsChanged(const EventData& data) {
 	const auto found = std::ranges::find(shop->Items, data.stringData, &ShopEmoteItem::id);
-	if (found != shop->Items.end()) _emoteShopGrid->ChangeShopItemShards(**found);
+	if (found == shop->Items.end()) return;
+	_emoteShopGrid->ChangeShopItemShards(**found);
+	CheckNotifications();
 }
 
 void EmoteShopMenu::HideItemData() {

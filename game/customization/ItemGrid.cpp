@@ -2,7 +2,6 @@
 
 #include "game/account/line/DataContainer.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 
@@ -59,12 +58,13 @@ void ItemGrid::HighlightEquipped() {
 	_currentEquipped = Find(&ItemGrid::IsEquipped);
 	ShopItemCell2* cell = Cell(_currentEquipped);
 	if (!cell) return;
-	cell->SetButtonText({LocalizationKeys::Instance().Equipped, ""});
+	cell->SetButtonText(GetButtonTextInfo(Item(_currentEquipped)));
 	cell->SetEquipped();
 }
 
 void ItemGrid::UnequipCurrent() {
-	if (ShopItemCell2* cell = Cell(_currentEquipped)) cell->ItemUnequipped(LocalizationKeys::Instance().Owned);
+	if (ShopItemCell2* cell = Cell(_currentEquipped))
+		cell->ItemUnequipped(GetButtonTextInfo(Item(_currentEquipped)).key);
 	_currentEquipped = -1;
 }
 

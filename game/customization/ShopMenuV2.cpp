@@ -6,7 +6,6 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
-#include "game/economy/Purchase.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
@@ -20,6 +19,7 @@
 #include "game/customization/Avatar_AnimListen.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/customization/ShopGrid.h"
+#include "game/economy/Purchase.h"
 #include "game/sound/MusicSystem.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/ItemTypeUI.h"
@@ -141,7 +141,7 @@ void ShopMenuV2::ShowBuyButton(const ShopItem& item) {
 	const bool isLocked = lock != CustomizationLockedCriteria::None;
 	if (lock == CustomizationLockedCriteria::ProgressUnlockable) {
 		_levelRequiremntTxt->SetVariable("LV", item.level);
-		_levelRequiremntTxt->Owner().SetActive(true);
+		_levelRequiremntTxt->Owner().Parent()->SetActive(true);
 	}
 	_buyButton->Owner().SetActive(true);
 	// Without a price it can only be collected.
@@ -169,8 +169,8 @@ void ShopMenuV2::ReHighlight() {
 }
 
 void ShopMenuV2::HideNotices() {
-	_notEnoughMoneyTxt->Owner().SetActive(false);
-	_levelRequiremntTxt->Owner().SetActive(false);
+	_notEnoughMoneyTxt->Owner().Parent()->SetActive(false);
+	_levelRequiremntTxt->Owner().Parent()->SetActive(false);
 }
 
 void ShopMenuV2::HideItemData() {
@@ -188,7 +188,7 @@ void ShopMenuV2::BuyButtonPressed() {
 	if (shop->CheckIfItemLocked(*item) != CustomizationLockedCriteria::None || item->price <= 0) return;
 	if (!shop->CheckIfCanAfford(*item)) {
 		_notEnoughMoneyTxt->SetVariable("MN", item->price - GameManager::Instance->PlayerData.Money());
-		return _notEnoughMoneyTxt->Owner().SetActive(true);
+		return _notEnoughMoneyTxt->Owner().Parent()->SetActive(true);
 	}
 	Buy(item);
 }
@@ -250,6 +250,7 @@ engine::Task<> ShopMenuV2::Close(bool updatePlayFab) {
 	_avatarManager->Close();
 	GlobalEventSystem::Instance->CallEvent(GEvent::FinishedAvatarCustomization);
 	GlobalEventSystem::Instance->CallEvent(GEvent::CustomizationShopClosed);
+	if (shop->isTutorial) EndTutorial();
 	shop->LoadAvatarCurrentCustomization(figure);
 	if (WorldManager::Instance) WorldManager::Instance->CapaturePhoto();
 }
@@ -338,16 +339,33 @@ void ShopMenuV2::CheckNotifications() {
 // Newcomers are led through the tabs; suits come later.
 
 void ShopMenuV2::SetTutorial() {
-	shop->isTutorial = true;
-	wallet_->SetActive(false);
-	exitButton->Owner().SetActive(false);
-	_buyButton->Owner().SetActive(false);
-	_shopTxt->SetKey(LocalizationKeys::Instance().Customize);
-	const int suits = GetTabIndex(Slot::Suit);
-	for (int tab = 1; tab < suits; ++tab) _tabController->ButtonOf(tab)->SetInteractable(false);
-	_tabController->ButtonOf(suits)->Owner().SetActive(false);
+	EndTutorial();
+	Lead(true);
 	nextButton->OnClick.Add(this, &ShopMenuV2::OnClickNext);
 	OnTabClicked();
+}
+
+void ShopMenuV2::EndTutorial() {
+	if (guidedTo_ > 0 && guidedTo_ < GetTabIndex(Slot::Suit))
+		_tabController->ButtonOf(guidedTo_)->OnClick.Remove(this, &ShopMenuV2::OnTabClicked);
+	guidedTo_ = 0;
+	nextButton->OnClick.RemoveAll(this);
+	nextButton->Owner().SetActive(false);
+	highlight->SetParent(&Owner(), false);
+	highlight->SetActive(false);
+	Lead(false);
+}
+
+void ShopMenuV2::Lead(bool on) {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	shop->isTutorial = on;
+	wallet_->SetActive(!on);
+	exitButton->Owner().SetActive(!on);
+	_buyButton->Owner().SetActive(!on);
+	_shopTxt->SetKey(on ? keys.Customize : "AvatarShop");
+	const int suits = GetTabIndex(Slot::Suit);
+	for (int tab = 1; tab < suits; ++tab) _tabController->ButtonOf(tab)->SetInteractable(!on);
+	_tabController->ButtonOf(suits)->Owner().SetActive(!on);
 }
 
 void ShopMenuV2::OnTabClicked() {

@@ -41,6 +41,7 @@ public:
 
 	// --- for newcomers: everything is theirs, and they are led from tab to tab
 	void SetTutorial();
+	void EndTutorial();  // closing the shop does it, too
 	void OnClickNext() { OnTutorialCustomizationDone(); }
 	engine::Event<> OnTutorialCustomizationDone;
 
@@ -76,6 +77,7 @@ private:
 	void OnEquipped(const ShopItem& item);
 	void OnShardsChanged(const EventData& data);
 	void OnTabClicked();
+	void Lead(bool on);
 
 	ShopGrid* GridOf(Slot slot) const;
 	static int GetTabIndex(Slot slot);

@@ -14,14 +14,17 @@
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/NotifcationEntity.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ICurrency.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/StoreItem.h"
 #include "game/economy/rewards/LootBoxManager.h"
+#include "game/economy/rewards/LootBoxURL.h"
 #include "game/economy/rewards/RewardPicture.h"
 #include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/ItemTypeUI.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -81,6 +84,8 @@ void Store::Created() {
 	scrollSnap->OnPageChanged.Add(this, &Store::UpdateTabs);
 	btn_claimRecycleBox->OnClick.Add(this, [this] { OpenRecycleLoot(); });
 	btn_Offer->OnClick.Add(this, &Store::TellRealMoney);
+	dailyGiftNotification->AddApplication(this);
+	GlobalEventSystem::Instance->Listen(GEvent::StoreNotificationEvent, this, &Store::CheckNotifications);
 	DrawOffer();
 	DrawLootBoxes();
 	DrawSkins();
@@ -95,6 +100,7 @@ void Store::Enabled() {
 	FirebaseAnalyticsClient::LogScreenView("InAppStore");
 	UpdateSkipits();
 	UpdateRecycleBoxValues();
+	CheckNotifications();
 	nextClock_ = 0;
 	FirebaseAnalyticsClient::LogEvent(engine::EnumName(EventName::ViewedMarketplace), true);
 }
@@ -120,6 +126,10 @@ void Store::Close() {
 
 std::vector<ICurrency*> Store::GetCurrencyContainer() const {
 	return currencyBanner->GetAllInChildren<ICurrency>(true);
+}
+
+void Store::CheckNotifications() {
+	dailyGiftNotification->CheckNotifications();
 }
 
 bool Store::HasNotifcation() {
@@ -156,6 +166,12 @@ void Store::DrawOffer() {
 	if (!open) return;
 	offerName->SetKey(bundle->DisplayName);
 	txt_OfferPrice->SetText(DisplayPrice(rows[0]));
+	for (const std::string& id : bundle->Bundle ? bundle->Bundle->Items : std::vector<std::string>()) {
+		const auto item = DataContainer::GetCustomizationData(id);
+		itemTypeUI_Offer->Owner().SetActive(item != nullptr);
+		if (item) itemTypeUI_Offer->SetData(*item);
+		if (item) break;
+	}
 	for (const Prize& prize : PrizesOf(*bundle)) {
 		engine::Object& tile = offerPrize->Spawn(prizes);
 		RewardPicture::Show(*tile.FindDeep("picture")->Get<engine::Picture>(), prize.sprite);
@@ -174,7 +190,9 @@ void Store::DrawLootBoxes() {
 		AddCard(lootBoxes, row)
 			.SetItemValueText("")
 			.SetItemPrice(row.storeItemPrice, HtmlSprites::gems)
-			.SetButtonAction([this, i] { CallBuyLootBox(i); });
+			.SetButtonAction([this, i] { CallBuyLootBox(i); })
+			.Get<LootBoxURL>()
+			->SetupLootBoxURL(row);
 	}
 }
 
@@ -183,7 +201,7 @@ void Store::DrawSkins() {
 		const auto item = DataContainer::GetCustomizationData(row.storeItemId);
 		if (!item) continue;
 		StoreItem& skin = AddCard(_cusContainer, row, item->spriteId);
-		skin.SetupCard(item->name, item->spriteId).SetItemValueText("");
+		skin.SetupCard(item->name, item->spriteId).SetItemValueText("").SetItemType(*item);
 		const auto held = DataContainer::Inventory.GetInventoryCustomizationData(row.storeItemId);
 		if (held && held->shards >= held->shardsRequired)
 			skin.SetPriceLocalizedString(LocalizationKeys::Instance().Owned).SetPurchasable(false);

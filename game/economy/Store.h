@@ -20,6 +20,8 @@ class Slider;
 
 namespace game {
 
+class ItemTypeUI;
+class NotifcationEntity;
 class StoreItem;
 
 // The store: a page for each section, from offers to packs of money and gems.
@@ -55,6 +57,7 @@ private:
 
 	void UpdateTabs(int page);
 	void UpdateSkipits();
+	void CheckNotifications();
 	void UpdateStoreBooster();
 	void UpdateRecycleBoxValues();
 
@@ -69,6 +72,7 @@ private:
 	engine::Asset<engine::Template> card;
 	engine::Asset<engine::Template> offerPrize;
 	engine::Ref<engine::Object> currencyBanner;
+	engine::Ref<NotifcationEntity> dailyGiftNotification;  // on the tab of what is free
 	engine::Ref<engine::Label> skippitsCountString;
 
 	engine::Ref<engine::Object> storeOffersUI;
@@ -76,6 +80,7 @@ private:
 	engine::Ref<engine::LocalizedText> offerName;
 	engine::Ref<engine::Object> prizes;
 	engine::Ref<engine::Button> btn_Offer;
+	engine::Ref<ItemTypeUI> itemTypeUI_Offer;
 	engine::Ref<engine::Label> txt_OfferPrice;
 	engine::Ref<engine::Label> txt_OfferTimer;
 
@@ -98,11 +103,11 @@ private:
 	double nextClock_ = 0;  // real time at which the texts that count down are written again
 
 	BOOST_DESCRIBE_CLASS(Store, (engine::Component), (SnapScrollTo, Close), (),
-						 (scrollSnap, tabs, exitButton, card, offerPrize, currencyBanner, skippitsCountString,
-						  storeOffersUI, noOffer, offerName, prizes, btn_Offer, txt_OfferPrice, txt_OfferTimer,
-						  lootBoxes, _cusContainer, boosters, money, gems, recyclableCount, recycleBoxvalue,
-						  btn_claimRecycleBox, sl_RecycleBoxProgress, recycleBoxShine, energyCard,
-						  energyCardFreeButton))
+						 (scrollSnap, tabs, exitButton, card, offerPrize, currencyBanner, dailyGiftNotification,
+						  itemTypeUI_Offer, skippitsCountString, storeOffersUI, noOffer, offerName, prizes, btn_Offer,
+						  txt_OfferPrice, txt_OfferTimer, lootBoxes, _cusContainer, boosters, money, gems,
+						  recyclableCount, recycleBoxvalue, btn_claimRecycleBox, sl_RecycleBoxProgress,
+						  recycleBoxShine, energyCard, energyCardFreeButton))
 };
 
 }  // namespace game

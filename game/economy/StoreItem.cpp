@@ -5,7 +5,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/core/kinds/ShopItems.h"
 #include "game/economy/rewards/RewardPicture.h"
+#include "game/ui/ItemTypeUI.h"
 
 namespace game {
 
@@ -59,6 +61,12 @@ StoreItem& StoreItem::SetBannerValue(std::string_view text) {
 StoreItem& StoreItem::SetButtonAction(std::function<void()> callback) {
 	btn_Purchase->OnClick.RemoveAll(this);
 	if (callback) btn_Purchase->OnClick.Add(this, std::move(callback));
+	return *this;
+}
+
+StoreItem& StoreItem::SetItemType(const ShopItemBase& item) {
+	itemType->Owner().SetActive(true);
+	itemType->SetData(item);
 	return *this;
 }
 

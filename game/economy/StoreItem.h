@@ -14,6 +14,9 @@ class Picture;
 
 namespace game {
 
+class ItemTypeUI;
+struct ShopItemBase;
+
 // A card of the store. Its setters follow each other:
 //   card.SetupCard("Boost", "booster_low").SetItemPrice(15, HtmlSprites::gems).SetButtonAction([this] { Buy(); });
 class StoreItem : public engine::Component {
@@ -30,6 +33,8 @@ public:
 	// In place of an earlier one.
 	StoreItem& SetButtonAction(std::function<void()> callback);
 	StoreItem& SetPurchasable(bool on);
+	// How rare it is, and what kind of thing.
+	StoreItem& SetItemType(const ShopItemBase& item);
 
 	std::string itemId;
 
@@ -41,8 +46,9 @@ private:
 	engine::Ref<engine::Button> btn_Purchase;
 	engine::Ref<engine::Label> txt_Banner;
 	engine::Ref<engine::Object> banner;
+	engine::Ref<ItemTypeUI> itemType;
 	BOOST_DESCRIBE_CLASS(StoreItem, (engine::Component), (), (),
-						 (txt_value, txt_ItemValue, txt_price, icon, btn_Purchase, txt_Banner, banner))
+						 (txt_value, txt_ItemValue, txt_price, icon, btn_Purchase, txt_Banner, banner, itemType))
 };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/ShowRewardsCommand.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/account/store/StoreSystem.h"
 #include "game/core/ConstStrings.h"
@@ -64,19 +65,19 @@ engine::Task<std::optional<rules::ItemInstance>> StoreSystem::PurchaseGemItem(St
 		TellFailure("PurchaseFailed");
 		co_return std::nullopt;
 	}
-	// Paid for, whatever comes next.
+	// Paid for, and so the player's, whatever comes next.
 	DecreaseGemValue(price);
-	try {
-		const auto checkout = co_await CloudFunctionsHandler::CheckoutItem(itemId);
-		if (checkout) {
+	for (int attempt = 1; attempt <= 2; ++attempt) {
+		try {
+			const auto checkout = co_await CloudFunctionsHandler::CheckoutItem(itemId);
+			if (!checkout) continue;
 			row.storeItemValue = checkout->value;
-			co_return instance;
+			break;
+		} catch (const std::exception& error) {
+			engine::Log::Error("Nobody said what {} is worth: {}", itemId, error.what());
 		}
-	} catch (const std::exception& error) {
-		engine::Log::Error("{} was bought but not unpacked: {}", itemId, error.what());
 	}
-	TellFailure("PurchaseDelayed");
-	co_return std::nullopt;
+	co_return instance;
 }
 
 void StoreSystem::DecreaseGemValue(int amount) {
@@ -143,10 +144,10 @@ bool StoreSystem::HasNotifcation() {
 	return DataContainer::dailyGiftData.CanBeClaimed();
 }
 
-engine::Task<std::optional<DailyGiftTypes>> StoreSystem::ClaimDaily() {
+engine::Task<std::optional<DailyGiftTypes>> StoreSystem::ClaimDaily(rules::ClaimType claimType) {
 	std::optional<rules::DailyGiftResult> result;
 	try {
-		result = co_await CloudFunctionsHandler::OpenDailyGift();
+		result = co_await CloudFunctionsHandler::OpenDailyGift(claimType);
 	} catch (const std::exception& error) {
 		engine::Log::Error("Failed to get daily gift result: {}", error.what());
 	}
@@ -155,6 +156,7 @@ engine::Task<std::optional<DailyGiftTypes>> StoreSystem::ClaimDaily() {
 		co_return std::nullopt;
 	}
 
+	SkipItOrAd::Settle(claimType, "DailyGift");
 	const auto& [kind, content] = *result->dailyGiftResult.begin();
 	DailyGiftTypes type = DailyGiftTypes::Common;
 	if (kind == "LootBox") {

@@ -17,6 +17,7 @@ public:
 	void Interact(engine::Object& player) override;
 	bool CanInteract() const override { return canInteract && !(interacted.empty() && OnInteract.IsEmpty()); }
 	void SetCanInteract(bool can) override { canInteract = can; }
+	void SetTitle(std::string key) { titlelocal = std::move(key); }
 
 private:
 	std::string titlelocal;

@@ -12,6 +12,7 @@
 #include "game/career/LevelUpReward.h"
 #include "game/career/MeetAndGreetFeature.h"
 #include "game/career/ProfilePanel.h"
+#include "game/career/Studio.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -283,6 +284,8 @@ void WorldManager::InitializeCheckIn() {
 	const bool known = !introduction_ || PlayerProfile().onBoardingPhase >= OnBoardingPhase::FourthMissionsPhase;
 	if (!checkIns || !known) return;
 	checkIns->Init();
+	if (auto* studio = engine::World::Current().Find<Studio>())
+		studio->OnManagerLeveledUp.Add(checkIns, &CheckInManager::OnManagerLeveledUp);
 	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/core/kinds/ShopItems.h"
 
 namespace game {
 
@@ -47,6 +48,11 @@ void Show(engine::Picture& picture, const char* sprite) {
 }
 
 }  // namespace
+
+void ItemTypeUI::SetData(const ShopItemBase& item) {
+	const auto* clothes = dynamic_cast<const ShopItem*>(&item);
+	SetData(item.customizationCategory, clothes ? std::optional(clothes->cusType) : std::nullopt);
+}
 
 void ItemTypeUI::SetData(Tier tier, std::optional<Customization> customization) {
 	const TierLook look = LookOf(tier);

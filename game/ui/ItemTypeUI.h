@@ -13,11 +13,14 @@ class Picture;
 
 namespace game {
 
+struct ShopItemBase;
+
 // A badge that tells how rare an item is, and what kind of thing.
 class ItemTypeUI : public engine::Component {
 public:
 	// Without a slot it is an emote.
 	void SetData(rules::Tier tier, std::optional<rules::Customization> customization = {});
+	void SetData(const ShopItemBase& item);
 
 private:
 	engine::Ref<engine::LocalizedText> rarityText;

@@ -61,7 +61,7 @@ engine::Routine PlayerHUD::HideBeforeCutScene() {
 }
 
 std::vector<ICurrency*> PlayerHUD::GetCurrencyContainer() const {
-	return currencyBanner->GetAllInChildren<ICurrency>(true);
+	return Owner().GetAllInChildren<ICurrency>(true);
 }
 
 // --- the buttons

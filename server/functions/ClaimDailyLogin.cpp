@@ -28,7 +28,12 @@ rules::DailyLoginRewardsResult ClaimDailyLogin(Call& call, const rules::ClaimReq
 	const auto& awards = call.title.Tables().dailyLogin.dailyAwards.front().awards;
 	if (streak.currentDay >= static_cast<int>(awards.size())) streak.currentDay = 0;
 	// A booster of the day before ends with it, in case it was claimed late.
-	if (streak.currentDay > 0) caller.EndBooster(awards[static_cast<std::size_t>(streak.currentDay - 1)]);
+	if (streak.currentDay > 0) {
+		rules::Award before = awards[static_cast<std::size_t>(streak.currentDay - 1)];
+		caller.EndBooster(before);
+		before.intValue *= 2;  // it may have been doubled
+		caller.EndBooster(before);
+	}
 	result.award = awards[static_cast<std::size_t>(streak.currentDay)];
 	if (request.claimType != static_cast<int>(rules::ClaimType::Normal)) result.award.intValue *= 2;
 	GiveAward(call, caller, result.award);

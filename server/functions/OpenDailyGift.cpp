@@ -2,6 +2,7 @@
 #include "rules/StoreResults.h"
 #include "server/Call.h"
 #include "server/Days.h"
+#include "server/Earnings.h"
 #include "server/LootBoxes.h"
 #include "server/Title.h"
 
@@ -10,7 +11,7 @@ namespace server {
 namespace {
 
 // Three gifts a day, each of another kind. They are remembered by their row in the store of gifts.
-rules::DailyGiftResult OpenDailyGift(Call& call, const rules::RequestsBase&) {
+rules::DailyGiftResult OpenDailyGift(Call& call, const rules::ClaimRequest& request) {
 	Player& caller = call.Caller();
 	BeginDay(caller, call.now);
 	auto gifts = caller.Record<rules::DailyGiftData>(rules::PlayerReadonlyDataKeys::DailyGiftData).value();
@@ -18,6 +19,7 @@ rules::DailyGiftResult OpenDailyGift(Call& call, const rules::RequestsBase&) {
 	for (const auto& row : *call.title.Store("VTE_DailyGift"))
 		if (std::ranges::find(gifts.claimedGifts, row.ItemId) == gifts.claimedGifts.end()) left.push_back(&row);
 	if (left.empty()) return {409, "No gifts left; come back tomorrow", {}};
+	if (!PayClaim(caller, request.claimType)) return {402, "No skip-its left", {}};
 
 	const auto& gift = *left[static_cast<std::size_t>(call.Draw(0, static_cast<int>(left.size()) - 1))];
 	gifts.claimedGifts.push_back(gift.ItemId);

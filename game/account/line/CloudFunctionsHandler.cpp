@@ -3,10 +3,10 @@
 #include "engine/base/Log.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "rules/Requests.h"
 #include "rules/DailyResults.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
+#include "rules/Requests.h"
 #include "rules/StoreResults.h"
 #include "rules/StudioResults.h"
 
@@ -94,8 +94,10 @@ void CloudFunctionsHandler::AddEnergy(OnSuccess<MissionAcceptedResultBase> onSuc
 	ExecuteFunction<MissionAcceptedResultBase>("AddEnergy", RequestsBase{}, std::move(onSuccess), std::move(onFailed));
 }
 
-auto CloudFunctionsHandler::GrantEnergyAd(ClaimType claimType) -> Answer<ResultBase> {
-	return ExecuteFunctionAsync<ResultBase>("GrantEnergyAd", ClaimRequest{{}, static_cast<int>(claimType)});
+auto CloudFunctionsHandler::GrantEnergyAd(ClaimType claimType, std::optional<std::string> source)
+	-> Answer<ResultBase> {
+	return ExecuteFunctionAsync<ResultBase>("GrantEnergyAd",
+											GrantEnergyRequest{{{}, static_cast<int>(claimType)}, std::move(source)});
 }
 
 auto CloudFunctionsHandler::GrantStoreEnergy() -> Answer<ResultBase> {
@@ -112,8 +114,8 @@ auto CloudFunctionsHandler::GetMissionReward() -> Answer<MissionResultBase> {
 
 // Store and loot boxes
 
-auto CloudFunctionsHandler::OpenDailyGift() -> Answer<DailyGiftResult> {
-	return ExecuteFunctionAsync<DailyGiftResult>("OpenDailyGift", RequestsBase{});
+auto CloudFunctionsHandler::OpenDailyGift(ClaimType claimType) -> Answer<DailyGiftResult> {
+	return ExecuteFunctionAsync<DailyGiftResult>("OpenDailyGift", ClaimRequest{{}, static_cast<int>(claimType)});
 }
 
 auto CloudFunctionsHandler::RollRecycleLootBox(Tier lootboxType) -> Answer<LootBoxRollResult> {

@@ -76,13 +76,13 @@ public:
 	static void MissionAccepted(OnSuccess<rules::MissionAcceptedResultBase> onSuccess,
 								CloudFunctionErrorCallback onFailed, rules::MissionDifficulty missionDifficulty);
 	static void AddEnergy(OnSuccess<rules::MissionAcceptedResultBase> onSuccess, CloudFunctionErrorCallback onFailed);
-	static Answer<rules::ResultBase> GrantEnergyAd(rules::ClaimType claimType);
+	static Answer<rules::ResultBase> GrantEnergyAd(rules::ClaimType claimType, std::optional<std::string> source = {});
 	static Answer<rules::ResultBase> GrantStoreEnergy();
 	static Answer<rules::ResultBase> DeductSkippits();
 	static Answer<rules::MissionResultBase> GetMissionReward();
 
 	// --- store and loot boxes
-	static Answer<rules::DailyGiftResult> OpenDailyGift();
+	static Answer<rules::DailyGiftResult> OpenDailyGift(rules::ClaimType claimType);
 	static Answer<rules::LootBoxRollResult> RollRecycleLootBox(rules::Tier lootboxType);
 	static Answer<rules::LootBoxRollResult> RollInventoryLootBox(rules::Tier lootboxType);
 	static Answer<rules::LootBoxRollResult> RollGemsLootBox(rules::Tier lootboxType);

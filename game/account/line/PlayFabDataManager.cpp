@@ -271,6 +271,8 @@ void PlayFabDataManager::GetPlayerInventoryItems(const Items& items) {
 			DataContainer::SkipAds = true;
 		} else if (kind == CatalogUtil::bundleItem) {
 			inventory.bundleInventoryItem = item;
+		} else if (kind == Inventory::LootBoxClass || kind == engine::EnumName(rules::CatalogStoreType::Money)) {
+			inventory.waitingGoods.push_back(item);
 		}
 	}
 	DataContainer::Inventory = std::move(inventory);

@@ -12,8 +12,8 @@
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/economy/rewards/LootBoxManager.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
+#include "game/economy/rewards/WaitingGoods.h"
 
 namespace game {
 
@@ -83,7 +83,7 @@ void AwardSystem::GrantTitle(int playerTitleIndex) {
 
 void AwardSystem::AddBoost(AwardType type, float value) {
 	BoostersManager::Instance().AddBoosterToConsumable({type, value, engine::Clock::UtcNow() + std::chrono::days(1)});
-	AddSpriteEffect(type).ShowSpriteEffect();
+	if (!IsUnderWay(type)) AddSpriteEffect(type).ShowSpriteEffect();
 }
 
 void AwardSystem::RemoveBoost(AwardType type, float value) {
@@ -94,9 +94,9 @@ void AwardSystem::UnlockItem(const std::string& id) {
 	DataContainer::IncrementCustomizationShards(id, 1);
 }
 
-void AwardSystem::UnlockLootBox(const std::string& tier) {
-	if (const auto known = engine::EnumFromName<rules::Tier>(tier))
-		LootBoxManager::OpenLootBox(*known, ConsumeLootBoxType::Inventory);
+void AwardSystem::UnlockLootBox(const std::string& tier, int count) {
+	const auto known = engine::EnumFromName<rules::Tier>(tier);
+	if (known && WaitingGoods::Instance) WaitingGoods::Instance->AddLootBoxes(*known, count);
 }
 
 void AwardSystem::Redeem(const rules::Award& award) {
@@ -108,7 +108,7 @@ void AwardSystem::Redeem(const rules::Award& award) {
 		case AwardType::Energy: IncreaseEnergy(amount); break;
 		case AwardType::Follower: AdjustInfluence(amount); break;
 		case AwardType::SkipIts: IncreaseSkipIts(amount); break;
-		case AwardType::LootBox: UnlockLootBox(award.stringValue); break;
+		case AwardType::LootBox: UnlockLootBox(award.stringValue, std::max(amount, 1)); break;
 		default:
 			if (IsTimedBooster(award.awardType)) AddBoost(award.awardType, award.intValue);
 	}
@@ -132,7 +132,7 @@ AwardSystem& AwardSystem::AddReward(const rules::Award& award, bool collectIntVa
 		waiting->intValue += award.intValue;
 	else
 		_awardsData.push_back(award);
-	return AddSpriteEffect(award.awardType);
+	return *this;
 }
 
 AwardSystem& AwardSystem::HandleAddReward(const rules::Award& award, bool collectIntValue) {
@@ -170,13 +170,18 @@ void AwardSystem::ClearAwards() {
 }
 
 AwardSystem& AwardSystem::ShowRewards(ClaimDouble onClaimDouble) {
-	if (_awardsData.empty()) {  // there may still be experience to fly
-		if (autoShowSprie) ShowSpriteEffect();
-		ClearAwards();
-	} else if (rewardsFeatureUI) {
-		rewardsFeatureUI->ShowRewards(std::move(onClaimDouble));
-	}
+	Reveal reveal{_awardsData, isNewLevel, isShowXpSprite, autoShowSprie, std::move(onClaimDouble)};
+	ClearAwards();
+	if (rewardsFeatureUI)
+		rewardsFeatureUI->ShowRewards(std::move(reveal));
+	else
+		EndReveal(reveal);
 	return *this;
+}
+
+void AwardSystem::EndReveal(const Reveal& reveal) {
+	for (const rules::Award& award : reveal.awards) AddSpriteEffect(award.awardType);
+	if (reveal.autoShowSprie) OnShowSprite(_awardTypes, reveal.isShowXpSprite);
 }
 
 // --- icons that fly to the counters
@@ -191,9 +196,9 @@ AwardSystem& AwardSystem::AddXpReward() {
 	return *this;
 }
 
-// What waits to be revealed stays: a booster that arrives in the middle of a reveal must not empty it.
+// What waits to be revealed stays as it is: a booster that arrives meanwhile flies alone.
 AwardSystem& AwardSystem::ShowSpriteEffect() {
-	OnShowSprite(_awardTypes, std::exchange(isShowXpSprite, false));
+	OnShowSprite(_awardTypes, _awardsData.empty() && std::exchange(isShowXpSprite, false));
 	return *this;
 }
 
@@ -204,8 +209,8 @@ AwardSystem& AwardSystem::ShowXpSpriteEffect() {
 }
 
 bool AwardSystem::IsUnderWay(AwardType type) const {
-	const bool waits = type == AwardType::Xp ? isShowXpSprite : std::ranges::find(_awardTypes, type) != _awardTypes.end();
-	if (waits && !_awardsData.empty()) return true;
+	if (std::ranges::find(_awardsData, type, &rules::Award::awardType) != _awardsData.end()) return true;
+	if (rewardsFeatureUI && rewardsFeatureUI->WillShow(type)) return true;
 	const auto flight = landing_.find(type);
 	return flight != landing_.end() && engine::Clock::Now() < flight->second;
 }

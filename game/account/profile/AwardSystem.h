@@ -36,8 +36,8 @@ public:
 	void GrantTitle(int playerTitleIndex);
 	void AddBoost(rules::AwardType type, float value);  // for a day
 	void RemoveBoost(rules::AwardType type, float value);
-	void UnlockItem(const std::string& id);       // a shard of it
-	void UnlockLootBox(const std::string& tier);  // opens one that the player has won
+	void UnlockItem(const std::string& id);                      // a shard of it
+	void UnlockLootBox(const std::string& tier, int count = 1);  // opens what the player has won
 	// Kinds that stand for something else than an amount or an item change nothing.
 	void Redeem(const rules::Award& award);
 	// As analytics know it; for some kinds there is none.
@@ -52,12 +52,20 @@ public:
 	std::vector<LootBoxItemData> TakeLootBoxData();
 	AwardSystem& SetNewLevel(bool on);
 	const std::vector<rules::Award>& AwardsData() const { return _awardsData; }
-	bool IsNewLevel() const { return isNewLevel; }
 	void ClearAwards();
 
 	// Given when the player may double what is shown; brings whether the backend did it.
 	using ClaimDouble = std::function<engine::Task<bool>(rules::ClaimType)>;
 	AwardSystem& ShowRewards(ClaimDouble onClaimDouble = {});
+	// What is revealed in one go. It is complete when it is shown: what is queued later is revealed later.
+	struct Reveal {
+		std::vector<rules::Award> awards;
+		bool isNewLevel = false;
+		bool isShowXpSprite = false;  // experience flies with the rest
+		bool autoShowSprie = true;    // icons fly when it closes
+		ClaimDouble onClaimDouble;
+	};
+	void EndReveal(const Reveal& reveal);
 
 	// --- icons that fly to the counters
 	AwardSystem& AddSpriteEffect(rules::AwardType type);
@@ -70,7 +78,6 @@ public:
 	void Land(rules::AwardType type) { landing_.erase(type); }
 	// Without it nothing flies when the reveal closes.
 	AwardSystem& SetAutoShowSprite(bool on);
-	bool AutoShowSprie() const { return autoShowSprie; }
 	// Kinds that could fly are taken out of the list; the rest waits for a screen that counts them. The second says
 	// that there is experience, too.
 	engine::Event<std::vector<rules::AwardType>&, bool> OnShowSprite;
@@ -81,7 +88,7 @@ private:
 	engine::Asset<engine::Template> rewardsUI;
 	engine::Ref<RewardsFeatureUI> rewardsFeatureUI;
 	std::vector<rules::Award> _awardsData;
-	std::vector<rules::AwardType> _awardTypes;
+	std::vector<rules::AwardType> _awardTypes;    // seen, and to fly when a screen counts them
 	std::map<rules::AwardType, double> landing_;  // by when they must have
 	std::vector<LootBoxItemData> _lootBoxData;
 	bool isNewLevel = false;

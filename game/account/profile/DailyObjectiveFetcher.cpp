@@ -13,8 +13,9 @@ std::vector<DailyObjective> DailyObjectiveFetcher::GenerateDailyObjectives() {
 	return _dailyObjectiveContainer.CreateDailyObjectives();
 }
 
-DailyObjective DailyObjectiveFetcher::FetchRandom(rules::DailyObjectiveType type) {
-	return _dailyObjectiveContainer.FetchRandom(type);
+DailyObjective DailyObjectiveFetcher::FetchRandom(rules::DailyObjectiveType type,
+												  const std::vector<std::string>& taken) {
+	return _dailyObjectiveContainer.FetchRandom(type, taken);
 }
 
 const DailyObjective* DailyObjectiveFetcher::GetDailyObjective(std::string_view id) {

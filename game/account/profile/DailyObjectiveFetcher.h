@@ -12,7 +12,7 @@ class DailyObjectiveFetcher {
 public:
 	static void InitializeDailyObjectiveContainer(const DailyObjectivesContainer& asset);
 	static std::vector<DailyObjective> GenerateDailyObjectives();
-	static DailyObjective FetchRandom(rules::DailyObjectiveType type);
+	static DailyObjective FetchRandom(rules::DailyObjectiveType type, const std::vector<std::string>& taken);
 	// Null when there is none.
 	static const DailyObjective* GetDailyObjective(std::string_view id);
 	static void Cleanup();

@@ -13,9 +13,14 @@ namespace {
 
 REGISTER_ASSET(DailyObjectivesContainer);
 
-DailyObjective PickFresh(const std::vector<DailyObjective>& candidates) {
+DailyObjective PickFresh(std::vector<DailyObjective> candidates, const DailyObjectivesContainer::Ids& taken) {
 	if (candidates.empty()) throw engine::ContentError("the day's objectives lack a kind");
-	const DailyObjective& picked = engine::Random::Pick(candidates);
+	const auto isTaken = [&](const DailyObjective& objective) {
+		return std::ranges::find(taken, objective.dailyObjectiveData->id) != taken.end();
+	};
+	if (!std::ranges::all_of(candidates, isTaken)) std::erase_if(candidates, isTaken);
+	DailyObjective picked = engine::Random::Pick(candidates);
+	picked.dailyObjectiveData = std::make_shared<rules::DailyObjectiveData>(*picked.dailyObjectiveData);
 	picked.dailyObjectiveData->Reset();
 	return picked;
 }
@@ -25,37 +30,34 @@ DailyObjective PickFresh(const std::vector<DailyObjective>& candidates) {
 std::vector<DailyObjective> DailyObjectivesContainer::CreateDailyObjectives() const {
 	using enum rules::DailyObjectiveType;
 	std::vector<DailyObjective> day;
-	for (const auto type : {GameLoop, CoreMechanic, Core, Sink, Earn, LootBox}) day.push_back(FetchRandom(type));
+	Ids taken;
+	for (const auto type : {GameLoop, CoreMechanic, Core, Sink, Earn, LootBox}) {
+		day.push_back(FetchRandom(type, taken));
+		taken.push_back(day.back().dailyObjectiveData->id);
+	}
 	return day;
 }
 
-DailyObjective DailyObjectivesContainer::FetchRandom(rules::DailyObjectiveType type) const {
-	if (type == rules::DailyObjectiveType::Sink) return FetchSink();
-	return PickFresh(GetDailyObjectivesBasedOnType(type));
+DailyObjective DailyObjectivesContainer::FetchRandom(rules::DailyObjectiveType type, const Ids& taken) const {
+	if (type == rules::DailyObjectiveType::Sink) return FetchSink(taken);
+	return PickFresh(GetDailyObjectivesBasedOnType(type), taken);
 }
 
 // Nobody is asked to upgrade what is at its top already.
-DailyObjective DailyObjectivesContainer::FetchSink() const {
+DailyObjective DailyObjectivesContainer::FetchSink(const Ids& taken) const {
 	constexpr int TopStudioLevel = 30;
 	const auto& player = GameManager::Instance->PlayerData;
 	const bool houseIsDone = player.GetHouseLevel() == player.maxHouseLevel;
 	const bool studioIsDone = DataContainer::studioData.studioLevel == TopStudioLevel;
-	if (houseIsDone && studioIsDone) {
-		// Not one that the player has today already.
-		auto others = GetDailyObjectivesBasedOnType(rules::DailyObjectiveType::Core);
-		std::erase_if(others, [](const DailyObjective& objective) {
-			return std::any_of(DataContainer::dailyObjectiveData.begin(), DataContainer::dailyObjectiveData.end(),
-							   [&](const auto& data) { return data.id == objective.dailyObjectiveData->id; });
-		});
-		return PickFresh(others);
-	}
+	if (houseIsDone && studioIsDone)
+		return PickFresh(GetDailyObjectivesBasedOnType(rules::DailyObjectiveType::Core), taken);
 	auto sinks = GetDailyObjectivesBasedOnType(rules::DailyObjectiveType::Sink);
 	if (houseIsDone || studioIsDone) {
 		const GEvent left = houseIsDone ? GEvent::StudioUpgraded : GEvent::HouseUpgraded;
 		const auto first = std::find_if(sinks.begin(), sinks.end(), [&](const auto& o) { return o.gEvent == left; });
 		sinks = first == sinks.end() ? std::vector<DailyObjective>() : std::vector{*first};
 	}
-	return PickFresh(sinks);
+	return PickFresh(std::move(sinks), taken);
 }
 
 std::vector<DailyObjective> DailyObjectivesContainer::GetDailyObjectivesBasedOnType(

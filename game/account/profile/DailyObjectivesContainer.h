@@ -15,13 +15,14 @@ public:
 
 	// A new day's six, in the order in which the screen shows them.
 	std::vector<DailyObjective> CreateDailyObjectives() const;
-	// Begun afresh.
-	DailyObjective FetchRandom(rules::DailyObjectiveType type) const;
+	// Begun afresh, and another one than those that the player has, as long as there is another.
+	using Ids = std::vector<std::string>;
+	DailyObjective FetchRandom(rules::DailyObjectiveType type, const Ids& taken) const;
 	std::vector<DailyObjective> GetDailyObjectivesBasedOnType(rules::DailyObjectiveType type) const;
 	const DailyObjective* TryGetDailyObjective(std::string_view id) const;
 
 private:
-	DailyObjective FetchSink() const;
+	DailyObjective FetchSink(const Ids& taken) const;
 
 	BOOST_DESCRIBE_CLASS(DailyObjectivesContainer, (), (dailyObjectives), (), ())
 };

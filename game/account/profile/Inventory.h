@@ -10,6 +10,7 @@
 
 namespace game {
 
+struct ShopItem;
 struct ShopItemBase;
 
 // What the player holds of clothes and emotes, and which of them are new: owned, but not looked at yet.
@@ -36,6 +37,9 @@ public:
 	};
 	std::vector<Owned> InventoryCustomizations;  // in the order in which they came
 	std::optional<rules::ItemInstance> bundleInventoryItem;
+	static constexpr const char* LootBoxClass = "LootBox";
+	std::vector<rules::ItemInstance> waitingGoods;  // won or paid for, but not unpacked yet
+	std::shared_ptr<ShopItem> specifytItem;         // that the avatar shop shall point at when it opens; may be none
 
 private:
 	void SaveNewCustomizations() const;

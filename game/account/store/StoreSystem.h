@@ -10,6 +10,7 @@
 #include "engine/base/Task.h"
 #include "game/account/store/PlayFabStore.h"
 #include "game/core/INotifier.h"
+#include "rules/Awards.h"
 #include "rules/Catalogue.h"
 
 namespace game {
@@ -48,8 +49,8 @@ public:
 
 	// --- free, every day
 	static constexpr std::size_t GiftsADay = 3;
-	// Nothing when there was none to get.
-	engine::Task<std::optional<DailyGiftTypes>> ClaimDaily();
+	// Paid for together with the claim. Nothing when there was none to get.
+	engine::Task<std::optional<DailyGiftTypes>> ClaimDaily(rules::ClaimType claimType = rules::ClaimType::Normal);
 	engine::Task<bool> TryClaimDailyEnergy();
 	// A gift or the free energy waits.
 	bool HasNotifcation() override;

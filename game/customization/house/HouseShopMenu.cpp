@@ -11,6 +11,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/core/NotifcationEntity.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/HouseCustomizationShop.h"
 #include "game/customization/house/HouseShop.h"
@@ -38,6 +39,13 @@ void HouseShopMenu::SetupShop(HouseCustomizationShop& houseShop) {
 	shop = &houseShop;
 	shop->ItemPreviewed.Add(this, &HouseShopMenu::OnItemPreviewed);
 	Initialize();
+	if (!UIManager::Instance || !UIManager::Instance->PlayerHUD) return;
+	badge_ = UIManager::Instance->PlayerHUD->b_UpgradeHome->Get<NotifcationEntity>();
+	if (!badge_) return;
+	badge_->AddApplication(shop.Get());
+	GlobalEventSystem::Instance->Listen(GEvent::MoneyUpdated, this, &HouseShopMenu::CheckBadge);
+	GlobalEventSystem::Instance->Listen(GEvent::HouseCustomizationShopClosed, this, &HouseShopMenu::CheckBadge);
+	CheckBadge();
 }
 
 void HouseShopMenu::Initialize() {
@@ -163,6 +171,11 @@ engine::Routine HouseShopMenu::CelebrateLevel() {
 	co_await engine::RealSeconds(_delayReset);
 	_progressSlider->SetPart(0);
 	_progressText->SetText("0");
+	_levelUpEffect->SetActive(false);
+}
+
+void HouseShopMenu::CheckBadge() {
+	if (badge_) badge_->CheckNotifications();
 }
 
 }  // namespace game

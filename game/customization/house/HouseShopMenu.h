@@ -18,6 +18,7 @@ namespace game {
 
 class HouseCustomizationShop;
 class HouseShop;
+class NotifcationEntity;
 class Outline;
 class PlayerData;
 class TabController;
@@ -54,6 +55,7 @@ private:
 	void UpgradeAnimate();
 	engine::Routine CelebrateLevel();
 	void ShowPoints(int points);
+	void CheckBadge();
 	void OnItemPreviewed(engine::Object& thing);
 
 	engine::Ref<HouseCustomizationShop> shop;
@@ -79,6 +81,7 @@ private:
 	float _delayLongUpgradeUI = 0.5f;
 	float _delayReset = 2;
 	int _currentTab = 0;
+	engine::Ref<NotifcationEntity> badge_;  // on the button over the city that leads here
 	bool _initialized = false;
 	BOOST_DESCRIBE_CLASS(HouseShopMenu, (engine::Component),
 						 (OpenShopMenu, CloseMenu, OpenShop, PlaySoundOnNewItem, PlaySoundOnUpgrade), (),

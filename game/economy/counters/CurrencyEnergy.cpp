@@ -6,9 +6,9 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
-#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/economy/counters/EnergyPopup.h"
@@ -57,7 +57,7 @@ void CurrencyEnergy::HandleDialog() {
 }
 
 engine::Task<> CurrencyEnergy::BuyEnergy() {
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Unsaid);
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (claimType) EnergySystem::Instance->GrantEnergy(*claimType);
 }

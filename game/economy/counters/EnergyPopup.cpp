@@ -5,6 +5,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/account/profile/EnergySystem.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/economy/counters/CurrencyBanner.h"
 
 namespace game {
@@ -30,6 +31,7 @@ void EnergyPopup::Frame() {
 	const EnergySystem* energy = EnergySystem::Instance;
 	if (!energy) return;
 	const bool isFull = energy->IsFull();
+	price->SetVariable("P", engine::TextVariable(SkipItOrAd::Sign()));
 	energySlider->SetPart(std::min(1.0f, energy->GetEnergyRatio()));
 	_timerOneEnergy->SetVariable("T", isFull ? energy->GetDefaultEnergyTime() : energy->GetEnergyTime());
 	_timerFullEnergy->Owner().SetActive(!isFull);

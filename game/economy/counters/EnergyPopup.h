@@ -23,9 +23,10 @@ private:
 	engine::Ref<engine::LocalizedText> _timerOneEnergy;
 	engine::Ref<engine::LocalizedText> _timerFullEnergy;
 	engine::Ref<engine::Slider> energySlider;
+	engine::Ref<engine::LocalizedText> price;  // of more at once
 
 	BOOST_DESCRIBE_CLASS(EnergyPopup, (engine::Component), (Show, Hide), (),
-						 (_timerOneEnergy, _timerFullEnergy, energySlider))
+						 (_timerOneEnergy, _timerFullEnergy, energySlider, price))
 };
 
 }  // namespace game

@@ -116,7 +116,7 @@ CheckInPoint& CheckInManager::Spawn(int index, const CheckInPointData& data) {
 
 // A better studio tells the boost of some spots beforehand, and claims one for the player.
 engine::Task<> CheckInManager::SetProgression() {
-	const int level = DataContainer::studioData.checkInLevel;
+	const int level = checkInLevel = DataContainer::studioData.checkInLevel;
 	if (level < 1 || level > 3) co_return;
 	const int told = level == 3 ? 0 : 1;
 	constexpr int ClaimedByItself = 2;
@@ -157,6 +157,14 @@ std::vector<IUpgradeMsg::Increment> CheckInManager::GetIncrementVaules(int teamL
 	if (row == rows.end() || row == rows.begin()) return boosts;
 	for (std::size_t i = 0; i < row->values.size(); ++i) boosts.emplace_back(std::prev(row)->values[i], row->values[i]);
 	return boosts;
+}
+
+void CheckInManager::OnManagerLeveledUp() {
+	if (checkInPoints.empty() || checkInLevel == DataContainer::studioData.checkInLevel) return;
+	for (const auto& point : checkInPoints) {
+		if (point && !point->IsCheckIn()) point->SetBoost(0);
+	}
+	SetProgression();
 }
 
 // --- claims

@@ -33,6 +33,7 @@ public:
 	// Of a spot, and what a level of the studio's team makes of all of them.
 	float GetSingleValue(int index) const override { return static_cast<float>(AmountBoost(index)); }
 	std::vector<Increment> GetIncrementVaules(int teamLevel) const override;
+	void OnManagerLeveledUp();  // a better studio tells and claims more
 
 private:
 	using Points = std::map<int, CheckInPointData>;  // by their number in the event
@@ -56,6 +57,7 @@ private:
 	std::vector<rules::BoosterRangeValue> boosterRangeValues_;
 	Points pointDatas_;
 	Points doneDatas_;
+	int checkInLevel = 0;  // of the studio, as the spots show it
 	std::vector<engine::Ref<CheckInPoint>> checkInPoints;
 	bool isRenewing_ = false;
 	BOOST_DESCRIBE_CLASS(CheckInManager, (engine::Component), (), (),

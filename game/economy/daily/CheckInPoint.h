@@ -41,6 +41,7 @@ protected:
 	void Started() override;
 	void Frame() override;
 	void Disabled() override;
+	void Destroyed() override;
 
 private:
 	void OnInteract(engine::Object& player);
@@ -48,22 +49,26 @@ private:
 	engine::Task<> HandleInteract(rules::ClaimType claimType);
 	engine::Routine PlaySelfie();
 	void SetCanInteract(bool can);
+	void ShowSign();
 
 	engine::Ref<engine::Object> vfx;
 	engine::Ref<engine::Object> normalIcon;
 	engine::Ref<engine::Object> doneIcon;
 	engine::Asset<engine::Template> _collectVfx;
-	float waitSelfiTime = 1;  // seconds, before and after the click of the camera
+	engine::Asset<engine::Template> sign;  // over the spot: its price, what it gives, and for how long
+	float waitSelfiTime = 1;               // seconds, before and after the click of the camera
 
 	engine::Ref<CheckInManager> checkInManager;
 	engine::Ref<GenericInteractable> genericInteractable;
 	CheckInPointData checkInPointData;
+	engine::Ref<engine::Object> sign_;
+	int64_t shownSeconds_ = -1;
 	int index = 0;
 	bool isCheckIn = false;
 	bool isWatchAd = false;
 	bool isDrawIcon = false;
 	BOOST_DESCRIBE_CLASS(CheckInPoint, (engine::Component), (), (),
-						 (vfx, normalIcon, doneIcon, _collectVfx, waitSelfiTime))
+						 (vfx, normalIcon, doneIcon, _collectVfx, sign, waitSelfiTime))
 };
 
 }  // namespace game

@@ -5,13 +5,13 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/ShowRewardsCommand.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/StringUtilities.h"
@@ -21,6 +21,7 @@
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Energy.h"
+#include "rules/Requests.h"
 #include "rules/Results.h"
 
 namespace game {
@@ -81,9 +82,9 @@ void DailyGiftUI::UpdateFreeGiftButton() {
 }
 
 void DailyGiftUI::UpdateFreeEnergyButton() {
-	energyAmountText->SetText(fmt::format("+{}", rules::Energy::AdGrant));
-	ShowPrice(*dailyEnergyClaimText, LocalizationKeys::Instance().Claim,
-			  !DataContainer::dailyGiftData.isDailyGiftClaimed);
+	const bool free = !DataContainer::dailyGiftData.isDailyGiftClaimed;
+	energyAmountText->SetText(fmt::format("+{}", free ? rules::Energy::AdGrant : rules::Energy::StoreGrant));
+	ShowPrice(*dailyEnergyClaimText, LocalizationKeys::Instance().Claim, free);
 }
 
 void DailyGiftUI::Frame() {
@@ -110,19 +111,16 @@ void DailyGiftUI::OnClaimDailyGiftClicked() {
 			if (self) self->OnClaimDailyGiftClicked();
 		});
 	}
-	GameManager::Instance->HandleWatchAdClick(
-		[self] {
-			if (self) self->ClaimDailyGift();
-		},
-		"DailyGift");
+	ClaimDailyGift();
 }
 
 engine::Task<> DailyGiftUI::ClaimDailyGift() {
-	if (isClaiming_) co_return;
 	isClaiming_ = true;
-	{
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const std::optional<ClaimType> claimType = co_await choice;
+	if (claimType) {
 		const InGameLoadingScreen::Cover cover;
-		co_await StoreSystem::Instance->ClaimDaily();
+		co_await StoreSystem::Instance->ClaimDaily(*claimType);
 	}
 	isClaiming_ = false;
 	InitializeDailyGiftUI();
@@ -162,7 +160,7 @@ engine::Task<> DailyGiftUI::GrantEnergy(ClaimType claimType) {
 	{
 		const InGameLoadingScreen::Cover cover;
 		try {
-			result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
+			result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType, rules::GrantEnergyRequest::Store);
 		} catch (const std::exception& error) {
 			engine::Log::Info("Failed to grant energy: {}", error.what());
 		}
@@ -173,7 +171,7 @@ engine::Task<> DailyGiftUI::GrantEnergy(ClaimType claimType) {
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
 		co_return;
 	}
-	GiveEnergy(rules::Energy::AdGrant);
+	GiveEnergy(rules::Energy::StoreGrant);
 	SkipItOrAd::Settle(claimType, "GrantEnergy");
 	UpdateFreeEnergyButton();
 }

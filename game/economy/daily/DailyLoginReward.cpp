@@ -3,12 +3,12 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -32,8 +32,8 @@ void DailyLoginReward::Created() {
 
 void DailyLoginReward::Init() {
 	const double days = DaysSinceActivation();
-	if (days > 1) ResetStreak();
 	isClaimable = days > 0;
+	if (days > 1 || (isClaimable && dailyLoginData.currentDay >= maxRewardsNumbers)) ResetStreak();
 	isWaiting = !isClaimable;
 	if (isWaiting) RemindTomorrow();
 }
@@ -123,6 +123,7 @@ void DailyLoginReward::RemoveLastBooster() {
 	if (day < 1 || day > Awards().size()) return;
 	const rules::Award& last = Awards()[day - 1];
 	AwardSystem::Instance->RemoveBoost(last.awardType, last.intValue);
+	AwardSystem::Instance->RemoveBoost(last.awardType, last.intValue * 2);  // it may have been doubled
 }
 
 void DailyLoginReward::RemindTomorrow() {

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Console.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/AwardSystem.h"
@@ -21,9 +23,12 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
-#include "rules/DataKeys.h"
 #include "rules/DailyResults.h"
+#include "rules/DataKeys.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 
@@ -54,6 +59,18 @@ NotifcationEntity* ObjectivesBadge() {
 	return button ? button->Get<NotifcationEntity>() : nullptr;
 }
 
+// Also when it was counted to the end, but the game ended before that was noted.
+bool IsOwed(const rules::DailyObjectiveData& state) {
+	const bool isFull = state.target > 0 && state.progress >= state.target;
+	return state.claimStatus == DailyObjectiveHandler::Achieved ||
+		   (state.claimStatus == DailyObjectiveHandler::notAchieved && isFull);
+}
+
+void TellRefusal() {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
+}
+
 int ExperienceIn(const rules::Award& award) {
 	return award.awardType == rules::AwardType::Xp ? static_cast<int>(award.intValue) : 0;
 }
@@ -78,18 +95,55 @@ void DailyObjectiveHandler::InitializeData() {
 	weeklyObjectiveRewards = TitleTable<std::vector<rules::Award>>(Keys::WeeklyObjectiveRewards);
 
 	const bool newDay = std::exchange(DataContainer::weeklyProgressionData.forceDailyObjectivesRefresh, false);
+	// What is achieved but not claimed stays owed.
+	const auto isKept = [newDay](const rules::DailyObjectiveData& state) {
+		return DailyObjectiveFetcher::GetDailyObjective(state.id) && (!newDay || IsOwed(state));
+	};
+	std::vector<std::string> taken;
 	for (const rules::DailyObjectiveData& state : DataContainer::dailyObjectiveData) {
-		const DailyObjective* known = DailyObjectiveFetcher::GetDailyObjective(state.id);
-		// What is achieved but not claimed stays owed.
-		const bool keep = known && (!newDay || state.claimStatus == Achieved);
+		if (isKept(state)) taken.push_back(state.id);
+	}
+	bool drawn = false;
+	for (const rules::DailyObjectiveData& state : DataContainer::dailyObjectiveData) {
+		const bool keep = isKept(state);
+		const DailyObjective* known = keep ? DailyObjectiveFetcher::GetDailyObjective(state.id) : nullptr;
 		DailyObjective objective =
 			keep ? DailyObjective{known->gEvent, known->description, std::make_shared<rules::DailyObjectiveData>(state)}
-				 : DailyObjectiveFetcher::FetchRandom(state.objectiveType);
+				 : DailyObjectiveFetcher::FetchRandom(state.objectiveType, taken);
+		if (!keep) taken.push_back(objective.dailyObjectiveData->id);
+		drawn |= !keep;
+		if (IsOwed(*objective.dailyObjectiveData)) objective.dailyObjectiveData->claimStatus = Achieved;
 		objective.dailyObjectiveData->forceRefresh |= keep && newDay;
 		dailyObjectives.push_back(objective);
 		Follow(objective);
 	}
-	if (newDay) UpdateDailyObjectives();
+	if (newDay || drawn) UpdateDailyObjectives();
+}
+
+// At midnight and at noon there are new ones, also for those who play on.
+void DailyObjectiveHandler::Frame() {
+	constexpr double Patience = 30;  // seconds between two questions
+	if (dailyObjectives.empty() || claiming_) return;
+	const bool due = DataContainer::weeklyProgressionData.nextScheduleReset <= engine::Clock::UtcNow();
+	if (!due || engine::Clock::Now() < askedForNewDay_ + Patience) return;
+	askedForNewDay_ = engine::Clock::Now();
+	BeginNewDay();
+}
+
+engine::Task<> DailyObjectiveHandler::BeginNewDay() {
+	if (!ConnectionValidator::IsPlayerConnected()) co_return;
+	std::optional<rules::PlayerDataResultBase> day;
+	try {
+		const auto answer = CloudFunctionsHandler::GetPlayerData();
+		day = co_await answer;
+	} catch (const std::exception& error) {
+		engine::Log::Info("No new objectives yet: {}", error.what());
+	}
+	if (!CloudFunctionsHandler::Succeeded(day) || !day->weeklyProgressionData) co_return;
+	DataContainer::weeklyProgressionData = *day->weeklyProgressionData;
+	InitializeData();
+	if (!dailyObjectives.empty()) DailyObjectiveEvents::DailyObjectiveProgressChanged(dailyObjectives.front());
+	DailyObjectiveEvents::OnWeeklyObjectiveClaimed(0);
 }
 
 // --- progress
@@ -143,7 +197,8 @@ void DailyObjectiveHandler::KeepRecord() {
 engine::Task<> DailyObjectiveHandler::UpdateDailyObjectives() {
 	KeepRecord();
 	try {
-		co_await CloudFunctionsHandler::UpdateInitialDailyObjectivesEntries(engine::ToJsonText(DataContainer::dailyObjectiveData));
+		co_await CloudFunctionsHandler::UpdateInitialDailyObjectivesEntries(
+			engine::ToJsonText(DataContainer::dailyObjectiveData));
 	} catch (const std::exception& error) {
 		engine::Log::Warning("The day's objectives were not stored: {}", error.what());
 	}
@@ -166,6 +221,7 @@ engine::Task<bool> DailyObjectiveHandler::ClaimDailyObjective(int index) {
 		claiming_ = false;
 		if (!result) {
 			engine::Log::Info("Failed to claim daily objective");
+			TellRefusal();
 			co_return false;
 		}
 	}
@@ -191,7 +247,9 @@ engine::Task<bool> DailyObjectiveHandler::ClaimDailyObjective(int index) {
 }
 
 DailyObjective DailyObjectiveHandler::DrawLike(const DailyObjective& old) const {
-	return DailyObjectiveFetcher::FetchRandom(old.dailyObjectiveData->objectiveType);
+	std::vector<std::string> taken;
+	for (const DailyObjective& objective : dailyObjectives) taken.push_back(objective.dailyObjectiveData->id);
+	return DailyObjectiveFetcher::FetchRandom(old.dailyObjectiveData->objectiveType, taken);
 }
 
 void DailyObjectiveHandler::PayReward(const rules::DailyObjectiveRewards& reward) {
@@ -233,7 +291,10 @@ engine::Task<bool> DailyObjectiveHandler::HandleWeeklyLootBoxUnlocked(int id) {
 		}
 	}
 	claiming_ = false;
-	if (!CloudFunctionsHandler::Succeeded(result)) co_return false;
+	if (!CloudFunctionsHandler::Succeeded(result)) {
+		TellRefusal();
+		co_return false;
+	}
 
 	rules::WeeklyProgressionData& week = DataContainer::weeklyProgressionData;
 	int experience = 0;

@@ -41,8 +41,12 @@ public:
 
 	bool HasNotifcation() override;
 
+protected:
+	void Frame() override;
+
 private:
 	void InitializeData();
+	engine::Task<> BeginNewDay();
 	void Follow(const DailyObjective& objective);
 	void Count(GEvent event, const EventData& data);
 	void CallFinished(DailyObjective& objective);
@@ -64,6 +68,7 @@ private:
 	// Objectives whose progress is on its way; true when more has come since.
 	std::map<std::string, bool> reporting_;
 	bool claiming_ = false;
+	double askedForNewDay_ = 0;  // on the game's clock
 	BOOST_DESCRIBE_CLASS(DailyObjectiveHandler, (engine::Component), (), (), ())
 };
 

@@ -3,9 +3,11 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/account/store/StoreSystem.h"
 #include "game/core/StringUtilities.h"
+#include "game/economy/rewards/LootBoxURL.h"
 #include "game/economy/rewards/RewardPicture.h"
 
 namespace game {
@@ -21,6 +23,8 @@ void LootBoxUI::Enabled() {
 		RewardPicture::Show(*offer.FindDeep("picture")->Get<engine::Picture>(), box.storeItemId);
 		offer.FindDeep("price")->Get<engine::Label>()->SetText(std::to_string(box.storeItemPrice) +
 															   StringUtilities::GetSpriteHTML(HtmlSprites::gems));
+		offer.FindDeep("name")->Get<engine::LocalizedText>()->SetKey(box.storeItemId + "Box");
+		offer.Get<LootBoxURL>()->SetupLootBoxURL(box);
 		offer.Get<engine::Button>()->OnClick.Add(this, [this, row] { OnBuyClick(row); });
 	}
 }

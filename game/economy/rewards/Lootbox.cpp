@@ -51,8 +51,10 @@ void Lootbox::HandleLootBox(Tier tier, const rules::LootBoxReward& reward) {
 		DataContainer::IncrementCustomizationShards(item.itemClass, item.itemId, item.shardsToAdd);
 		DataContainer::recycleShards += item.ExtraShards();
 	}
-	if (AwardSystem::Instance) AwardSystem::Instance->AddLootBoxReward(items);
-	if (RewardsFeatureUI::Instance) RewardsFeatureUI::Instance->PlayBoxAnim(GetBoxType(tier));
+	if (!items.empty() && AwardSystem::Instance && RewardsFeatureUI::Instance) {
+		AwardSystem::Instance->AddLootBoxReward(items);
+		RewardsFeatureUI::Instance->PlayBoxAnim(GetBoxType(tier));
+	}
 	for (const LootBoxItemData& item : items)
 		GlobalEventSystem::Instance->CallEvent(GEvent::NewCustomizationOpened, {.stringData = item.itemId});
 	GlobalEventSystem::Instance->CallEvent(GEvent::LootBoxOpened);
@@ -64,7 +66,10 @@ std::vector<LootBoxItemData> Lootbox::CreateLootBoxItemData(const rules::LootBox
 	for (const auto& [tier, rolled] : reward.items) {
 		for (const rules::LootBoxRewardItemData& roll : rolled) {
 			const auto item = DataContainer::GetCustomizationData(roll.itemClass, roll.id);
-			if (!item) throw std::runtime_error("the catalogue has no " + roll.id);
+			if (!item) {  // the box is paid for: the rest of it counts
+				engine::Log::Error("The loot box held {}, which the catalogue doesn't know", roll.id);
+				continue;
+			}
 			int held = item->shards;
 			for (const LootBoxItemData& before : items) {
 				if (before.itemId == roll.id) held += before.shardsToAdd;

@@ -34,6 +34,11 @@ std::string RewardPicture::AmountOf(const rules::Award& award) {
 	}
 }
 
+std::string RewardPicture::TimesOf(const rules::Award& award) {
+	const std::string amount = AmountOf(award);
+	return amount.starts_with('+') ? amount : fmt::format("x{:.0f}", award.intValue);
+}
+
 void RewardPicture::Show(engine::Picture& picture, std::string_view address) {
 	const bool known = !address.empty() && engine::Content::Has<engine::Sprite>(address);
 	picture.SetSprite(known ? address : std::string_view("present"));

@@ -13,6 +13,7 @@
 #include "game/core/events/EventQueue.h"
 #include "game/economy/rewards/DoubleRewardsUI.h"
 #include "game/economy/rewards/LootboxRewardsUI.h"
+#include "game/economy/rewards/PackageRewardsUI.h"
 #include "game/economy/rewards/RewardPicture.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
@@ -64,6 +65,7 @@ void RewardsFeatureUI::Close() {
 	HideEffects();
 	panel->SetActive(false);
 	mode_ = Mode::Hidden;
+	Later(delayCheckQueue, &RewardsFeatureUI::ContinueQueue);
 	if (waiting_.empty()) return;
 	const auto next = std::move(waiting_.front());
 	waiting_.pop_front();
@@ -97,36 +99,42 @@ void RewardsFeatureUI::Tap() {
 		case Mode::OpenedBox: lootBoxRewardsUI->DisableLootBoxRewards(); return Close();
 		case Mode::Unlock: Close(); return OnDisableUnlockFeature();
 		case Mode::Hidden:
-		case Mode::DoubleRewards: return;
+		case Mode::DoubleRewards:
+		case Mode::Packages: return;
 	}
 }
 
 // --- rewards one by one
 
-void RewardsFeatureUI::ShowRewards(AwardSystem::ClaimDouble claimDouble) {
-	// What comes during a reveal joins it: the list that is being looked at has grown.
-	if (mode_ == Mode::Awards) {
-		if (claimDouble) onClaimDouble = std::move(claimDouble);
-		const int more = static_cast<int>(_awardSystem->AwardsData().size() - currentReward) - 1;
-		return remainingText->SetVariable("N", more),
-			   remainingText->SetKey(more > 0 ? "RewardsRemaining" : "TapToContinue");
+void RewardsFeatureUI::ShowRewards(AwardSystem::Reveal reveal) {
+	if (reveal.awards.empty()) {
+		_awardSystem->EndReveal(reveal);
+		// Not at once: whoever asked for this often fires the experience right behind it and locks the queue.
+		Later(delayCheckQueue, &RewardsFeatureUI::ContinueQueue);
+		return;
 	}
-	WhenFree([this, claimDouble = std::move(claimDouble)] {
-		if (_awardSystem->AwardsData().empty()) return;  // shown already with others
+	reveals_.push_back(std::move(reveal));
+	WhenFree([this] {
 		currentReward = 0;
-		onClaimDouble = claimDouble;
 		Open(Mode::Awards);
 		SetCurrentReward();
+	});
+}
+
+bool RewardsFeatureUI::WillShow(AwardType type) const {
+	return std::ranges::any_of(reveals_, [type](const AwardSystem::Reveal& reveal) {
+		return (type == AwardType::Xp && reveal.isShowXpSprite) ||
+			   std::ranges::find(reveal.awards, type, &rules::Award::awardType) != reveal.awards.end();
 	});
 }
 
 void RewardsFeatureUI::SetCurrentReward() {
 	DisableUI();
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	const std::vector<rules::Award>& awards = _awardSystem->AwardsData();
-	const rules::Award& award = awards[currentReward];
+	const AwardSystem::Reveal& reveal = reveals_.front();
+	const rules::Award& award = reveal.awards[currentReward];
 
-	SetHeading(_awardSystem->IsNewLevel() ? keys.LevelReward : keys.YourReward);
+	SetHeading(reveal.isNewLevel ? keys.LevelReward : keys.YourReward);
 	titleText->SetVariable("LV", _playerData->playerLevel);
 	ShowPicture(RewardPicture::AddressOf(award));
 	switch (award.awardType) {
@@ -144,35 +152,36 @@ void RewardsFeatureUI::SetCurrentReward() {
 			ShowName(award.stringValue);
 			effect_ = Run(PlayStar());
 			break;
-		default: ShowName(engine::EnumName(award.awardType)); ShowAmount(RewardPicture::AmountOf(award));
+		default: ShowName(engine::EnumName(award.awardType)); ShowAmount(RewardPicture::TimesOf(award));
 	}
 	Emit(Sounds::StarsSound);
 
-	const int more = static_cast<int>(awards.size() - currentReward) - 1;
+	const int more = static_cast<int>(reveal.awards.size() - currentReward) - 1;
 	remainingText->SetVariable("N", more);
 	remainingText->SetKey(more > 0 ? "RewardsRemaining" : "TapToContinue");
 	AcceptTaps();
 }
 
 void RewardsFeatureUI::ShowNext() {
-	if (++currentReward < _awardSystem->AwardsData().size()) return SetCurrentReward();
-	if (!onClaimDouble) return ClosePanel();
+	AwardSystem::Reveal& reveal = reveals_.front();
+	if (++currentReward < reveal.awards.size()) return SetCurrentReward();
+	if (!reveal.onClaimDouble) return ClosePanel();
 	DisableUI();
 	IgnoreTaps();
 	mode_ = Mode::DoubleRewards;
-	doubleCurrencyScreen->Show(_awardSystem->AwardsData(), std::exchange(onClaimDouble, {}), [this] { ClosePanel(); });
+	doubleCurrencyScreen->Show(reveal.awards, std::exchange(reveal.onClaimDouble, {}), [this] { ClosePanel(); });
 }
 
 void RewardsFeatureUI::ClosePanel() {
-	if (_awardSystem->AutoShowSprie()) _awardSystem->ShowSpriteEffect();
-	_awardSystem->ClearAwards();
-	Later(delayCheckQueue, &RewardsFeatureUI::ContinueQueue);
+	const AwardSystem::Reveal seen = std::move(reveals_.front());
+	reveals_.pop_front();
+	_awardSystem->EndReveal(seen);
 	Close();
 	OnRewardScreenEnded();
 }
 
 void RewardsFeatureUI::ContinueQueue() {
-	if (EventQueue::Instance) EventQueue::Instance->Unlock().CheckQueue();
+	if (EventQueue::Instance && !IsBusy()) EventQueue::Instance->Unlock().CheckQueue();
 }
 
 // --- boxes
@@ -219,7 +228,8 @@ void RewardsFeatureUI::ShowLootBoxRewards() {
 	Box->Owner().SetActive(false);
 	if (boxType == BoxType::DailyBox) {
 		mode_ = Mode::Hidden;
-		return ShowRewards({});
+		_awardSystem->ShowRewards();
+		return;
 	}
 	mode_ = Mode::OpenedBox;
 	SetHeading(LocalizationKeys::Instance().YourReward);
@@ -252,6 +262,23 @@ void RewardsFeatureUI::ShowNews(std::string_view title, std::string_view subtitl
 	remainingText->SetKey("TapToContinue");
 	effect_ = Run(PlayConfite(nullptr));
 	AcceptTaps();
+}
+
+// --- the first clothes
+
+void RewardsFeatureUI::ShowPackageRewards() {
+	WhenFree([this] {
+		Open(Mode::Packages);
+		IgnoreTaps();
+		SetHeading(LocalizationKeys::Instance().PickVibe);
+		packages->Show([this] { OnPackageChosen(); });
+	});
+}
+
+void RewardsFeatureUI::OnPackageChosen() {
+	mode_ = Mode::Hidden;
+	OnDisableUnlockFeature();
+	_awardSystem->ShowRewards();
 }
 
 // --- the parts of the stage

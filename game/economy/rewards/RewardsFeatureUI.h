@@ -17,6 +17,7 @@ namespace game {
 
 class DoubleRewardsUI;
 class LootboxRewardsUI;
+class PackageRewardsUI;
 class PlayerData;
 
 // Skins of the box that drops in.
@@ -26,22 +27,25 @@ BOOST_DESCRIBE_ENUM(BoxType, CommonBox, DailyBox, LegendaryBox, RareBox, Recycle
 enum class FeatureUnlocked { EditorUnlocked, MobileUnlocked, MapUnlocked };
 BOOST_DESCRIBE_ENUM(FeatureUnlocked, EditorUnlocked, MobileUnlocked, MapUnlocked)
 
-// Reveals over the whole screen what the player has got: rewards one by one, loot boxes, new features. What comes
-// while it is busy waits until it is done. When rewards have been looked at, the EventQueue goes on.
+// Reveals over the whole screen what the player has got: rewards one by one, loot boxes, new features, and the first
+// clothes, which newcomers choose. What comes while it is busy waits until it is done; then the EventQueue goes on.
 class RewardsFeatureUI : public engine::Component, public ISoundEntity {
 public:
 	static inline engine::Ref<RewardsFeatureUI> Instance;
 
 	void Init(PlayerData& player, AwardSystem& awards);
 
-	// What the award system holds. With a way to double it the player is asked at the end.
-	void ShowRewards(AwardSystem::ClaimDouble onClaimDouble);
+	// With a way to double them the player is asked at the end.
+	void ShowRewards(AwardSystem::Reveal reveal);
+	bool WillShow(rules::AwardType type) const;
 	// A box with the items that the award system holds for it.
 	void PlayBoxAnim(BoxType type);
 	void UnlockFeature(FeatureUnlocked feature);
 	void UnlockManager();
+	// The player picks one of the packages and gets what is in it.
+	void ShowPackageRewards();
 
-	engine::Event<> OnDisableUnlockFeature;  // the player has seen what is new
+	engine::Event<> OnDisableUnlockFeature;  // the player has seen what is new, or has chosen a package
 	static inline engine::Event<> OnRewardScreenEnded;
 
 	bool IsBusy() const { return mode_ != Mode::Hidden; }
@@ -52,7 +56,7 @@ protected:
 	void Frame() override;
 
 private:
-	enum class Mode { Hidden, Awards, DoubleRewards, Box, OpenedBox, Unlock };
+	enum class Mode { Hidden, Awards, DoubleRewards, Box, OpenedBox, Unlock, Packages };
 	using Moment = void (RewardsFeatureUI::*)();
 
 	void WhenFree(std::function<void()> show);
@@ -73,6 +77,7 @@ private:
 	void ShowLootBoxRewards();
 
 	void ShowNews(std::string_view title, std::string_view subtitle, std::string_view sprite);
+	void OnPackageChosen();
 
 	void SetHeading(std::string_view key);
 	void ShowPicture(std::string_view address);
@@ -99,6 +104,7 @@ private:
 	engine::Ref<engine::Puppet> Box;
 	engine::Ref<DoubleRewardsUI> doubleCurrencyScreen;
 	engine::Ref<LootboxRewardsUI> lootBoxRewardsUI;
+	engine::Ref<PackageRewardsUI> packages;
 	float coolDownTime = 1.5f;     // seconds that each thing is shown at least
 	float delayCheckQueue = 1;     // seconds after closing
 	float delaySoundTime = 0.75f;  // seconds from the drop of a box to its landing
@@ -107,7 +113,7 @@ private:
 
 	engine::Ref<PlayerData> _playerData;
 	engine::Ref<AwardSystem> _awardSystem;
-	AwardSystem::ClaimDouble onClaimDouble;
+	std::deque<AwardSystem::Reveal> reveals_;  // the first is being shown, or will be next
 	std::deque<std::function<void()>> waiting_;
 	std::vector<LootBoxItemData> boxItems_;
 	Mode mode_ = Mode::Hidden;
@@ -120,7 +126,7 @@ private:
 	BOOST_DESCRIBE_CLASS(RewardsFeatureUI, (engine::Component), (), (),
 						 (panel, backdrop, tapToContinue, remainingText, titleText, subTitleText, rewardText,
 						  rewardImage, lightUI, Confeti, Explosion, Box, doubleCurrencyScreen, lootBoxRewardsUI,
-						  coolDownTime, delayCheckQueue, delaySoundTime, explosionBoxScale, explosionScale))
+						  packages, coolDownTime, delayCheckQueue, delaySoundTime, explosionBoxScale, explosionScale))
 };
 
 }  // namespace game

@@ -73,6 +73,9 @@ void SpritePanel::ShowSprite(AwardType type, const ICurrency& counter) {
 ICurrency* SpritePanel::CounterOf(AwardType type) {
 	IPanelState* screen = UIManager::Instance ? UIManager::Instance->currentPanelState.Get() : nullptr;
 	if (!screen) return nullptr;
+	// All boosters are counted together.
+	const bool isBooster = type >= AwardType::MoneyBooster && type <= AwardType::CheckInBooster;
+	if (isBooster || type == AwardType::StoreBooster) type = AwardType::HyperBooster;
 	for (ICurrency* counter : screen->GetCurrencyContainer()) {
 		if (counter->currency == type && counter->IsActive()) return counter;
 	}

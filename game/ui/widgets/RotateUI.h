@@ -7,6 +7,7 @@ namespace game {
 // Turns an element all the time.
 class RotateUI : public engine::Component {
 protected:
+	void Created() override;
 	void Frame() override;
 
 private:

@@ -82,7 +82,7 @@ TEST_F(EventsTest, ExperienceWaitsBehindTheRewardScreen) {
 	queue.FireEvent(std::make_unique<ShowRewardsCommand>(), false)
 		.FireEvent(std::make_unique<IncreaseXpCommand>(7, 3), true);
 	EXPECT_EQ(Player().xp, 50);
-	Pass(0.1);
+	Pass(1.1);
 	EXPECT_EQ(Player().xp, 57) << "nothing was to be shown, so nobody closes a screen";
 }
 

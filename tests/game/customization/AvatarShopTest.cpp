@@ -173,7 +173,7 @@ TEST_F(AtTheMirror, SuitsAndSeparatePiecesMakeRoomForEachOther) {
 		{Slot::Shoes, "Sandals", {{Slot::Suit, "Thobe"}}},
 		{Slot::Top, "SunnyTee", {{Slot::Suit, "NoneSuit"}, {Slot::Bottom, "BlueJeans"}}},
 		{Slot::Suit, "Abaya", {{Slot::Top, "NoneTop"}}},
-		{Slot::Suit, "NoneSuit", {{Slot::Top, "CityHoodie"}, {Slot::Bottom, "BlueJeans"}, {Slot::Shoes, "Sneakers"}}},
+		{Slot::Suit, "NoneSuit", {{Slot::Top, "CityHoodie"}, {Slot::Bottom, "BlueJeans"}, {Slot::Shoes, "Sandals"}}},
 	};
 	for (const Step& step : steps) {
 		SCOPED_TRACE(step.id);
@@ -186,6 +186,43 @@ TEST_F(AtTheMirror, SuitsAndSeparatePiecesMakeRoomForEachOther) {
 			EXPECT_EQ(Wears(slot), id.find("None") == std::string::npos) << engine::EnumName(slot);
 		}
 	}
+}
+
+TEST_F(AtTheMirror, TheFigureGetsBackWhatWasChosenBeforeASuitWasTriedOn) {
+	menu->OpenShopMenu();
+	device->Wait(0.5);
+	const auto tryOn = [&](Slot slot, const char* id, bool choose) {
+		shop->PreviewItem(*shop->FindItem(slot, id));
+		device->Frames(5);
+		if (choose) shop->EquipItem(*shop->FindItem(slot, id));
+	};
+	tryOn(Slot::Hat, "Cap", true);
+	tryOn(Slot::Suit, "SpaceSuit", false);
+	EXPECT_FALSE(Wears(Slot::Hat));
+	tryOn(Slot::Top, "SunnyTee", true);
+	EXPECT_EQ(Chosen(Slot::Hat), "Cap");
+	EXPECT_TRUE(Wears(Slot::Hat)) << "the player will wear it, and so does the figure";
+}
+
+TEST_F(AtTheMirror, NewcomersAreLedThroughTheTabsAsOftenAsNeedBe) {
+	for (int visit = 0; visit < 2; ++visit) {
+		menu->SetTutorial();
+		menu->OpenShopMenu();
+		device->Wait(0.5);
+		EXPECT_FALSE(device->Sees("exit"));
+		for (const char* tab : {"hatTab", "clothesTab", "shoeTab"}) {
+			EXPECT_FALSE(device->Sees("next"));
+			EXPECT_TRUE(device->Tap(tab)) << tab;
+			device->Wait(0.3);
+		}
+		EXPECT_TRUE(device->Tap("next"));
+		menu->CloseMenu();
+		device->Wait(0.5);
+	}
+	menu->OpenShopMenu();
+	device->Wait(0.5);
+	EXPECT_TRUE(device->Sees("exit"));
+	EXPECT_TRUE(device->Tap("suitTab"));
 }
 
 TEST_F(AtTheMirror, NoSkinShowsThroughClothes) {

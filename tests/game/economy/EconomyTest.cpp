@@ -10,6 +10,7 @@
 #include "game/career/ClaimTrophy.h"
 #include "game/career/LevelUpReward.h"
 #include "game/career/TrophyRoadPanel.h"
+#include "game/core/kinds/ShopItems.h"
 #include "game/economy/Store.h"
 #include "game/economy/StoreItem.h"
 #include "game/economy/counters/BoostersPanel.h"
@@ -20,6 +21,7 @@
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/economy/rewards/LootBoxItem.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/Phone.h"
@@ -92,19 +94,44 @@ TEST_F(Economy, RewardsAreRevealedOneByOneAndThenTheQueueGoesOn) {
 		.AddReward({5, "", AwardType::Gem, ""}, false);
 	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false)
 		.FireEvent(std::make_unique<IncreaseXpCommand>(10, 1), true);
-	EXPECT_EQ(device->TextOf("amount"), "500") << "two of a kind are one";
+	EXPECT_EQ(device->TextOf("amount"), "x500") << "two of a kind are one";
 	EXPECT_FALSE(device->Sees("tapToContinue")) << "there is a moment to look at it";
 	device->Wait(1.7);
 	EXPECT_TRUE(device->Tap("tapToContinue"));
-	EXPECT_EQ(device->TextOf("amount"), "5");
+	EXPECT_EQ(device->TextOf("amount"), "x5");
 
-	// A booster that arrives meanwhile flies to its counter and leaves the reveal alone.
+	// A booster that arrives meanwhile flies to its counter, and another reward waits until these have been seen.
 	awards.Redeem({20, "", AwardType::MoneyBooster, ""});
-	EXPECT_EQ(awards.AwardsData().size(), 2u);
+	awards.AddReward({7, "", AwardType::Energy, ""}, false).ShowRewards();
+	EXPECT_EQ(device->TextOf("amount"), "x5");
+	device->Wait(1.7);
+	EXPECT_TRUE(device->Tap("tapToContinue"));
+	EXPECT_EQ(device->TextOf("amount"), "x7");
 	EXPECT_EQ(Player().xp, 0);
 	EXPECT_EQ(LookAtRewards(), 1);
 	device->Wait(1.2);
 	EXPECT_EQ(Player().xp, 10);
+}
+
+TEST_F(Economy, NewcomersPickTheirFirstClothes) {
+	bool chosen = false;
+	RewardsFeatureUI::Instance->OnDisableUnlockFeature.Add(&listener, [&] { chosen = true; });
+	RewardsFeatureUI::Instance->ShowPackageRewards();
+	device->Wait(1);
+	server.trouble.refusals = 1;
+	EXPECT_TRUE(device->Tap("package2"));
+	device->Wait(0.5);
+	EXPECT_TRUE(device->Tap("ok")) << "a refusal is told";
+	device->Wait(0.5);
+	EXPECT_TRUE(device->Tap("package2")) << "and the player can choose again";
+	device->Wait(1);
+	EXPECT_TRUE(chosen);
+	EXPECT_EQ(device->TextOf("name"), "Holiday shirt");
+	LookAtRewards();
+	const auto& shirt = DataContainer::Inventory.specifytItem;
+	ASSERT_TRUE(shirt) << "the avatar shop will point at it";
+	EXPECT_EQ(shirt->shards, shirt->shardsRequired);
+	EXPECT_TRUE(DataContainer::Inventory.CheckIfNewCustomizations(shirt->id));
 }
 
 TEST_F(Economy, ANewLevelIsCelebratedAndPaid) {
@@ -252,6 +279,62 @@ TEST_F(Economy, ALootBoxFillsTheWardrobeAndTheRecycleBox) {
 	EXPECT_FALSE(DataContainer::Inventory.InventoryCustomizations.empty());
 	LookAtRewards();
 	EXPECT_EQ(DataContainer::recycleShards, AtBackend("RS"));
+}
+
+// The game ends so many frames after the player has asked for something. What was paid must be there afterwards, and
+// what wasn't delivered must not be paid.
+TEST_F(Economy, WhatIsPaidForOrWonIsThereHoweverEarlyTheGameEnds) {
+	const auto shards = [] {
+		int sum = DataContainer::recycleShards;
+		for (const auto& [id, item] : DataContainer::Inventory.InventoryCustomizations) sum += item->shards;
+		return sum;
+	};
+	struct Goods {
+		const char* name;
+		const char* currency;
+		int price;
+		int worth;  // of what is held, for one price
+		std::function<void()> ask;
+		std::function<int()> held;
+	};
+	const Goods all[] = {
+		{"money", "GE", 20, 1000, [] { StoreSystem::Instance->PurchaseMoney(0); }, [] { return Player().Money(); }},
+		{"a booster", "GE", 15, 1, [] { StoreSystem::Instance->PurchaseBoost(0); },
+		 [] { return static_cast<int>(BoostersManager::Instance().consumableBoosterDatas.size()); }},
+		{"a bought box", "GE", 30, 3, [] { StoreSystem::Instance->PurchaseLootboxItem(0); }, shards},
+		{"a won box", "SK", 0, 3,
+		 [this] {
+			 server.GetDatabase().Do(
+				 "INSERT INTO items(account, item, uses, bought) SELECT id, 'Common', 1, 0 FROM accounts");
+			 AwardSystem::Instance->UnlockLootBox("Common");
+		 },
+		 shards},
+		{"a gift", "SK", 1, 1, [] { StoreSystem::Instance->ClaimDaily(rules::ClaimType::SkipIts); },
+		 [] { return static_cast<int>(DataContainer::dailyGiftData.claimedGifts.size()); }},
+	};
+	server.GetDatabase().Do("UPDATE accounts SET GE = 1000, SK = 10");
+	const auto restart = [this] {
+		server.trouble.unreachable = true;  // nothing that was on its way arrives
+		StartProgram();
+		server.trouble.unreachable = false;
+		ComeToTown();
+		CityPlayer::Began();
+		device->Wait(0.5);
+		LookAtRewards();
+	};
+	restart();
+	for (const Goods& goods : all) {
+		for (const int frames : {1, 2, 3, 5}) {
+			SCOPED_TRACE(fmt::format("{}, {} frames after it was asked for", goods.name, frames));
+			const int before = goods.held();
+			const int balance = AtBackend(goods.currency);
+			goods.ask();
+			device->Frames(frames);
+			restart();
+			const int bought = goods.price == 0 ? 1 : (balance - AtBackend(goods.currency)) / goods.price;
+			EXPECT_EQ(goods.held() - before, bought * goods.worth);
+		}
+	}
 }
 
 TEST_F(Economy, FreeGiftsAndEnergyComeEachDay) {

@@ -1,0 +1,101 @@
+#include "game/economy/rewards/PackageRewardsUI.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/tween/ObjectTweens.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/InterfaceTweens.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/RectTransform.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/profile/AwardSystem.h"
+#include "game/account/profile/GameManager.h"
+#include "game/core/kinds/ShopItems.h"
+#include "game/economy/rewards/RewardPicture.h"
+#include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PackageRewardsUI);
+REGISTER_ASSET(PackageRewardCustomizationData);
+
+void PackageRewardsUI::Created() {
+	for (std::size_t i = 0; i < packageButtons.size(); ++i)
+		packageButtons[i]->OnClick.Add(this, [this, i] { GetPackageReward(i); });
+}
+
+void PackageRewardsUI::Show(std::function<void()> onEnd) {
+	onEnd_ = std::move(onEnd);
+	Owner().SetActive(true);
+	const auto& packages = packagesData->packageCustomizations;
+	for (std::size_t i = 0; i < packageButtons.size(); ++i) {
+		engine::Object& card = packageButtons[i]->Owner();
+		card.SetActive(i < packages.size());
+		if (i >= packages.size()) continue;
+		card.FindDeep("text")->Get<engine::LocalizedText>()->SetKey(packages[i].name);
+		RewardPicture::Show(*card.FindDeep("picture")->Get<engine::Picture>(), packages[i].spriteAddress);
+		card.SetLocalScale(glm::vec3(0));
+		ScaleTo(card, 1, 0.4f).With(engine::Ease::OutBack).After(static_cast<float>(i) * 0.1f);
+	}
+	SetInteractable(true);
+}
+
+engine::Task<> PackageRewardsUI::GetPackageReward(std::size_t index) {
+	SetInteractable(false);
+	const engine::Task<bool> grant = Grant(packagesData->packageCustomizations[index].CustomizationIds.front());
+	const bool granted = co_await grant;
+	if (granted) {
+		Run(Celebrate(index));
+		co_return;
+	}
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
+	SetInteractable(true);
+}
+
+engine::Task<bool> PackageRewardsUI::Grant(PackageCustomizationIds choice) {
+	const InGameLoadingScreen::Cover cover;
+	const auto item = std::dynamic_pointer_cast<ShopItem>(
+		DataContainer::GetCustomizationData(engine::EnumName(choice.type), choice.id));
+	if (!item) co_return false;
+	try {
+		const engine::Task<bool> answer = PlayFabController::BuyTutorialInventoryItem({item->id});
+		const bool granted = co_await answer;
+		if (!granted) co_return false;
+	} catch (const std::exception& error) {
+		engine::Log::Error("The package was not granted: {}", error.what());
+		co_return false;
+	}
+	PlayerData& player = GameManager::Instance->PlayerData;
+	if (!player.CheckIfItemOwned(choice.type, item->id)) player.AddItemToOwned(choice.type, item->id);
+	DataContainer::IncrementCustomizationShards(item->id, std::max(0, item->shardsRequired - item->shards));
+	DataContainer::Inventory.AddNewCustomizationsData(item->id);
+	DataContainer::Inventory.specifytItem = item;
+	AwardSystem::Instance->AddReward({1, item->name, rules::AwardType::Customization, item->spriteId}, false);
+	co_return true;
+}
+
+engine::Routine PackageRewardsUI::Celebrate(std::size_t index) {
+	for (std::size_t i = 0; i < packageButtons.size(); ++i) {
+		if (i != index) packageButtons[i]->Owner().SetActive(false);
+	}
+	engine::Object& chosen = packageButtons[index]->Owner();
+	auto& rect = *engine::RectTransform::Of(chosen);
+	const glm::vec2 place = rect.AnchoredPosition();
+	MoveTo(rect, {0, place.y}, movePackageTime);
+	ScaleTo(chosen, scalePackageMultiplayer, movePackageTime);
+	co_await engine::Seconds(movePackageTime + 0.1f);
+	rect.SetAnchoredPosition(place);
+	Owner().SetActive(false);
+	if (const auto end = std::exchange(onEnd_, {})) end();
+}
+
+void PackageRewardsUI::SetInteractable(bool on) const {
+	for (const auto& button : packageButtons) button->SetInteractable(on);
+}
+
+}  // namespace game

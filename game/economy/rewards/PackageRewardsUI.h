@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+#include "game/economy/rewards/PackageRewardCustomizationData.h"
+
+namespace engine {
+class Button;
+}
+
+namespace game {
+
+// A newcomer's choice of clothes. The backend grants it; when that fails the player can choose again.
+class PackageRewardsUI : public engine::Component {
+public:
+	// The chosen item waits in the award system when it ends.
+	void Show(std::function<void()> onEnd);
+
+protected:
+	void Created() override;
+
+private:
+	engine::Task<> GetPackageReward(std::size_t index);
+	static engine::Task<bool> Grant(PackageCustomizationIds choice);
+	engine::Routine Celebrate(std::size_t index);
+	void SetInteractable(bool on) const;
+
+	engine::Asset<PackageRewardCustomizationData> packagesData;
+	std::vector<engine::Ref<engine::Button>> packageButtons;  // as many as there are packages
+	float movePackageTime = 0.6f;                             // seconds
+	float scalePackageMultiplayer = 1.2f;
+
+	std::function<void()> onEnd_;
+	BOOST_DESCRIBE_CLASS(PackageRewardsUI, (engine::Component), (), (),
+						 (packagesData, packageButtons, movePackageTime, scalePackageMultiplayer))
+};
+
+}  // namespace game

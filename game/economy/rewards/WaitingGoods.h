@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/base/Task.h"
+#include "engine/scene/Component.h"
+#include "rules/Awards.h"
+#include "rules/Catalogue.h"
+
+namespace game {
+
+// What the player has won or paid for, but not unpacked: loot boxes, and packs of money. Each waits in the inventory
+// until the backend has opened it, however often that fails or the game ends before it.
+class WaitingGoods : public engine::Component {
+public:
+	static inline engine::Ref<WaitingGoods> Instance;
+
+	void AddLootBoxes(rules::Tier tier, int count);
+
+protected:
+	void Created() override;
+
+private:
+	engine::Task<> UnpackAll();
+	static engine::Task<bool> Unpack(rules::ItemInstance item);
+
+	float retryTime = 60;  // seconds
+	bool unpacking_ = false;
+	BOOST_DESCRIBE_CLASS(WaitingGoods, (engine::Component), (), (), (retryTime))
+};
+
+}  // namespace game
