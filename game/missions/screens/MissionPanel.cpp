@@ -7,6 +7,8 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/NotifcationEntity.h"
+#include "game/economy/daily/DailyObjectiveHandler.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 
 namespace game {
@@ -23,6 +25,8 @@ constexpr const char* refreshKey = "RefreshTimer";
 }  // namespace
 
 void MissionPanel::Created() {
+	if (DailyObjectiveHandler::Instance)
+		dailyObjectiveNotification->AddApplication(DailyObjectiveHandler::Instance.Get());
 	if (Settings::Has(refreshKey))
 		currentTime = engine::ParseJson<engine::Utc>(Settings::GetText(refreshKey));
 	else
@@ -35,6 +39,7 @@ void MissionPanel::Enabled() {
 	overallMissionsRefreshButton->SetActive(renews);
 	_timerText->Owner().SetActive(renews);
 	_overallMissions->ShowOffers();
+	dailyObjectiveNotification->CheckNotifications();
 	CheckAndRefreshTimer();
 }
 
@@ -64,7 +69,12 @@ std::string MissionPanel::GetRefreshTime() const {
 }
 
 bool MissionPanel::HasNotifcation() {
-	return _overallMissions->HasNotifcation();
+	const auto& objectives = DailyObjectiveHandler::Instance;
+	return _overallMissions->HasNotifcation() || (objectives && objectives->HasNotifcation());
+}
+
+void MissionPanel::Open() {
+	Owner().SetActive(true);
 }
 
 void MissionPanel::Close() {

@@ -12,11 +12,13 @@ class LocalizedText;
 namespace game {
 
 class MissionSelectionUI;
+class NotifcationEntity;
 
 // The phone's app of missions. The offers are renewed twice a day, at noon and at midnight.
 class MissionPanel : public engine::Component, public IApplication, public INotifier {
 public:
 	bool HasNotifcation() override;
+	void Open();
 	void Close();
 
 protected:
@@ -32,10 +34,11 @@ private:
 	engine::Ref<MissionSelectionUI> _overallMissions;
 	engine::Ref<engine::LocalizedText> _timerText;
 	engine::Ref<engine::Object> overallMissionsRefreshButton;
-	engine::Utc currentTime;  // of the next renewal
+	engine::Ref<NotifcationEntity> dailyObjectiveNotification;  // on the way to the objectives of the day
+	engine::Utc currentTime;                                    // of the next renewal
 
-	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Close), (),
-						 (_overallMissions, _timerText, overallMissionsRefreshButton))
+	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Open, Close), (),
+						 (_overallMissions, _timerText, overallMissionsRefreshButton, dailyObjectiveNotification))
 };
 
 }  // namespace game
