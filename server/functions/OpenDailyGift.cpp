@@ -19,7 +19,7 @@ rules::DailyGiftResult OpenDailyGift(Call& call, const rules::ClaimRequest& requ
 	for (const auto& row : *call.title.Store("VTE_DailyGift"))
 		if (std::ranges::find(gifts.claimedGifts, row.ItemId) == gifts.claimedGifts.end()) left.push_back(&row);
 	if (left.empty()) return {409, "No gifts left; come back tomorrow", {}};
-	if (!PayClaim(caller, request.claimType)) return {402, "No skip-its left", {}};
+	if (const auto refused = RefuseClaim(call, request.claimType)) return {402, *refused, {}};
 
 	const auto& gift = *left[static_cast<std::size_t>(call.Draw(0, static_cast<int>(left.size()) - 1))];
 	gifts.claimedGifts.push_back(gift.ItemId);
