@@ -33,6 +33,10 @@ void DailyObjectiveEntry::InitializeDailyObjectiveEntry(const DailyObjective& ob
 	SetupRewards(rewards);
 }
 
+engine::Object* DailyObjectiveEntry::Points() const {
+	return dailyObjectivePointsText->Owner().Parent();
+}
+
 void DailyObjectiveEntry::SetupRewards(const rules::DailyObjectiveRewards& rewards) {
 	for (const auto& cell : rewardsContent->Children()) cell->Destroy();
 	for (const rules::Award& award : rewards.awards) {

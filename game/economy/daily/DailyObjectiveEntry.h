@@ -20,6 +20,7 @@ class DailyObjectiveEntry : public engine::Component {
 public:
 	void InitializeDailyObjectiveEntry(const DailyObjective& objective, const rules::DailyObjectiveRewards& rewards,
 									   std::function<void()> claimAction);
+	engine::Object* Points() const;  // what the week gains by it
 
 private:
 	void SetupRewards(const rules::DailyObjectiveRewards& rewards);

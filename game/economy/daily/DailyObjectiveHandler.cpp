@@ -260,7 +260,11 @@ void DailyObjectiveHandler::PayReward(const rules::DailyObjectiveRewards& reward
 		AwardSystem::Instance->HandleAddReward(award, false).Redeem(award);
 		experience += ExperienceIn(award);
 	}
-	ShowWithExperience(experience);
+	unseenExperience_ = unseenExperience_.value_or(0) + experience;
+}
+
+void DailyObjectiveHandler::ShowClaimed() {
+	if (const auto experience = std::exchange(unseenExperience_, {})) ShowWithExperience(*experience);
 }
 
 // --- the week

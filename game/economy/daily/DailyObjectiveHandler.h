@@ -26,8 +26,9 @@ public:
 	void Init();
 
 	const std::vector<DailyObjective>& DailyObjectives() const { return dailyObjectives; }
-	// By its place in the list. Brings whether the backend paid; then the rewards wait to be shown.
+	// By its place in the list. Brings whether the backend paid; then the rewards wait until ShowClaimed.
 	engine::Task<bool> ClaimDailyObjective(int index);
+	void ShowClaimed();
 	const rules::DailyObjectiveRewards& RewardsOf(const DailyObjective& objective) const;
 
 	// --- the week
@@ -68,6 +69,7 @@ private:
 	// Objectives whose progress is on its way; true when more has come since.
 	std::map<std::string, bool> reporting_;
 	bool claiming_ = false;
+	std::optional<int> unseenExperience_;  // there are rewards to be shown, with so much experience
 	double askedForNewDay_ = 0;  // on the game's clock
 	BOOST_DESCRIBE_CLASS(DailyObjectiveHandler, (engine::Component), (), (), ())
 };

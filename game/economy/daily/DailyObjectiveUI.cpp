@@ -13,6 +13,7 @@
 #include "game/economy/daily/DailyObjectiveEntry.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
+#include "game/ui/widgets/SpritePickupEffect.h"
 
 namespace game {
 
@@ -44,6 +45,8 @@ void DailyObjectiveUI::Disabled() {
 	DailyObjectiveEvents::DailyObjectiveProgressChanged.RemoveAll(this);
 	DailyObjectiveEvents::DailyObjectiveFinished.RemoveAll(this);
 	DailyObjectiveEvents::OnWeeklyObjectiveClaimed.RemoveAll(this);
+	// Who doesn't wait for the points sees the rewards at once.
+	if (DailyObjectiveHandler::Instance) DailyObjectiveHandler::Instance->ShowClaimed();
 }
 
 void DailyObjectiveUI::Frame() {
@@ -103,10 +106,25 @@ engine::Task<> DailyObjectiveUI::OnDailyObjectiveClaimPressed(int index) {
 		});
 		co_return;
 	}
-	const bool paid = co_await DailyObjectiveHandler::Instance->ClaimDailyObjective(index);
+	const engine::Task<bool> claim = DailyObjectiveHandler::Instance->ClaimDailyObjective(index);
+	const bool paid = co_await claim;
 	if (!paid) co_return;
 	Refresh();
+	if (Owner().IsActive())
+		Run(CelebrateClaim(index));
+	else
+		DailyObjectiveHandler::Instance->ShowClaimed();
+}
+
+// The objective's points fly to those of the week; then there are the rewards to look at.
+engine::Routine DailyObjectiveUI::CelebrateClaim(int index) {
+	engine::Object* points = dailyObjectivesEntries[static_cast<std::size_t>(index)]->Points();
+	pointsEffect->Owner().SetPosition(points->Position());
+	pointsEffect->SpawnUI(points, weeklyPointsText->Owner().Parent());
+	co_await engine::Seconds(spriteMoveDelay);
 	ShowWeek();
+	co_await engine::Seconds(sliderFillDuration);
+	DailyObjectiveHandler::Instance->ShowClaimed();
 }
 
 engine::Task<> DailyObjectiveUI::HandleWeeklyProgressionClaimed(int index) {

@@ -15,6 +15,7 @@ class Slider;
 namespace game {
 
 class DailyObjectiveEntry;
+class SpritePickupEffect;
 
 // A chest of the week.
 struct DailyObjectiveRewardBox {
@@ -43,6 +44,7 @@ private:
 	void Refresh();
 	void ShowWeek();
 	engine::Task<> OnDailyObjectiveClaimPressed(int index);
+	engine::Routine CelebrateClaim(int index);
 	engine::Task<> HandleWeeklyProgressionClaimed(int index);
 
 	engine::Asset<engine::Template> entry;
@@ -50,12 +52,15 @@ private:
 	engine::Ref<engine::Label> weeklyPointsText;
 	engine::Ref<engine::Slider> weeklyProgressionSlider;
 	engine::Ref<engine::Label> timerText;
+	engine::Ref<SpritePickupEffect> pointsEffect;
+	float spriteMoveDelay = 1.5f;     // seconds until the points have arrived
+	float sliderFillDuration = 0.5f;  // seconds
 	std::vector<DailyObjectiveRewardBox> lootBoxes;
 	std::vector<engine::Ref<DailyObjectiveEntry>> dailyObjectivesEntries;
 	int64_t shownSeconds_ = -1;
 	BOOST_DESCRIBE_CLASS(DailyObjectiveUI, (engine::Component), (Open, Close), (),
 						 (entry, dailyObjectivesParent, weeklyPointsText, weeklyProgressionSlider, timerText,
-						  lootBoxes))
+						  pointsEffect, spriteMoveDelay, sliderFillDuration, lootBoxes))
 };
 
 }  // namespace game
