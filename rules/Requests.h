@@ -59,13 +59,6 @@ struct ClaimRequest : RequestsBase {
 };
 BOOST_DESCRIBE_STRUCT(ClaimRequest, (RequestsBase), (claimType))
 
-struct GrantEnergyRequest : ClaimRequest {
-	static constexpr const char* Store = "Store";
-
-	std::optional<std::string> source;  // where it was asked for; none for the popup and the missions
-};
-BOOST_DESCRIBE_STRUCT(GrantEnergyRequest, (ClaimRequest), (source))
-
 struct CheckinRewardRequest : ClaimRequest {
 	int checkInRewardIndex = 0;
 };

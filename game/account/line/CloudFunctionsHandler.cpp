@@ -4,6 +4,7 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "rules/DailyResults.h"
+#include "rules/GrantEnergyRequest.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
 #include "rules/Requests.h"

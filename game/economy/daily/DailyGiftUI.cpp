@@ -21,7 +21,7 @@
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Energy.h"
-#include "rules/Requests.h"
+#include "rules/GrantEnergyRequest.h"
 #include "rules/Results.h"
 
 namespace game {
