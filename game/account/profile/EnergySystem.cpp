@@ -93,15 +93,21 @@ void EnergySystem::NotifyEnergyChanged() {
 	GameManager::Instance->CallEnergyChange();
 }
 
-engine::Task<> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
+engine::Task<bool> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
 	const InGameLoadingScreen::Cover cover;
-	const auto result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
+	std::optional<rules::ResultBase> result;
+	try {
+		result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
+	} catch (const std::exception& error) {
+		engine::Log::Info("{}", error.what());
+	}
 	if (!CloudFunctionsHandler::Succeeded(result)) {
 		engine::Log::Info("Failed to grant energy");
-		co_return;
+		co_return false;
 	}
 	AwardSystem::Instance->IncreaseEnergy(rules::Energy::AdGrant).ShowRewards();
 	SkipItOrAd::Settle(claimType, "GrantEnergy");
+	co_return true;
 }
 
 std::string EnergySystem::GetEnergyTime() const {

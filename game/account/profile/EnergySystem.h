@@ -36,7 +36,8 @@ public:
 	void NotifyEnergyChanged();
 	float GetEnergyRatio() const { return static_cast<float>(currentEnergy) / maxEnergy; }
 	// For an advertisement or a skip-it.
-	engine::Task<> GrantEnergy(rules::ClaimType claimType);
+	// False when the backend refused.
+	engine::Task<bool> GrantEnergy(rules::ClaimType claimType);
 
 	// --- texts: "5m 59s", "1h 02m"
 	std::string GetEnergyTime() const;  // until the next point

@@ -13,7 +13,9 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/economy/counters/EnergyPopup.h"
 #include "game/economy/counters/EnergyTimerUI.h"
+#include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
@@ -59,7 +61,11 @@ void CurrencyEnergy::HandleDialog() {
 engine::Task<> CurrencyEnergy::BuyEnergy() {
 	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
-	if (claimType) EnergySystem::Instance->GrantEnergy(*claimType);
+	if (!claimType) co_return;
+	const engine::Task<bool> grant = EnergySystem::Instance->GrantEnergy(*claimType);
+	const bool granted = co_await grant;
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	if (!granted) DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
 }
 
 void CurrencyEnergy::SendPushNotification() {

@@ -137,7 +137,8 @@ engine::Task<> CheckInManager::SetProgression() {
 void CheckInManager::ShowCount() const {
 	auto* map = engine::World::Current().Find<WorldMapMenu>(true);
 	if (!map) return;
-	const auto open = std::ranges::count_if(checkInPoints, [](const auto& p) { return p && !p->IsCheckIn(); });
+	const auto open = std::ranges::count_if(
+		checkInPoints, [this](const auto& point) { return point && !doneDatas_.contains(point->Index()); });
 	if (CheckDone())
 		map->DisableCheckInCount();
 	else

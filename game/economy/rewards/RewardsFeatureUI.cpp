@@ -258,6 +258,7 @@ void RewardsFeatureUI::ShowNews(std::string_view title, std::string_view subtitl
 	Open(Mode::Unlock);
 	SetHeading(title);
 	ShowPicture(sprite);
+	engine::TurnBy(rewardImage->Owner(), {0, 0, -360}, 0.8f);
 	ShowName(subtitle);
 	remainingText->SetKey("TapToContinue");
 	effect_ = Run(PlayConfite(nullptr));
@@ -294,6 +295,7 @@ void RewardsFeatureUI::ShowPicture(std::string_view address) {
 	picture.SetActive(true);
 	lightUI->SetActive(true);
 	picture.SetLocalScale(glm::vec3(0.2f));
+	picture.SetLocalRotation({1, 0, 0, 0});
 	ScaleTo(picture, 1, 0.45f).With(engine::Ease::OutBack);
 }
 

@@ -179,8 +179,11 @@ engine::Task<> MissionSelectionUI::GrantEnergy() {
 	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
-	co_await EnergySystem::Instance->GrantEnergy(*claimType);
+	const engine::Task<bool> grant = EnergySystem::Instance->GrantEnergy(*claimType);
+	const bool granted = co_await grant;
 	DialogMenuMaster::Instance->CloseDialog();
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	if (!granted) DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
 }
 
 // --- others

@@ -157,6 +157,7 @@ TEST_F(Economy, ScreensFitInBothLanguages) {
 		{"objectives", [&] { device->world.Find<DailyObjectiveUI>(true)->Open(); }},
 		{"boosters", [&] { device->world.Find<BoostersPanel>(true)->Open(); }},
 		{"levels", [&] { device->world.Find<TrophyRoadPanel>(true)->Open(); }},
+		{"first clothes", [] { RewardsFeatureUI::Instance->ShowPackageRewards(); }},
 		{"reveal",
 		 [] {
 			 AwardSystem::Instance->AddReward({9500, "", AwardType::Money, ""}, false).ShowRewards();
