@@ -1,5 +1,6 @@
 #include "server/Database.h"
 
+#include "engine/base/Sha256.h"
 #include "server/Copies.h"
 #include "server/FileLock.h"
 #include "server/Tidier.h"
@@ -99,7 +100,8 @@ Database::Database(const std::filesystem::path& file) {
 }
 
 void Database::Open(const std::string& name) {
-	int code = sqlite3_open(name.c_str(), &handle_);
+	int code = sqlite3_open_v2(name.c_str(), &handle_, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX,
+							   nullptr);
 	SetPatience(Patience);
 	if (code == SQLITE_OK) code = sqlite3_exec(handle_, Settings, nullptr, nullptr, nullptr);
 	if (code == SQLITE_OK) code = sqlite3_exec(handle_, Schema, nullptr, nullptr, nullptr);
@@ -111,11 +113,30 @@ void Database::Open(const std::string& name) {
 			reason = row.Text(0);
 		}
 	}
-	if (code == SQLITE_OK) return;
+	if (code == SQLITE_OK) return Upgrade();
 	Close();
 	if ((code & 0xff) == SQLITE_BUSY) reason = "another program has locked it; end that one and start again";
 	throw DatabaseError(name + ": " + reason,
 						IsDamage(code) ? DatabaseError::Reason::Damaged : DatabaseError::Reason::Other);
+}
+
+// From version 1 on, what signs players in is kept as its digest: a lost copy signs nobody in.
+void Database::Upgrade() {
+	{
+		auto version = Ask("PRAGMA user_version");
+		if (version.Next() && version.Integer(0) >= 1) return;
+	}
+	std::vector<std::pair<std::string, std::string>> keys;
+	for (auto row = Ask("SELECT kind, secret FROM keys"); row.Next();) keys.emplace_back(row.Text(0), row.Text(1));
+	std::vector<std::string> sessions;
+	for (auto row = Ask("SELECT ticket FROM sessions"); row.Next();) sessions.push_back(row.Text(0));
+	Begin();
+	for (const auto& [kind, secret] : keys)
+		Do("UPDATE keys SET secret = ? WHERE kind = ? AND secret = ?", engine::Sha256(secret), kind, secret);
+	for (const auto& ticket : sessions)
+		Do("UPDATE sessions SET ticket = ? WHERE ticket = ?", engine::Sha256(ticket), ticket);
+	Do("PRAGMA user_version = 1");
+	Commit();
 }
 
 void Database::Close() {

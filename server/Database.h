@@ -120,6 +120,7 @@ private:
 	[[noreturn]] void Fail();
 	void Open(const std::string& name);
 	void Close();
+	void Upgrade();
 	void SetPatience(std::chrono::milliseconds patience);
 
 	std::unique_ptr<FileLock> lock_;  // none in memory

@@ -28,8 +28,6 @@ struct Limits {
 	std::size_t waitingForALine = 4 << 20;  // bytes that it hasn't taken yet
 	std::size_t waitingForAll = 200 << 20;  // bytes, in both directions; more costs the line that asks for it
 	std::size_t together = 64;              // answers that are stored and sent at once
-	std::size_t roomsOfALine = 8;
-	std::size_t roomProperties = 4 << 10;  // bytes
 
 	// a player
 	Allowance missions{20, std::chrono::seconds(60)};       // rewards; more than a full store of energy pays for

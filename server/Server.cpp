@@ -1,6 +1,7 @@
 #include "server/Server.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Sha256.h"
 #include "rules/Messages.h"
 #include "server/Call.h"
 #include "server/Connection.h"
@@ -128,7 +129,7 @@ std::string Server::CarryOnce(Connection& connection, const rules::protocol::Req
 	const engine::Utc now = Now();
 	std::optional<int64_t> account;
 	if (!request.session.empty()) {
-		auto row = database_.Ask("SELECT account FROM sessions WHERE ticket = ?", request.session);
+		auto row = database_.Ask("SELECT account FROM sessions WHERE ticket = ?", engine::Sha256(request.session));
 		if (row.Next()) account = row.Integer(0);
 	}
 	if (account) connection.account = *account;

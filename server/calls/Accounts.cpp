@@ -1,3 +1,4 @@
+#include "engine/base/Sha256.h"
 #include "server/Call.h"
 #include "server/Connection.h"
 #include "server/Database.h"
@@ -25,7 +26,7 @@ std::string Secret(int words) {
 }
 
 std::optional<int64_t> Owner(Database& database, const char* kind, const std::string& secret) {
-	auto row = database.Ask("SELECT account FROM keys WHERE kind = ? AND secret = ?", kind, secret);
+	auto row = database.Ask("SELECT account FROM keys WHERE kind = ? AND secret = ?", kind, engine::Sha256(secret));
 	return row.Next() ? std::optional(row.Integer(0)) : std::nullopt;
 }
 
@@ -36,7 +37,7 @@ int64_t CreateAccount(Call& call, const char* kind, const std::string& secret) {
 		"VALUES(?, ?, 0, ?, ?, 0, 0, 0, 0, 0)",
 		Secret(2), now, rules::Energy::MaxEnergy, now);
 	const int64_t account = call.database.LastId();
-	call.database.Do("INSERT INTO keys(kind, secret, account) VALUES(?, ?, ?)", kind, secret, account);
+	call.database.Do("INSERT INTO keys(kind, secret, account) VALUES(?, ?, ?)", kind, engine::Sha256(secret), account);
 	// So that a game that changes players doesn't keep the last one's friends.
 	call.Load(account)->SetRecord(rules::PlayerReadonlyDataKeys::FriendsData, std::map<std::string, int>{});
 	return account;
@@ -86,8 +87,8 @@ LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool 
 	result.entity = {player.Id(), "player"};
 	result.newlyCreated = created;
 	result.payload = Everything(player);
-	call.database.Do("INSERT INTO sessions(ticket, account, began) VALUES(?, ?, ?)", result.sessionTicket, *account,
-					 call.now.time_since_epoch().count());
+	call.database.Do("INSERT INTO sessions(ticket, account, began) VALUES(?, ?, ?)",
+					 engine::Sha256(result.sessionTicket), *account, call.now.time_since_epoch().count());
 	return result;
 }
 
@@ -117,13 +118,13 @@ Done Link(Call& call, const LinkPlatform& request) {
 		throw Refusal("This platform account opens another player");
 	call.database.Do("DELETE FROM keys WHERE kind = ? AND account = ?", Platform, caller.Account());
 	call.database.Do("INSERT OR REPLACE INTO keys(kind, secret, account) VALUES(?, ?, ?)", Platform,
-					 request.serverAuthCode, caller.Account());
+					 engine::Sha256(request.serverAuthCode), caller.Account());
 	return {};
 }
 const Serves link{Link};
 
 Done LogOutPlayer(Call& call, const LogOut&) {
-	call.database.Do("DELETE FROM sessions WHERE ticket = ?", call.session);
+	call.database.Do("DELETE FROM sessions WHERE ticket = ?", engine::Sha256(call.session));
 	call.connection.Forget();
 	return {};
 }

@@ -28,10 +28,12 @@ void BackendClient::Connect(Dial dial) {
 void BackendClient::Send(std::string call, engine::Json record, std::string session, OnResult onResult,
 						 OnError onError) {
 	const unsigned number = ++count_;
+	const bool hasSession = !session.empty();
 	const rules::protocol::Request request{run_ + std::to_string(number), std::move(call), std::move(session),
 										   std::move(record)};
 	Pending& pending = pending_[number];
-	pending = {engine::ToJsonText(request), engine::Clock::RealNow(), std::move(onResult), std::move(onError)};
+	pending = {engine::ToJsonText(request), engine::Clock::RealNow(), std::move(onResult), std::move(onError),
+			   hasSession};
 	if (link_) link_->Send(pending.text);
 }
 
@@ -85,10 +87,34 @@ void BackendClient::Receive(const std::string& text) {
 		std::from_chars(answer.id.data() + run_.size(), answer.id.data() + answer.id.size(), number);
 	auto pending = pending_.extract(number);
 	if (pending.empty()) return;
-	if (answer.result)
-		pending.mapped().onResult(*answer.result);
-	else
-		pending.mapped().onError(answer.error.value_or(rules::protocol::Error{}));
+	if (answer.result) return pending.mapped().onResult(*answer.result);
+	const auto error = answer.error.value_or(rules::protocol::Error{});
+	if (!WaitForSession(number, pending.mapped(), error)) pending.mapped().onError(error);
+}
+
+// A backend that was down for long, or went back to a copy, has forgotten who we are.
+bool BackendClient::WaitForSession(unsigned number, Pending& pending, const rules::protocol::Error& error) {
+	if (error.code != rules::protocol::ErrorCode::NotSignedIn || !pending.hasSession || !SignInAgain) return false;
+	const bool first = refused_.empty();
+	pending.hasSession = false;  // once is enough
+	refused_.emplace(number, std::move(pending));
+	if (first) SignInAgain([this](const std::string& session) { GoOn(session); });
+	return true;
+}
+
+void BackendClient::GoOn(const std::string& session) {
+	for (auto& [number, pending] : std::exchange(refused_, {})) {
+		if (session.empty()) {
+			pending.onError({401, rules::protocol::ErrorCode::NotSignedIn, "Sign in first", std::string()});
+			continue;
+		}
+		auto request = engine::ParseJson<rules::protocol::Request>(pending.text);
+		request.session = session;
+		pending.text = engine::ToJsonText(request);
+		pending.asked = engine::Clock::RealNow();
+		if (link_) link_->Send(pending.text);
+		pending_[number] = std::move(pending);
+	}
 }
 
 void BackendClient::GiveUpOld() {

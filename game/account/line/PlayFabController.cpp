@@ -10,8 +10,8 @@
 #include "game/core/kinds/Equipment.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/core/kinds/ShopItems.h"
-#include "rules/DataKeys.h"
 #include "rules/DailyResults.h"
+#include "rules/DataKeys.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
 

@@ -164,6 +164,19 @@ void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
 	LoggedInPlayer = PlayerInfo{result.entity, result.entityToken, result.playFabId, result.sessionTicket,
 								locations.empty() ? std::nullopt : std::optional(locations.front())};
 	rules::RequestsBase::signedInPlayer = result.playFabId;
+	BackendClient::Get().SignInAgain = [](BackendClient::OnSession onSession) {
+		const LoginWithCustomId request{GetDeviceId(), false, ""};
+		const auto succeed = [onSession](const engine::Json& answer) {
+			LoginResult renewed;
+			engine::ReadJson(answer, renewed);
+			const bool same = LoggedInPlayer && LoggedInPlayer->PlayFabId == renewed.playFabId;
+			if (same) LoggedInPlayer->SessionTicket = LoggedInPlayer->EntityToken = renewed.sessionTicket;
+			onSession(same ? renewed.sessionTicket : "");
+		};
+		if (!LoggedInPlayer) return onSession("");
+		BackendClient::Get().Send("LoginWithCustomId", engine::ToJson(request), "", succeed,
+								  [onSession](const Error&) { onSession(""); });
+	};
 }
 
 engine::Task<> PlayFabLogin::GetPlayerXpData() {

@@ -55,6 +55,22 @@ TEST_F(BackendCalls, GoThroughOnceThoughTheLineDrops) {
 	EXPECT_EQ(Energy(), 135);
 }
 
+TEST_F(BackendCalls, SignInAgainWhenTheBackendHasForgottenThePlayer) {
+	const std::string player = PlayFabLogin::LoggedInPlayer->PlayFabId;
+	test.server.GetDatabase().Do("DELETE FROM sessions");
+	const auto first = AddEnergy();
+	const auto second = AddEnergy();
+	EXPECT_TRUE(Wait(first).Result());
+	EXPECT_TRUE(Wait(second).Result());
+	EXPECT_EQ(Energy(), 135);
+	EXPECT_EQ(PlayFabLogin::LoggedInPlayer->PlayFabId, player);
+
+	// An account that is gone isn't begun anew behind the player's back.
+	test.server.GetDatabase().Do("DELETE FROM accounts");
+	test.server.GetDatabase().Do("DELETE FROM sessions");
+	EXPECT_FALSE(Wait(AddEnergy()).Result());
+}
+
 TEST_F(BackendCalls, FailWhenNobodyCanBeReachedAndAreNotMadeLater) {
 	test.server.trouble.unreachable = true;
 	Step(0.02);

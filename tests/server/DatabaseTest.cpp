@@ -1,0 +1,130 @@
+#include "engine/base/Log.h"
+#include "server/Connection.h"
+#include "server/Copies.h"
+#include "server/Database.h"
+#include "tests/TestFolder.h"
+#include "tests/server/Guest.h"
+
+#include <sqlite3.h>
+
+#include <fstream>
+
+using namespace rules::protocol;
+
+namespace {
+
+// What happens to files on other people's machines.
+class BackendFiles : public testing::Test {
+protected:
+	// As another program does.
+	void Outside(const char* order) {
+		if (!other) sqlite3_open(file.c_str(), &other);
+		ASSERT_EQ(sqlite3_exec(other, order, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(other);
+	}
+	~BackendFiles() override { sqlite3_close(other); }
+
+	static PurchaseItem Banana() { return {"VTE_CatalogV1", "Bannana", "MN", 0, {}}; }
+
+	TestFolder folder;
+	std::filesystem::path file = folder.Path() / "backend.db";
+	sqlite3* other = nullptr;
+	engine::Log::Recorder log;
+};
+
+TEST_F(BackendFiles, ThatAreDamagedGiveWayToTheirLatestCopy) {
+	std::string player;
+	{
+		TestServer test(file);
+		player = Guest(test, "device").account.playFabId;
+	}
+	Outside("VACUUM");
+	for (const char* day : {"2026-01-29T12:00:00Z", "2026-01-30T12:00:00Z", "2026-01-31T12:00:00Z",
+							"2026-02-01T12:00:00Z", "2026-02-01T18:00:00Z"})
+		server::Copies(file).Make(other, *engine::FromIso(day));
+	EXPECT_EQ(server::Copies(file).All().size(), 3u);
+	sqlite3_close(std::exchange(other, nullptr));
+
+	std::fstream(file, std::ios::in | std::ios::out | std::ios::binary).seekp(100) << std::string(20000, 'x');
+	{
+		TestServer test(file);
+		EXPECT_EQ(Guest(test, "device").account.playFabId, player);
+	}
+	EXPECT_TRUE(log.Has("backend.db.2026-02-01"));
+	EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged"));
+
+	for (const auto& copy : server::Copies(file).All()) std::filesystem::remove(copy);
+	std::ofstream(file, std::ios::binary) << std::string(20000, 'x');
+	try {
+		TestServer test(file);
+		FAIL() << "there was nothing to go back to";
+	} catch (const server::DatabaseError& error) {
+		EXPECT_NE(std::string(error.what()).find("Move it away"), std::string::npos) << error.what();
+	}
+}
+
+TEST_F(BackendFiles, BelongToOneServer) {
+	TestServer test(file);
+	EXPECT_THROW(TestServer second(file), server::DatabaseError);
+}
+
+TEST_F(BackendFiles, ThatAnotherProgramLocksAreReadAndKeepNobodyWaitingTwice) {
+	TestServer test(file);
+	Guest guest(test, "device");
+	Outside("BEGIN IMMEDIATE");
+	EXPECT_EQ(guest.Balances().at("EN"), 35);
+	EXPECT_EQ(guest.Refused(Banana()), ErrorCode::Unavailable);
+	const auto begin = std::chrono::steady_clock::now();
+	for (int i = 0; i < 10; ++i) EXPECT_EQ(guest.Refused(Banana()), ErrorCode::Unavailable);
+	EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(1));
+	EXPECT_EQ(log.Count(engine::Log::Level::Error), 1) << "said once";
+	Outside("COMMIT");
+	guest.Ask(Banana());
+	EXPECT_EQ(guest.Ask(GetUserInventory{}).inventory.size(), 1u);
+}
+
+TEST_F(BackendFiles, HaveNoRoomOnAFullDiskUntilThereIsSomeAgain) {
+	TestServer test(file);
+	Guest guest(test, "device");
+	test.server.GetDatabase().Do("PRAGMA max_page_count = 1");  // it can't grow any more
+	int stored = 0;
+	while (stored < 100000 && guest.Refused(UpdateAvatarUrl{std::string(1000, 'a')}) == ErrorCode{}) ++stored;
+	EXPECT_EQ(guest.Refused(UpdateAvatarUrl{std::string(1000, 'a')}), ErrorCode::Fault);
+	EXPECT_EQ(guest.Balances().at("EN"), 35);
+	test.server.GetDatabase().Do("PRAGMA max_page_count = 1000000");
+	guest.Ask(UpdateAvatarUrl{"b"});
+}
+
+TEST_F(BackendFiles, StoreWhatComesTogetherBeforeAnybodyIsAnswered) {
+	TestServer test(file);
+	Guest guest(test, "device");
+	std::vector<std::string> answers;
+	server::Connection line(test.server, [&](std::string text) { answers.push_back(std::move(text)); });
+	const auto ask = [&](const char* name) {
+		line.Take(engine::JsonText({{"id", name},
+									{"call", "UpdateDisplayName"},
+									{"session", guest.account.sessionTicket},
+									{"record", {{"displayName", name}}}}));
+	};
+	ask("Nora");
+	ask("No");
+	ask("Sami");
+	EXPECT_TRUE(answers.empty());
+	test.server.Deliver();
+	ASSERT_EQ(answers.size(), 3u);
+	EXPECT_NE(answers[1].find("error"), std::string::npos) << "the others go on without it";
+	EXPECT_TRUE(guest.Ask(GetPlayerProfile{}).displayName->starts_with("Sami"));
+}
+
+TEST_F(BackendFiles, HoldNothingThatSignsAnybodyIn) {
+	std::string ticket;
+	{
+		TestServer test(file);
+		ticket = Guest(test, "the-device's-own-secret").account.sessionTicket;
+	}
+	std::ifstream stream(file, std::ios::binary);
+	const std::string bytes{std::istreambuf_iterator<char>(stream), {}};
+	EXPECT_EQ(bytes.find("the-device's-own-secret"), std::string::npos);
+	EXPECT_EQ(bytes.find(ticket), std::string::npos);
+}
+
+}  // namespace
