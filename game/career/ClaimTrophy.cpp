@@ -11,6 +11,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/player/GenericInteractable.h"
+#include "game/player/controls/Controls.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -69,6 +70,7 @@ engine::Task<> ClaimTrophy::ClaimTrophyTitle() {
 		co_return;
 	}
 	haveTrophy = false;
+	Controls::Current().Hold(*this);
 	std::optional<rules::ClaimTrophyTitleResult> result;
 	{
 		const InGameLoadingScreen::Cover cover;
@@ -78,6 +80,7 @@ engine::Task<> ClaimTrophy::ClaimTrophyTitle() {
 			engine::Log::Error("The title stays in its box: {}", error.what());
 		}
 	}
+	Controls::Current().LetGo(*this);
 	if (!CloudFunctionsHandler::Succeeded(result)) {
 		haveTrophy = true;  // for another try
 		const LocalizationKeys& keys = LocalizationKeys::Instance();

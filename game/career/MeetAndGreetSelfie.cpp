@@ -13,6 +13,7 @@
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/MeetAndGreetFeature.h"
+#include "game/career/ScreenShot.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/screens/MiniGameSelfi.h"
@@ -100,7 +101,7 @@ void MeetAndGreetFeature::Play(const Crowd& crowd) {
 	game.OnFinish.RemoveAll(this);
 	game.OnClick.Add(this, &MeetAndGreetFeature::OnShowResult);
 	game.OnFinish.Add(this, &MeetAndGreetFeature::OnFinishSelfi);
-	game.SetupUI(crowd->Owner());
+	game.SetupUI(crowd->Owner(), *crowd->Owner().Children().back());
 }
 
 void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
@@ -119,6 +120,8 @@ void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
 
 void MeetAndGreetFeature::OnFinishSelfi(engine::Object* object, bool isCorrect) {
 	const Crowd crowd = object ? object->Get<GeneralNPCEventSpawn>() : nullptr;
+	const auto photo = MissionHUD::Instance->missionInterruptSelfiUI->Photo();
+	if (isCorrect && photo) ScreenShot::SavePhoto(*photo);
 	if (isCorrect || lastNpcEvent) return void(ClaimAndEndSelfi(crowd, isCorrect));
 	lastNpcEvent = crowd;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();

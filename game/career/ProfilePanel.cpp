@@ -3,10 +3,10 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/window/Clipboard.h"
-#include "game/ui/InGameLoadingScreen.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
@@ -20,8 +20,10 @@
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/customization/EmoteShopMenu.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/popups/DialogBox.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/widgets/TrophyInfoUI.h"
 
@@ -107,11 +109,24 @@ engine::Task<> ProfilePanel::LoadOtherPlayerProfile(std::string playFabID) {
 	FirebaseAnalyticsClient::LogEvent(EventName::Viewed_User_Profile, {{"Viewed_User_ID", playFabID}}, true);
 }
 
+void ProfilePanel::AskForShortCode() {
+	DialogMenuMaster::Instance->OpenDialogWithInputOption("FindPlayer", [self = engine::Ref(this)] {
+		const auto* typed = DialogMenuMaster::Instance->currentDialog->Owner().GetInChildren<engine::InputField>();
+		if (self && typed && !typed->Text().empty()) self->OpenPanelShortCode(typed->Text());
+	});
+}
+
 engine::Task<> ProfilePanel::OpenPanelShortCode(std::string shortCode) {
 	try {
 		const rules::protocol::FindPlayerByShortCode request{shortCode};
 		const rules::protocol::PlayerIdResult found = co_await PlayFabBridge::AsyncPlayFabMethod(request);
-		co_await LoadOtherPlayerProfile(found.playFabId);
+		if (found.playFabId.empty()) {
+			const LocalizationKeys& keys = LocalizationKeys::Instance();
+			DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, "PlayerNotFound");
+			co_return;
+		}
+		const auto loading = LoadOtherPlayerProfile(found.playFabId);
+		co_await loading;
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}

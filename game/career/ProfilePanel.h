@@ -29,6 +29,7 @@ public:
 	void ClosePanel() { Owner().SetActive(false); }
 
 	void CopyId();
+	void AskForShortCode();
 	void OpenEditNameDialog();
 	void SetTitleText(int playerTitleIndex);
 	void SetNameText(const std::string& name);
@@ -63,7 +64,7 @@ private:
 	std::vector<engine::Ref<engine::Object>> trophyInfoUIs;
 	std::string shortCodeId;  // of the other player shown
 
-	BOOST_DESCRIBE_CLASS(ProfilePanel, (engine::Component), (emoteShopMenu, ClosePanel), (),
+	BOOST_DESCRIBE_CLASS(ProfilePanel, (engine::Component), (emoteShopMenu, ClosePanel, AskForShortCode), (),
 						 (usernameText, idText, followersText, levelText, playerTitle, money, gems, leaderBoardTxt,
 						  flagTxt, achievements, emptyAchievements, editButton, copyButton, trophyInfoPrefab))
 };

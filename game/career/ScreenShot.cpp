@@ -1,5 +1,7 @@
 #include "game/career/ScreenShot.h"
 
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
 #include "engine/render/Camera.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Sprite.h"
@@ -45,6 +47,21 @@ std::shared_ptr<const engine::Sprite> ScreenShot::HandleCapturePhotoSprite(engin
 	SetCameraPositionAndRotation(initCameraPos, camera.Owner().Rotation());
 	if (photo.IsEmpty()) return nullptr;
 	return engine::Sprite::Of(std::move(photo), {0, 0});
+}
+
+void ScreenShot::SavePhoto(const engine::Sprite& photo) {
+	if (!photo.texture) return;
+	const auto now = std::chrono::floor<std::chrono::seconds>(engine::Clock::LocalNow());
+	const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(now));
+	const std::chrono::hh_mm_ss time(now - std::chrono::floor<std::chrono::days>(now));
+	const auto file = engine::Files::DataFolder() / "ScreenShot" /
+					  fmt::format("{:02}_{:02}_{}_{:02}_{:02}_{:02}.png", static_cast<unsigned>(day.day()),
+								  static_cast<unsigned>(day.month()), static_cast<int>(day.year()),
+								  time.hours().count(), time.minutes().count(), time.seconds().count());
+	std::error_code failed;
+	std::filesystem::create_directories(file.parent_path(), failed);
+	const auto bytes = photo.texture->Picture().ToPng();
+	engine::Files::Write(file, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
 }  // namespace game

@@ -29,6 +29,9 @@ public:
 	std::shared_ptr<const engine::Sprite> CapturePlayerPhotoSprite();
 	std::shared_ptr<const engine::Sprite> Photograph(const glm::vec3& position, const glm::quat& rotation) override;
 
+	// Keeps a photo in the player's folder, named after the moment.
+	static void SavePhoto(const engine::Sprite& photo);
+
 protected:
 	void Created() override;
 

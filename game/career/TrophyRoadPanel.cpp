@@ -40,8 +40,10 @@ void TrophyRoadPanel::Enabled() {
 	const int start = track.starterLevel + maxLevelInUI * (place / maxLevelInUI);
 	for (int k = start; k < std::min(start + maxLevelInUI, length); ++k) {
 		const rules::LevelRewardData& reward = track.awards[static_cast<std::size_t>(k)];
-		LevelRewardInfo& tile = levelTile->Spawn<LevelRewardInfo>(_container);
-		tile.Init(reward.award, reward.extraAwardData, k + 1, k < level, k >= level, k == level);
+		const auto& look = reward.extraAwardData.empty() ? levelTile : milestoneTile;
+		LevelRewardInfo& tile = look->Spawn<LevelRewardInfo>(_container);
+		tile.Init(reward.award, reward.extraAwardData, k + 1, k < level, k >= level, k + 1 == level);
+		if (k == level) nextGoalTransform->Spawn(&tile.Owner());
 		_rewards.emplace_back(&tile);
 	}
 }

@@ -33,9 +33,12 @@ private:
 	engine::Ref<engine::Slider> _levelSlider;
 	engine::Ref<engine::Object> _container;
 	std::vector<engine::Ref<LevelRewardInfo>> _rewards;
+	engine::Asset<engine::Template> milestoneTile;      // for levels that bring more than one thing
+	engine::Asset<engine::Template> nextGoalTransform;  // marks the next level
 	int maxLevelInUI = 5;
 	BOOST_DESCRIBE_CLASS(TrophyRoadPanel, (engine::Component), (Open, Close), (),
-						 (levelTile, _levelText, _nextLevelText, _progressText, _levelSlider, _container, maxLevelInUI))
+						 (levelTile, milestoneTile, nextGoalTransform, _levelText, _nextLevelText, _progressText,
+						  _levelSlider, _container, maxLevelInUI))
 };
 
 }  // namespace game

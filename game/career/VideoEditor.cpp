@@ -208,7 +208,7 @@ engine::Task<bool> VideoEditor::Release(rules::ClaimType claimType) {
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::FO, static_cast<float>(paid.followers), "ReleaseVideo",
 											  true);
 	GlobalEventSystem::Instance->CallEvent(GEvent::ReleaseVideo, {.intData = _currentVideo.ClipsCount()});
-	RemoveReleasedClips();
+	RemoveReleasedClips(_currentVideo.Clips());
 	VideoEvents::OnVideoReleased(paid);
 	co_return true;
 }
@@ -228,8 +228,7 @@ engine::Task<bool> VideoEditor::IsReleased() {
 	co_return false;
 }
 
-void VideoEditor::RemoveReleasedClips() {
-	std::vector<int> released = _currentVideo.Clips();
+void VideoEditor::RemoveReleasedClips(std::vector<int> released) {
 	std::ranges::sort(released, std::greater());
 	for (const int clip : released) {
 		Data().clips.erase(Data().clips.begin() + clip);
@@ -238,6 +237,33 @@ void VideoEditor::RemoveReleasedClips() {
 	VideoEditorThumbnailSave::ResetThumbnails(photos_);
 	Data().savedData.reset();
 	_currentVideo = {};
+}
+
+// --- the whole storage at once
+
+VideoEditor::AutoEdit VideoEditor::StartAutoEditing() {
+	const int rolls = RollCount();
+	const int videos = static_cast<int>(_automatedEditor.GenerateAutomatedVideos(Clips(), VideoCapacity()).size());
+	if (rolls <= 0) RollAndApplyEffects(0);
+	return {videos, RollCount(), rolls > 0};
+}
+
+void VideoEditor::RollAndApplyEffects(int numberOfRollsToApply) {
+	if (numberOfRollsToApply > 0) {
+		const auto levels = ReadBackendTable<std::vector<rules::DrawChances>>("editChances.json");
+		const auto level = std::min(static_cast<std::size_t>(Data().editsDrawChance), levels.size() - 1);
+		Data().freeRolls = std::max(0, Data().freeRolls - numberOfRollsToApply);
+		_automatedEditor.GenerateAndApplyEdits(numberOfRollsToApply, ClipEditor(levels[level]));
+	}
+	ReleaseAutomatedVideos();
+}
+
+void VideoEditor::ReleaseAutomatedVideos() {
+	const rules::VideoEditRewards total = _automatedEditor.GetTotalAutomatedVideosReward(Clips());
+	AwardSystem::Instance->IncreaseMoney(total.money).AdjustInfluence(total.followers);
+	RemoveReleasedClips(_automatedEditor.GetTotalUsedClips());
+	_automatedEditor.ResetAutomatedVideos();
+	VideoEvents::OnVideoReleased(total);
 }
 
 }  // namespace game

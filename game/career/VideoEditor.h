@@ -5,7 +5,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "game/career/Video.h"
+#include "game/career/AutomatedVideoEditor.h"
 #include "game/core/kinds/ISoundEntity.h"
 #include "game/core/kinds/IUpgradeMsg.h"
 #include "rules/Awards.h"
@@ -52,6 +52,15 @@ public:
 
 	void ReleaseCurrentVideo();
 
+	// --- the whole storage at once; see AutomatedVideoEditor. The rewards are only this device's.
+	struct AutoEdit {
+		int videos;
+		int rolls;  // free ones that are left
+		bool hadFreeRolls;
+	};
+	AutoEdit StartAutoEditing();  // without free rolls it releases them at once
+	void RollAndApplyEffects(int numberOfRollsToApply);
+
 protected:
 	void Created() override;
 
@@ -59,10 +68,12 @@ private:
 	void AddClipToStorage(const rules::VideoEditorMissionData& clip);
 	engine::Task<bool> Release(rules::ClaimType claimType);
 	engine::Task<bool> IsReleased();
-	void RemoveReleasedClips();
+	void RemoveReleasedClips(std::vector<int> released);
+	void ReleaseAutomatedVideos();
 
 	std::vector<Photo> photos_;
 	Video _currentVideo;
+	AutomatedVideoEditor _automatedEditor;
 	bool isRolling_ = false;
 
 	BOOST_DESCRIBE_CLASS(VideoEditor, (engine::Component), (), (), ())

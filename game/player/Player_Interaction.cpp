@@ -34,12 +34,17 @@ void Player_Interaction::Disabled() {
 void Player_Interaction::Choose() {
 	if (_playerControllor->IsKnocked()) return NoInteractable();
 	_interactable = nullptr;
+	engine::Object* hand = nullptr;
 	for (const auto& collider : _playerDetector->DetectedItems()) {
 		if (!collider) continue;
 		engine::Object& object = collider->Owner();
 		auto* thing = object.Get<IInteractable>();
-		if (thing && IsInReach(*thing, object)) return Offer(*thing, object);
+		if (!thing || !IsInReach(*thing, object)) continue;
+		if (thing->GetInteractableSprite() != InteractableSprite::Highfive) return Offer(*thing, object);
+		if (!hand) hand = &object;
 	}
+	// A friend's raised hand waits for a player who could do nothing else here.
+	if (hand) return Offer(*hand->Get<IInteractable>(), *hand);
 	if (_highlightEffect) _highlightEffect->SetEnabled(false);
 	_highlightEffect = nullptr;
 	NoInteractable();

@@ -4,9 +4,9 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/ConstStrings.h"
@@ -93,7 +93,16 @@ engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
 	claiming_ = false;
 	if (!done) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
-		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
+		const auto self = engine::Ref(this);
+		DialogMenuMaster::Instance->OpenDialogDoubleOption(
+			keys.Error, keys.RetriveDataFailed,
+			[self, claimType] {
+				if (self) self->Claim(claimType);
+			},
+			[self] {
+				if (self) self->GiveUp();
+			},
+			keys.Retry);
 		co_return;
 	}
 	claimed_ = true;
@@ -108,6 +117,12 @@ engine::Routine DoubleRewardsUI::ShowDoubled() {
 		if (row) row->ShowDoubleRewardsAnimation();
 		co_await engine::Seconds(0.3);
 	}
+}
+
+// Whoever offered it keeps it for another time.
+void DoubleRewardsUI::GiveUp() {
+	AwardSystem::Instance->SetAutoShowSprite(false);
+	End();
 }
 
 void DoubleRewardsUI::End() {

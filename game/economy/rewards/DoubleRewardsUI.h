@@ -29,6 +29,7 @@ private:
 	engine::Task<> Claim(rules::ClaimType claimType);
 	engine::Routine SlideIn();
 	engine::Routine ShowDoubled();
+	void GiveUp();
 	void End();
 
 	engine::Asset<engine::Template> currencyRow;

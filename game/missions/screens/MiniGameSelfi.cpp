@@ -26,8 +26,10 @@ bool IsKeyPressed() {
 
 }  // namespace
 
-void MiniGameSelfi::SetupUI(engine::Object& target) {
+void MiniGameSelfi::SetupUI(engine::Object& target, engine::Object& cameraPoint) {
 	obj = &target;
+	camPos = &cameraPoint;
+	photo_ = nullptr;
 	time = 0;
 	isPressed_ = true;  // what was held before doesn't count
 	const float margin = circleWidth_ / 2;
@@ -75,12 +77,12 @@ engine::Routine MiniGameSelfi::ShowResult() {
 // From in front of the group, looking down at it.
 void MiniGameSelfi::CapturePhoto() {
 	auto* photographer = engine::World::Current().Find<IPhotographer>();
-	if (!photographer || !obj) return;
-	const glm::vec3 place = obj->Position() + obj->Forward() * offsetCamera + glm::vec3(0, offsetCameraY, 0);
-	const float turned = glm::degrees(std::atan2(-obj->Forward().x, -obj->Forward().z));
-	const auto photo = photographer->Photograph(place, engine::FromEuler({angleCameraX, turned, 0}));
-	if (!photo) return;
-	imageInFrame->SetSprite(photo);
+	if (!photographer || !camPos) return;
+	const glm::vec3 place = camPos->Position() + camPos->Forward() * offsetCamera + glm::vec3(0, offsetCameraY, 0);
+	const float turned = glm::degrees(std::atan2(-camPos->Forward().x, -camPos->Forward().z));
+	photo_ = photographer->Photograph(place, engine::FromEuler({angleCameraX, turned, 0}));
+	if (!photo_) return;
+	imageInFrame->SetSprite(photo_);
 	showPhotoUI->SetActive(true);
 }
 

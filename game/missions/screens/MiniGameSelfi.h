@@ -6,6 +6,7 @@ namespace engine {
 class Picture;
 class RectTransform;
 class Slider;
+struct Sprite;
 }  // namespace engine
 
 namespace game {
@@ -14,7 +15,10 @@ namespace game {
 class MiniGameSelfi : public engine::Component {
 public:
 	// `target` comes back with the result.
-	void SetupUI(engine::Object& target);
+	void SetupUI(engine::Object& target) { SetupUI(target, target); }
+	// The picture is taken from before the second one, looking back at it.
+	void SetupUI(engine::Object& target, engine::Object& cameraPoint);
+	std::shared_ptr<const engine::Sprite> Photo() const { return photo_; }  // the last one; empty without a screen
 	void Tap();
 	bool Acive = false;                             // it swings
 	engine::Event<engine::Object*, bool> OnClick;   // at the tap
@@ -37,6 +41,8 @@ private:
 	engine::Ref<engine::Object> showPhotoUI;
 	engine::Ref<engine::Picture> imageInFrame;
 	engine::Ref<engine::Object> obj;
+	engine::Ref<engine::Object> camPos;
+	std::shared_ptr<const engine::Sprite> photo_;
 	float angleCameraX = 24;     // degrees down
 	float offsetCamera = 3.2f;   // metres ahead of the group
 	float offsetCameraY = 2.7f;  // metres up

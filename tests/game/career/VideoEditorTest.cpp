@@ -126,5 +126,32 @@ TEST_F(Editing, AReleaseWhoseAnswerWasLostIsNotLost) {
 	EXPECT_GT(Player().Money(), money);
 }
 
+TEST_F(Editing, ARewardThatIsRefusedAgainAndAgainCanBeLeftForAnotherTime) {
+	FilmClips(1);
+	Editor().QuickEdit();
+	Editor().ReleaseCurrentVideo();
+	server.trouble.refusals = 1000;
+	for (int i = 0; i < 40 && !device->Sees("DialogBox"); ++i) {
+		device->Wait(0.5);
+		for (const char* button : {"tapToContinue", "claim"}) device->Tap(button);
+	}
+	ASSERT_TRUE(device->Tap("cancel"));
+	device->Wait(1);
+	EXPECT_FALSE(RewardsFeatureUI::Instance->IsBusy());
+	EXPECT_EQ(Editor().CurrentVideo().ClipsCount(), 1);
+}
+
+TEST_F(Editing, TheWholeStorageIsCutAndReleasedAtOnce) {
+	FilmClips(4);
+	int money = Player().Money();
+	for (const auto& clip : Editor().Clips()) money += clip.rewards.money;
+	money -= Editor().Clips().back().rewards.money;  // too few for another video
+	EXPECT_EQ(Editor().StartAutoEditing().videos, 1);
+	EXPECT_EQ(Editor().Clips().size(), 4u) << "there are free rolls to spend first";
+	Editor().RollAndApplyEffects(0);
+	EXPECT_EQ(Editor().Clips().size(), 1u);
+	EXPECT_EQ(Player().Money(), money);
+}
+
 }  // namespace
 }  // namespace game
