@@ -133,11 +133,9 @@ void LeaderBoard::ListRewards() {
 	std::string text;
 	for (std::size_t i = 0; i < rewards.size(); ++i) {
 		const bool isLast = i + 1 == rewards.size();
-		const std::string place = fmt::format("{}{}", i + 1, isLast ? "–15" : "");
-		const std::string trophy =
-			isLast ? std::string() : StringUtilities::GetSpriteHTML(engine::EnumName(rewards[i].leaderboardTrophy));
-		text += fmt::format("{}{}  {}  {} {}", text.empty() ? "" : "\n", place, trophy,
-							StringUtilities::GetSpriteHTML(HtmlSprites::gems), rewards[i].gemsValue);
+		text += fmt::format("{}{}{}.  ", text.empty() ? "" : "\n", i + 1, isLast ? "–15" : "");
+		if (!isLast) text += StringUtilities::GetSpriteHTML("trophy") + " + ";
+		text += fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), rewards[i].gemsValue);
 	}
 	rewards_->SetText(text);
 }

@@ -1,0 +1,38 @@
+#include "game/career/LeaderBoard.h"
+#include "game/career/LeaderBoardManager.h"
+#include "game/economy/daily/DailyRewardMenu.h"
+#include "tests/game/world/TheCity.h"
+
+namespace game {
+namespace {
+
+class Season : public TheCity {};
+
+TEST_F(Season, EndsWithARewardForWhoeverWasAmongTheBestOfTheirCountry) {
+	PlayFabLogin::Login({{"Town", {}}, {"Town", {}}, {}, -1, GameType::Standard}, {}, true);
+	device->Wait(2);
+	server.GetDatabase().Do("UPDATE accounts SET country = 'SA', FO = 900");
+	for (int i = 0; i < 9; ++i) {  // nobody wins alone
+		server.GetDatabase().Do(
+			"INSERT INTO accounts(player, created, MN, EN, energySince, FO, XP, GE, SK, RS, country) "
+			"VALUES(?, 0, 0, 0, 0, 100, 0, 0, 0, 0, 'SA')",
+			fmt::format("neighbour{}", i));
+	}
+	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T12:00:00Z"));
+	Enter();
+	EXPECT_FALSE(device->Sees("SeasonReward")) << "the day's gift comes first";
+	device->world.Find<DailyRewardMenu>()->Close();
+	device->Wait(3);
+	ASSERT_TRUE(LeaderBoardManager::Instance().InLeaderBoard);
+	ASSERT_TRUE(device->Sees("SeasonReward"));
+	EXPECT_NE(device->TextOf("place").find('1'), std::string::npos);
+	const int gems = Player().Gems();
+	ASSERT_TRUE(device->Tap("accept"));
+	device->Wait(1);
+	EXPECT_GT(Player().Gems(), gems);
+	EXPECT_TRUE(LeaderBoardManager::Instance().isClaimed);
+	EXPECT_FALSE(device->Sees("SeasonReward"));
+}
+
+}  // namespace
+}  // namespace game
