@@ -77,8 +77,9 @@ private:
 	engine::Ref<engine::Object> unscheduledHousePoint;
 	std::vector<engine::Ref<engine::Object>> unscheduledPoint;
 	std::vector<engine::Ref<engine::Object>> scheduledPoint;
-	engine::Asset<engine::Template> npcEventPrefab;  // its last child is where the player stands in the picture
-	int unscheduledDistance = 30;                    // metres from one crowd to the next, if that can be had
+	engine::Asset<engine::Template>
+		npcEventPrefab;            // its last child is where the player stands in the picture, and has the camera
+	int unscheduledDistance = 30;  // metres from one crowd to the next, if that can be had
 	int maxTrysDistance = 5;
 	float persentNearHouse = 0.1f;  // chance that a crowd stands there
 

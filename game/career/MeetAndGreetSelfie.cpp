@@ -101,16 +101,20 @@ void MeetAndGreetFeature::Play(const Crowd& crowd) {
 	game.OnFinish.RemoveAll(this);
 	game.OnClick.Add(this, &MeetAndGreetFeature::OnShowResult);
 	game.OnFinish.Add(this, &MeetAndGreetFeature::OnFinishSelfi);
-	game.SetupUI(crowd->Owner(), *crowd->Owner().Children().back());
+	game.SetupUI(crowd->Owner(), *crowd->Owner().Children().back()->Child(0));
 }
 
 void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
-	if (isCorrect) CityPlayer::Character()->PlayerSelfi();
+	PlayerControllor& player = *CityPlayer::Character();
+	if (isCorrect) player.PlayerSelfi();
 	if (!crowd) return;
+	const engine::Object& place = *crowd->Children().back();
+	player.desiredDirection = place.Forward();
+	player.Owner().SetRotation(place.Rotation());
 	for (const auto& fan : crowd->Get<GeneralNPCEventSpawn>()->npcs) {
 		if (!fan) continue;
 		if (auto* facing = fan->Get<RotateTowardsTarget>()) facing->active = false;
-		fan->Owner().SetRotation(crowd->Children().back()->Rotation());  // into the camera
+		fan->Owner().SetRotation(place.Rotation());  // into the camera
 		fan->StopEmoji();
 		fan->SetAction(NpcAction::GroupSelfi);
 		fan->EvaluateAnim();
