@@ -43,12 +43,14 @@ void Traffic::Frame() {
 		Recycle(car);
 	}
 	for (const auto& car : driving_) {
-		if (car->IsActive()) car->Drive(roads_, seconds);
+		if (car->IsActive()) car->Drive(roads_, driving_, seconds);
 	}
 }
 
 void Traffic::Recycle(TrafficCar& car) {
-	const bool lost = car.IsActive() && roads_.Next(car.route_.back()).empty() && car.speed_ < 0.1f;
+	constexpr float stuck = 28;  // seconds
+	const bool ends = car.IsActive() && roads_.Next(car.route_.back()).empty() && car.speed_ < 0.1f;
+	const bool lost = ends || car.waited_ > stuck;
 	const bool away = glm::distance(car.Owner().Position(), centre_->Position()) > far_;
 	if (car.IsActive() && ((!away && !lost) || IsSeen(car.Owner().Position()))) return;
 	car.Owner().SetActive(Place(car, near_));
@@ -59,6 +61,7 @@ bool Traffic::Place(TrafficCar& car, float nearest) {
 	constexpr float room = 5;  // metres
 	for (int i = 0; i < tries; ++i) {
 		TrafficRoads::Spot spot{Random::Below(roads_.Count()), 0};
+		if (!roads_.Crosses(spot.lane).empty()) continue;  // somebody may have the crossing
 		spot.along = Random::Range(0.f, roads_.Length(spot.lane));
 		const glm::vec3 place = roads_.Place(spot);
 		const float distance = glm::distance(place, centre_->Position());
@@ -67,7 +70,7 @@ bool Traffic::Place(TrafficCar& car, float nearest) {
 			return other && other.Get() != &car && other->IsActive() &&
 				   glm::distance(other->Owner().Position(), place) < room * 1.6f;
 		});
-		if (taken || (nearest >= near_ && IsSeen(place))) continue;
+		if (taken || !TrafficCar::IsFree(place, room) || (nearest >= near_ && IsSeen(place))) continue;
 		car.Enter(roads_, spot);
 		return true;
 	}

@@ -21,6 +21,8 @@ class TrafficCar : public Component {
 public:
 	DrivingAction CurrentAction() const { return action_; }
 	float CurrentSpeed() const { return speed_; }  // m/s
+	// No car, person or loose thing within so many metres of a place on the street.
+	static bool IsFree(const glm::vec3& place, float metres);
 
 private:
 	friend class Traffic;
@@ -30,9 +32,21 @@ private:
 	void Enter(const TrafficRoads& roads, const Spot& spot);
 	// The lanes ahead are chosen as they come into sight.
 	Spot Ahead(const TrafficRoads& roads, float distance);
-	void Drive(const TrafficRoads& roads, float seconds);
+	void Drive(const TrafficRoads& roads, const std::vector<Ref<TrafficCar>>& others, float seconds);
+	glm::vec3 Beside(const TrafficRoads& roads, float distance, float aside);
 	void LookAhead(const TrafficRoads& roads);
+	// Metres of clear road before the nose, for whoever drives that far beside the lane's middle.
+	struct View {
+		float free = 1000;
+		Ref<TrafficCar> car;  // that ends it
+		bool stands = false;  // something else ends it, which doesn't drive off
+	};
+	View Look(const TrafficRoads& roads, float aside, float from, float sight);
+	void FindWayRound(const TrafficRoads& roads, const View& ahead);
 	bool GivesWayTo(const Collider& other) const;
+	// Metres to the crossing that it must not drive into yet.
+	float RoomBeforeCrossing(const TrafficRoads& roads, const std::vector<Ref<TrafficCar>>& others);
+	bool MayCross(const TrafficRoads& roads, int lane, int exit, const std::vector<Ref<TrafficCar>>& others) const;
 	void Show(const TrafficRoads& roads);
 	void RollWheels(float way);
 
@@ -44,6 +58,11 @@ private:
 	float waited_ = 0;   // seconds
 	float rolled_ = 0;   // degrees
 	Ref<TrafficCar> blocker_;
+	int crossing_ = -1;    // the lane over a crossing that it has for itself
+	int wants_ = -1;       // and the one that it waits for
+	float round_ = 0;      // metres to the right of the lane's middle that it makes for, round something
+	float aside_ = 0;      // where its front axle is
+	float rearAside_ = 0;  // and the rear one, which follows
 	DrivingAction action_ = DrivingAction::Drive;
 
 	std::vector<Ref<Object>> wheels_;  // models that roll along

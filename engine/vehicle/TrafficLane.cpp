@@ -3,6 +3,16 @@
 #include "engine/base/Maths.h"
 
 namespace engine {
+namespace {
+
+constexpr float joined = 1;            // metre
+constexpr float longestCrossing = 30;  // metres
+
+bool Joined(const glm::vec3& a, const glm::vec3& b) {
+	return glm::distance(a, b) < joined;
+}
+
+}  // namespace
 
 void TrafficRoads::Build(std::vector<TrafficLane> lanes) {
 	lanes_.clear();
@@ -15,21 +25,38 @@ void TrafficRoads::Build(std::vector<TrafficLane> lanes) {
 			known.ends.push_back(known.ends.back() + glm::distance(known.lane.points[i - 1], known.lane.points[i]));
 		}
 	}
-	constexpr float joined = 1;  // metre
 	for (Known& from : lanes_) {
 		for (std::size_t to = 0; to < lanes_.size(); ++to) {
-			if (glm::distance(from.lane.points.back(), lanes_[to].lane.points.front()) < joined) {
-				from.next.push_back(static_cast<int>(to));
-			}
+			const Known& other = lanes_[to];
+			if (Joined(from.lane.points.back(), other.lane.points.front())) from.next.push_back(static_cast<int>(to));
+			if (&other != &from && Meet(from, other)) from.crosses.push_back(static_cast<int>(to));
 		}
 	}
 }
 
+// Whoever comes from the same place follows, and doesn't cross.
+bool TrafficRoads::Meet(const Known& a, const Known& b) {
+	if (a.ends.back() > longestCrossing || b.ends.back() > longestCrossing) return false;
+	const auto& [from, to] = std::pair(a.lane.points, b.lane.points);
+	if (Joined(from.front(), to.front()) || Joined(from.back(), to.front()) || Joined(to.back(), from.front()))
+		return false;
+	constexpr float width = 2.4f;  // metres, of a car and some air
+	for (float i = 0; i < a.ends.back(); ++i) {
+		for (float j = 0; j < b.ends.back(); ++j) {
+			if (glm::distance(PlaceOn(a, i), PlaceOn(b, j)) < width) return true;
+		}
+	}
+	return false;
+}
+
 glm::vec3 TrafficRoads::Place(const Spot& spot) const {
-	const Known& known = At(spot.lane);
-	const auto end = std::upper_bound(known.ends.begin() + 1, known.ends.end() - 1, spot.along);
+	return PlaceOn(At(spot.lane), spot.along);
+}
+
+glm::vec3 TrafficRoads::PlaceOn(const Known& known, float along) {
+	const auto end = std::upper_bound(known.ends.begin() + 1, known.ends.end() - 1, along);
 	const auto i = static_cast<std::size_t>(end - known.ends.begin());
-	const float part = (spot.along - known.ends[i - 1]) / std::max(known.ends[i] - known.ends[i - 1], 1e-4f);
+	const float part = (along - known.ends[i - 1]) / std::max(known.ends[i] - known.ends[i - 1], 1e-4f);
 	return glm::mix(known.lane.points[i - 1], known.lane.points[i], std::clamp(part, 0.f, 1.f));
 }
 

@@ -30,14 +30,19 @@ public:
 	float Speed(int lane) const { return At(lane).lane.speed; }
 	const std::vector<int>& Next(int lane) const { return At(lane).next; }
 	glm::vec3 Place(const Spot& spot) const;
+	// The short lanes over a crossing: those that a car on this one would meet there. None for a stretch of street.
+	const std::vector<int>& Crosses(int lane) const { return At(lane).crosses; }
 
 private:
 	struct Known {
 		TrafficLane lane;
 		std::vector<float> ends;  // the distance at each point
 		std::vector<int> next;
+		std::vector<int> crosses;
 	};
 	const Known& At(int lane) const { return lanes_[static_cast<std::size_t>(lane)]; }
+	static glm::vec3 PlaceOn(const Known& known, float along);
+	static bool Meet(const Known& a, const Known& b);
 	std::vector<Known> lanes_;
 };
 

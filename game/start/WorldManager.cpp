@@ -234,7 +234,9 @@ engine::Routine WorldManager::Teleport(glm::vec3 position) {
 	_blackScreen->Owner().SetActive(true);
 	_blackScreen->FadeIn(0);
 	CityPlayer::Place()->SetPosition(ground->position + glm::vec3(0, 0.05f, 0));
-	if (!InCar()) {
+	if (InCar()) {
+		_callCar->ParkNear(*_carController, ground->position);
+	} else {
 		if (leavesHouse && _npcFollower) _npcFollower->OnPlayerLeftHouse(ground->position);
 		PutFanBeside();
 		CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();

@@ -1,5 +1,7 @@
 #include "game/npc/crowd/PatrolManager.h"
 
+#include <numeric>
+
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcController.h"
@@ -110,8 +112,7 @@ NPCSlot* PatrolManager::FreeSlotIn(const Cell& cell) {
 	for (int i = 0; i < tries; ++i) {
 		NPCSlot* slot = engine::Random::Pick(cell.cellNPCSlots);
 		const glm::vec3 way = glm::abs(slot->Position() - player_->Position());
-		if (!slot->taken && way.x < grid.cellSize && way.z < grid.cellSize && MayAppearAt(slot->Position()))
-			return slot;
+		if (!slot->taken && way.x < nearBy && way.z < nearBy && MayAppearAt(slot->Position())) return slot;
 	}
 	return nullptr;
 }
@@ -138,7 +139,8 @@ engine::Routine PatrolManager::SpawnPatrolingNpcs(Cell& cell) {
 int PatrolManager::Walkers() const {
 	const NpcsManager& people = *NpcsManager::Instance();
 	const int inLocation = people.currentLocation ? people.currentLocation->capacity : 0;
-	const int standing = cellDensity * static_cast<int>(nearCells.size());
+	const int standing = std::accumulate(nearCells.begin(), nearCells.end(), 0,
+										 [](int sum, const Cell* cell) { return sum + cell->Standing(); });
 	return std::clamp(people.MaxSize() - inLocation - standing, cellDensity, mostWalkers);
 }
 
@@ -156,13 +158,13 @@ std::optional<PatrolManager::Start> PatrolManager::FindStart() {
 	return std::nullopt;
 }
 
-// Whoever has walked out of the player's surroundings is seen by nobody, and missing there.
+// Whoever is no longer near the player is seen by nobody, and missing where the player is.
 void PatrolManager::ReleaseStrays() {
-	if (!currentCell) return;
-	Release(*currentCell, [this](const NpcController& npc) {
-		return npc.CurrentBehavior() == NPCBehavior::Patrolling && !npc.Visible() &&
-			   glm::distance(npc.Owner().Position(), player_->Position()) > nearBy * 1.3f;
-	});
+	for (Cell* cell : nearCells) {
+		Release(*cell, [this](const NpcController& npc) {
+			return !npc.Visible() && glm::distance(npc.Owner().Position(), player_->Position()) > nearBy * 1.5f;
+		});
+	}
 }
 
 bool PatrolManager::MayAppearAt(const glm::vec3& place) {

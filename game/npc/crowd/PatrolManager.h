@@ -57,7 +57,7 @@ private:
 
 	float spawnSpeed = 0.5f;  // seconds between two people
 	float safeArea = 12;      // metres
-	int mostWalkers = 16;
+	int mostWalkers = 20;
 
 	engine::Ref<engine::Object> player_;
 	Cell* currentCell = nullptr;

@@ -81,7 +81,7 @@ TaskStatus Patrolling::Tick() {
 
 // Somebody stands in a narrow place and doesn't go away. Only the way made tells: who presses on has a speed, too.
 bool Patrolling::IsBlocked() {
-	constexpr float step = 0.3f;      // metres
+	constexpr float step = 0.5f;      // metres
 	constexpr float patience = 1.5f;  // seconds
 	const bool advances = glm::distance(Position(), stoodAt_) > step;
 	if (advances) {

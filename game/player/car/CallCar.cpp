@@ -44,16 +44,29 @@ engine::Task<> CallCar::Summon() {
 	const glm::vec3 beside = GetOffsetPosition(player->Position());
 	called->Owner().SetActive(false);
 	co_await engine::Milliseconds(delay);
-	if (called) {
-		if (const auto parking = FindParking(beside)) Park(*called, *parking);
-		called->Reset();
-		MakeRoom(*called);
-		called->Owner().SetActive(true);
-		co_await engine::NextFrame();
+	{
+		// Whatever goes wrong, the car is there again and can be called again.
+		struct Return {
+			CallCar& calling;
+			const engine::Ref<engine::Car>& car;
+			~Return() {
+				if (car) car->Owner().SetActive(true);
+				calling.canCallCar = true;
+			}
+		} const back{*this, called};
+		if (called) {
+			ParkNear(*called, beside);
+			MakeRoom(*called);
+		}
 	}
-	canCallCar = true;
+	co_await engine::NextFrame();
 	auto* sign = called ? called->Get<IndicatorUI>() : nullptr;
 	if (sign && !called->IsVisible() && IndicatorSystemUI::instance) IndicatorSystemUI::instance->SetIndicator(sign);
+}
+
+void CallCar::ParkNear(engine::Car& parked, const glm::vec3& place) const {
+	if (const auto parking = FindParking(place)) Park(parked, *parking);
+	parked.Reset();
 }
 
 // --- where to

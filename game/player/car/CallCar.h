@@ -28,6 +28,9 @@ public:
 	// Only for a car that stands still.
 	void RepositionCar();
 
+	// Beside the pavement that is nearest to the place, along the street.
+	void ParkNear(engine::Car& parked, const glm::vec3& place) const;
+
 	bool HasNotifcation() override { return false; }
 
 private:

@@ -52,9 +52,8 @@ void RecallCar::SummonCar() {
 void RecallCar::Swallow() {
 	if (!called_) return End();
 	called_->SetActive(false);
-	const glm::vec3 within = called_->Position() - orbEffect->Position();
 	orbEffect->SetPosition(summonPos->Position());
-	called_->SetPosition(orbEffect->Position() + within);
+	called_->SetPose(summonPos->Position(), summonPos->Rotation());  // out of the traffic's way
 }
 
 void RecallCar::End() {

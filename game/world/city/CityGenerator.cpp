@@ -14,6 +14,7 @@
 #include "engine/scene/World.h"
 #include "game/world/ElectricPole.h"
 #include "game/world/city/ObjectDataCont.h"
+#include "game/world/occlusion/HideBuildingOnDither.h"
 
 namespace game {
 namespace {
@@ -139,6 +140,7 @@ bool CityGenerator::BuildNext() {
 	}
 	if (index - buildingData.size() < PropData.size()) return GenerateProp(index - buildingData.size()), true;
 	GeneratedProps = !PropData.empty();
+	LayPlinths();
 	RenameBuildings();
 	GeneratePoles();
 	isBuilding_ = false;
@@ -241,6 +243,23 @@ void CityGenerator::Place(engine::Object& object, const BuildingPiece& piece, st
 
 void CityGenerator::RenameBuildings() {
 	for (const auto& building : buidlings) building->SetName("Building_" + building->Name());
+}
+
+// While a house would hide the player it vanishes, and only this shows where it stands.
+void CityGenerator::LayPlinths() {
+	if (!plinth) return;
+	for (const auto& building : buidlings) {
+		for (engine::MeshRenderer* part : building->GetAllInChildren<engine::MeshRenderer>(true))
+			part->Owner().GetOrAdd<HideBuildingOnDither>();
+		for (const engine::BoxCollider* box : building->GetAll<engine::BoxCollider>()) {
+			engine::Object& base = Make("Plinth", building);
+			const glm::vec3 size = box->Size();
+			base.SetLocalPosition(box->Centre() - glm::vec3(0, size.y / 2, 0));
+			base.SetLocalScale({size.x * 0.98f, 1, size.z * 0.98f});
+			base.Add<engine::MeshRenderer>().SetModel(plinth);
+			base.Get<engine::MeshRenderer>()->SetShadows(engine::Shadows::None);
+		}
+	}
 }
 
 void CityGenerator::GeneratePoles() {

@@ -40,6 +40,7 @@ private:
 	void GenerateCityPiece(std::size_t index);
 	void GenerateProp(std::size_t index);
 	void RenameBuildings();
+	void LayPlinths();
 	void GeneratePoles();
 
 	engine::Object& MakePiece(const BuildingPiece& piece, const CityMesh& mesh, engine::Object* parent);
@@ -55,6 +56,7 @@ private:
 	engine::Asset<MeshContainer> meshes;
 	engine::Asset<PrefabContainer> props;
 	engine::Asset<PrefabContainer> trees;
+	engine::Asset<engine::Model> plinth;  // a metre square
 
 	engine::Ref<engine::Object> parent;  // "Map"
 	engine::Ref<engine::Object> _propsParent;
@@ -73,7 +75,8 @@ private:
 	bool isBuilt_ = false;
 
 	BOOST_DESCRIBE_CLASS(CityGenerator, (engine::Component), (), (),
-						 (buidlingData, compList, pointcloud, PropsPointCloud, wiresAndPoles, meshes, props, trees))
+						 (buidlingData, compList, pointcloud, PropsPointCloud, wiresAndPoles, meshes, props, trees,
+						  plinth))
 };
 
 }  // namespace game

@@ -66,8 +66,12 @@ TEST_F(Streets, CarsKeepTheirLaneAndTheirDistance) {
 
 TEST_F(Streets, QueueStopsBehindWhatIsAhead) {
 	Start(Ring(), 3);
-	Object& crate = Box({0, 0.5f, 20});
+	Object& crate = Box({0, 0.5f, 20});  // as wide as the street
+	crate.Get<BoxCollider>()->SetSize({1, 1, 12});
 	crate.Get<RigidBody>()->SetMass(500);
+	Object& eye = world.Create("Eye");  // nobody who is seen goes elsewhere
+	eye.SetPose({0, 120, 0}, FromEuler({90, 0, 0}));
+	eye.Add<Camera>().fieldOfView = 60;
 	Run(40);
 	int held = 0;
 	for (const auto& car : traffic->Cars()) held += car->CurrentAction() == DrivingAction::StopWithinDistance;
@@ -77,6 +81,30 @@ TEST_F(Streets, QueueStopsBehindWhatIsAhead) {
 	crate.Destroy();
 	Run(4);
 	for (const auto& car : traffic->Cars()) EXPECT_GT(car->CurrentSpeed(), 1);
+}
+
+TEST_F(Streets, DriveRoundACarThatWasLeftInTheLane) {
+	Object& left = Box({0, 0.7f, 20});
+	left.Get<BoxCollider>()->SetSize({4.2f, 1.4f, 1.8f});
+	left.Get<RigidBody>()->SetMass(1200);
+	Run(0.1);
+	Start(Ring(), 3);
+	std::vector<int> rounds(3, 0);
+	std::vector<float> stood(3, 0);
+	for (int frame = 0; frame < 60 * 120; ++frame) {
+		std::vector<float> before;
+		for (const auto& car : traffic->Cars()) before.push_back(car->Owner().Position().x);
+		world.Step(1 / 60.0);
+		for (std::size_t i = 0; i < 3; ++i) {
+			const glm::vec3 place = traffic->Cars()[i]->Owner().Position();
+			rounds[i] += place.z > 0 && before[i] < 0 && place.x >= 0;
+			stood[i] = traffic->Cars()[i]->CurrentSpeed() < 0.5f ? stood[i] + 1 / 60.f : 0;
+			EXPECT_LT(stood[i], 10) << "stuck at " << place.x << " " << place.z;
+		}
+	}
+	for (const int times : rounds) EXPECT_GE(times, 3);
+	EXPECT_NEAR(left.Position().z, 20, 0.1f) << "somebody pushed it";
+	EXPECT_NEAR(left.Position().x, 0, 0.1f) << "somebody pushed it";
 }
 
 TEST_F(Streets, CrossingsDontJamForEver) {

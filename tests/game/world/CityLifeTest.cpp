@@ -93,6 +93,8 @@ struct Findings {
 	float stuckCar = 0;         // seconds, the longest
 	std::size_t stuckCars = 0;  // at the end
 	std::string who;
+	std::string where;  // the car that stood longest
+	int crashes = 0;    // seconds in which two cars of the traffic stood within each other
 	int fallen = 0;
 	std::string whatFell;
 };
@@ -122,7 +124,18 @@ Findings Watch(Visit& visit, int seconds) {
 		for (const auto& car : traffic->Cars()) {
 			if (!car || !car->IsActive()) continue;
 			const float still = cars.Look(car->Owner(), true, now, 0.5f);
-			found.stuckCar = std::max(found.stuckCar, still);
+			if (still > found.stuckCar) {
+				found.stuckCar = still;
+				found.where = fmt::format("{:.0f} {:.0f}", car->Owner().Position().x, car->Owner().Position().z);
+			}
+			for (const auto& other : traffic->Cars()) {
+				if (!other || !other->IsActive() || other.Get() >= car.Get()) continue;
+				if (glm::distance(other->Owner().Position(), car->Owner().Position()) > 1.7f) continue;
+				++found.crashes;
+				found.whatFell +=
+					fmt::format("crash at {:.1f} {:.1f} after {} s, speeds {:.1f} {:.1f} ", car->Owner().Position().x,
+								car->Owner().Position().z, second, car->CurrentSpeed(), other->CurrentSpeed());
+			}
 			if (still > 30) ++found.stuckCars;
 		}
 	}
@@ -133,6 +146,14 @@ Findings Watch(Visit& visit, int seconds) {
 		found.whatFell += fmt::format("{} at {:.0f} {:.0f} ", body->Owner().Name(), place.x, place.z);
 	}
 	return found;
+}
+
+void Print(std::string_view name, int seed, const Findings& found) {
+	std::cout << fmt::format(
+		"{:15} seed {:2}: {:4.1f} seen of {:2}, on the spot {:3.0f} s [{}], cars {} for {:3.0f} s at {}, crashes {}, "
+		"fallen {} {}\n",
+		name, seed, found.seen, found.people, found.onTheSpot, found.who, found.stuckCars, found.stuckCar, found.where,
+		found.crashes, found.fallen, found.whatFell);
 }
 
 struct Place {
@@ -152,11 +173,7 @@ TEST_P(DISABLED_CityLife, GoesOnByItself) {
 	Visit visit(static_cast<uint64_t>(seed));
 	visit.Play(fmt::format("console Go {} {}\nwait 20\n", place.x, place.z));
 	const Findings found = Watch(visit, Setting("LIFE_MINUTES", 10) * 60);
-	std::cout << fmt::format(
-		"{:15} seed {:2}: {:4.1f} seen of {:2}, on the spot {:3.0f} s [{}], cars {} for {:3.0f} s, "
-		"fallen {} {}\n",
-		place.name, seed, found.seen, found.people, found.onTheSpot, found.who, found.stuckCars, found.stuckCar,
-		found.fallen, found.whatFell);
+	Print(place.name, seed, found);
 	EXPECT_GE(found.seen, 4) << "people to be seen on average";
 	EXPECT_LE(found.people, 48u);
 	EXPECT_LE(found.onTheSpot, 5) << "seconds on the spot: " << found.who;
@@ -169,6 +186,24 @@ INSTANTIATE_TEST_SUITE_P(Places, DISABLED_CityLife,
 						 [](const auto& info) {
 							 return fmt::format("{}_{}", Places[std::get<0>(info.param)].name, std::get<1>(info.param));
 						 });
+
+class DISABLED_CityLifeCar : public testing::TestWithParam<int> {};
+
+// The player gets out in the middle of a lane, and stays beside the car.
+TEST_P(DISABLED_CityLifeCar, DoesntHoldUpTheDistrict) {
+	Visit visit(static_cast<uint64_t>(GetParam()));
+	visit.Play(
+		"console Go -42.5 51.5\nwait 1\nhold e 0.1\nwait 1\npress buy\nwait 2\nconsole Go -44 50\nwait 1.5\n"
+		"hold a 0.15\nwait 0.3\nhold q 0.1\nwait 1\n");
+	ASSERT_TRUE(CityPlayer::IsInCar());
+	visit.Play("console Go -30 40\nwait 1\nhold q 0.1\nwait 2\n");
+	ASSERT_FALSE(CityPlayer::IsInCar());
+	const Findings found = Watch(visit, Setting("LIFE_MINUTES", 10) * 60);
+	Print("CarInALane", GetParam(), found);
+	EXPECT_LE(found.stuckCar, 30) << "seconds that a car stood at " << found.where;
+	EXPECT_LE(found.stuckCars, 1u);
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, DISABLED_CityLifeCar, testing::Range(1, Setting("LIFE_SEEDS", 2) + 1));
 
 // Where everybody is, and every car.
 std::string Picture() {
