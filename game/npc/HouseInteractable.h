@@ -15,10 +15,11 @@ public:
 
 	HouseInteractableType houseInteractableType = HouseInteractableType::Idle;
 	engine::Ref<engine::Object> interactablePointOfInterest;  // what the fan looks at meanwhile
+	engine::Ref<engine::Object> seat;  // a place for furniture; the fan sits there, or stands while there is none
 
 private:
-	BOOST_DESCRIBE_CLASS(HouseInteractable, (engine::Component), (houseInteractableType, interactablePointOfInterest),
-						 (), ())
+	BOOST_DESCRIBE_CLASS(HouseInteractable, (engine::Component),
+						 (houseInteractableType, interactablePointOfInterest, seat), (), ())
 };
 
 }  // namespace game

@@ -75,6 +75,8 @@ void Player_Pick::Frame() {
 	if (_playerInputData.pick && !_isHolding && !pickedItem && _canPickUp) return PickUp();
 	if (!_isHolding) return;
 	if (_playerInputData.drop) return Drop();
+	// What can be used is used and put down.
+	if (_usableTransform && _playerControllor->usableItem) return;
 	if (_playerInputData.aim) {
 		Aim();
 	} else if (isAiming && _playerInputData.Throw) {
@@ -146,6 +148,7 @@ void Player_Pick::PickUp() {
 		inverntory[static_cast<std::size_t>(currentIndex)] = item->throwableType;
 
 	// A box puts one of its things into the hand while it is picked up, and what is in range is then that thing.
+	Highlight(_pickableTransform, false);
 	_pickableInRange->Pick(*AnchorFor(*_pickableInRange));
 	pickedItem = _pickableInRange;
 	_isHolding = true;

@@ -4,6 +4,7 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/input/Input.h"
 #include "engine/navigation/NavMesh.h"
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
@@ -129,8 +130,18 @@ engine::Object* WorldManager::Fan() const {
 
 void WorldManager::PutFanBeside() {
 	if (!_npcFollower) return;
-	const engine::Object& player = _playerControllor->Owner();
-	Fan()->SetPosition(player.Position() + player.Right() * glm::vec3(1, 0, 1));
+	// The camera looks north: beside the player, never before them, and not in a car or a wall.
+	const glm::vec3 player = _playerControllor->Owner().Position();
+	glm::vec3 place = player + engine::Right;
+	for (const glm::vec3& side : {engine::Right, -engine::Right, glm::vec3(1, 0, 1), glm::vec3(-1, 0, 1)}) {
+		constexpr float room = 0.4f;  // metres
+		if (!engine::PhysicsWorld::Current().IsFree(player + side * 1.1f + engine::Up, room, engine::Layers::All,
+													engine::Triggers::Ignored))
+			continue;
+		place = player + side * 1.1f;
+		break;
+	}
+	Fan()->SetPosition(place);
 	Fan()->SetActive(true);
 }
 

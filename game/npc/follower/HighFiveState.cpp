@@ -78,6 +78,7 @@ void HighFiveState::MoveAwayFromPlayer() {
 void HighFiveState::TriggerHighFive() {
 	fan_.highfiveEnded = true;
 	fan_.missionEnded = false;
+	fan_.SetWalkingAnimation(false);  // it may have come a step nearer
 	fan_.animator->SetTrigger(Parameter::HighFiveCondition);
 	fan_.followerInteractable->Owner().SetActive(false);
 	fan_.CompleteHighFiveState();

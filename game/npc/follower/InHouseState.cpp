@@ -43,6 +43,9 @@ void InHouseState::MoveTowardsInteractablePoint() {
 void InHouseState::PlayLocationAnimation() {
 	const auto* prop = interactableLocation ? interactableLocation->Get<HouseInteractable>() : nullptr;
 	if (!prop) return;
+	const engine::Object* seat = prop->seat;
+	if (seat && seat->ChildCount() == 0) return;  // nothing to sit on yet
+	if (seat) fan_.Owner().SetPosition(seat->Position());
 	if (prop->interactablePointOfInterest) {
 		const glm::vec3 seen = prop->interactablePointOfInterest->Position();
 		fan_.Owner().LookAt({seen.x, fan_.Owner().Position().y, seen.z});

@@ -121,6 +121,8 @@ void PlayerOnScreenControls::DisableAim() {
 void PlayerOnScreenControls::ShowHints() {
 	if (!_playerPick) return;
 	hints_->SetActive(!fingers_->IsSwitchedOn());
+	for (const auto& sign : {_rideButton, _interactButton, _interactTextButton})
+		sign->Find("key")->SetActive(!fingers_->IsSwitchedOn());
 	const bool offered = !_playerPick->_isHolding && _pickUpButton->IsSwitchedOn();
 	const bool used = _playerPick->_isHolding && _useButton->IsSwitchedOn();
 	const bool thrown = _playerPick->_isHolding && !used;

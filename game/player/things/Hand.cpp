@@ -17,6 +17,13 @@ void Hand::TriggerEntered(engine::Collider& other) {
 	// Who can be a target is a person.
 	auto* person = other.Owner().Get<ITarget>();
 	if (person && person->IsKnocked()) return;
+	if (person && _angerZone) {
+		constexpr float lasts = 0.1f;  // seconds
+		const engine::Ref<engine::Object> zone = &_angerZone->Spawn(Owner().Position(), {1, 0, 0, 0});
+		player->Later(lasts, [zone] {
+			if (zone) zone->Destroy();
+		});
+	}
 	player->OnSoundEmitted(person ? Sounds::PunchImpact : Sounds::PunchObject);
 	const glm::vec3 point = other.ClosestPoint(Owner().Position());
 	hurt->Damage(player->Owner());

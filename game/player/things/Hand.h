@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -10,7 +11,8 @@ protected:
 	void TriggerEntered(engine::Collider& other) override;
 
 private:
-	BOOST_DESCRIBE_CLASS(Hand, (engine::Component), (), (), ())
+	engine::Asset<engine::Template> _angerZone;  // there for a moment where a person is hit
+	BOOST_DESCRIBE_CLASS(Hand, (engine::Component), (), (), (_angerZone))
 };
 
 }  // namespace game

@@ -118,13 +118,17 @@ TEST_F(ProvingGround, APersonTakesTheCarForADrive) {
 
 TEST_F(ProvingGround, CarsOnTheRingRoadStopForAPerson) {
 	player->SetPosition({42.2f, 0.05f, 0});
-	Run(30);
-	EXPECT_LT(glm::distance(player->Position(), {42.2f, 0, 0}), 0.1f) << "nobody was pushed aside";
 	const auto cars = world->FindAll<TrafficCar>();
 	ASSERT_EQ(cars.size(), 7u);
-	EXPECT_TRUE(std::any_of(cars.begin(), cars.end(), [](const TrafficCar* car) {
-		return car->CurrentAction() == DrivingAction::StopWithinDistance;
-	}));
+	int stopped = 0;
+	for (int second = 0; second < 30; ++second) {
+		Run(1);
+		stopped += std::any_of(cars.begin(), cars.end(), [](const TrafficCar* car) {
+			return car->CurrentAction() == DrivingAction::StopWithinDistance;
+		});
+	}
+	EXPECT_LT(glm::distance(player->Position(), {42.2f, 0, 0}), 0.1f) << "nobody was pushed aside";
+	EXPECT_GT(stopped, 1) << "they drive on only after a while, and round the person";
 }
 
 TEST_F(ProvingGround, ThirtyWalkersFindTheirWay) {
