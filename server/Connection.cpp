@@ -10,7 +10,7 @@ Connection::Connection(Server& server, std::function<void(std::string text)> sen
 }
 
 Connection::~Connection() {
-	server.rooms.LeaveAll(*this);
+	server.rooms.Drop(*this);
 	server.connections_.erase(this);
 	for (auto& waiting : server.waiting_)
 		if (waiting.connection == this) waiting.connection = nullptr;

@@ -15,13 +15,17 @@ namespace {
 constexpr int MostPlayers = 32;
 constexpr std::size_t LongestSaying = 64 << 10;
 constexpr std::size_t LongestRules = 2 << 10;  // what those who meet must have in common
-constexpr int MostRooms = 4;                   // for one line at a time
+constexpr std::chrono::seconds SecondsToReturn{8};
+constexpr std::size_t MostMissed = 4000;  // sayings
+constexpr int MostRooms = 4;              // for one line at a time
 
 }  // namespace
 
 // --- coming and going
 
-EnteredRoom Rooms::Enter(Connection& line, const EnterRoom& request) {
+EnteredRoom Rooms::Enter(Connection& line, const std::string& account, const EnterRoom& request) {
+	Tidy(line.server.Now());
+	if (request.kind == Return) return ComeBack(line, account, request.name);
 	if (request.playerLimit < 1 || request.playerLimit > MostPlayers || request.kind.empty())
 		throw Refusal("There is no such room", ErrorCode::BadRequest);
 	if (request.kind.size() + request.name.size() + engine::JsonText(request.properties).size() > LongestRules)
@@ -33,20 +37,43 @@ EnteredRoom Rooms::Enter(Connection& line, const EnterRoom& request) {
 		if (!request.mayCreate) throw Refusal("Nobody is waiting there", ErrorCode::NotFound, 404);
 		place = Create(request);
 	}
-	auto& [id, room] = *place;
+	Room& room = place->second;
 	if (PlayerOf(room, line)) throw Refusal("You are there already");
-	EnteredRoom entered{id, room.name, ++room.lastPlayer, {}, room.playerLimit, room.properties};
-	for (const auto& [player, other] : room.players) entered.players.push_back(player);
-	Tell(id, room, "joined", entered.player);
-	room.players[entered.player] = &line;
+	const int player = ++room.lastPlayer;
+	Tell(place->first, room, "joined", player);
+	room.players[player] = {&line, account};
+	return Describe(place, player);
+}
+
+EnteredRoom Rooms::ComeBack(Connection& line, const std::string& account, const std::string& id) {
+	const auto place = rooms_.find(id);
+	if (place != rooms_.end()) {
+		for (auto& [player, seat] : place->second.players) {
+			if (seat.account != account || seat.line == &line) continue;
+			seat.line = &line;
+			for (const std::string& text : std::exchange(seat.missed, {})) line.Send(text);
+			return Describe(place, player);
+		}
+	}
+	throw Refusal("The others have gone on without you", ErrorCode::NotFound, 404);
+}
+
+EnteredRoom Rooms::Describe(Place place, int player) {
+	const auto& [id, room] = *place;
+	EnteredRoom entered{id, room.name, player, {}, room.playerLimit, room.properties};
+	for (const auto& [other, seat] : room.players) {
+		if (other != player) entered.players.push_back(other);
+	}
 	return entered;
 }
 
 Rooms::Place Rooms::Find(const EnterRoom& request) {
 	return std::find_if(rooms_.begin(), rooms_.end(), [&](const auto& each) {
 		const Room& room = each.second;
-		return room.open && room.kind == request.kind && (request.name.empty() || room.name == request.name) &&
-			   room.properties == request.properties && static_cast<int>(room.players.size()) < room.playerLimit;
+		// Nobody waits for a leader who is lost.
+		return room.open && room.players.begin()->second.line && room.kind == request.kind &&
+			   (request.name.empty() || room.name == request.name) && room.properties == request.properties &&
+			   static_cast<int>(room.players.size()) < room.playerLimit;
 	});
 }
 
@@ -57,8 +84,8 @@ Rooms::Place Rooms::Create(const EnterRoom& request) {
 }
 
 int Rooms::PlayerOf(const Room& room, const Connection& line) {
-	for (const auto& [player, each] : room.players) {
-		if (each == &line) return player;
+	for (const auto& [player, seat] : room.players) {
+		if (seat.line == &line) return player;
 	}
 	return 0;
 }
@@ -66,10 +93,16 @@ int Rooms::PlayerOf(const Room& room, const Connection& line) {
 void Rooms::Leave(Connection& line, const std::string& id) {
 	const auto place = rooms_.find(id);
 	const int player = place == rooms_.end() ? 0 : PlayerOf(place->second, line);
-	if (!player) return;
-	place->second.players.erase(player);
-	if (place->second.players.empty()) return void(rooms_.erase(place));
-	Tell(id, place->second, "left", player);
+	if (player) Remove(place, player);
+}
+
+// A room where nobody is left to hear anything ends.
+void Rooms::Remove(Place place, int player) {
+	auto& [id, room] = *place;
+	room.players.erase(player);
+	if (std::ranges::none_of(room.players, [](const auto& each) { return each.second.line; }))
+		return void(rooms_.erase(place));
+	Tell(id, room, "left", player);
 }
 
 void Rooms::LeaveAll(Connection& line) {
@@ -80,16 +113,53 @@ void Rooms::LeaveAll(Connection& line) {
 	for (const std::string& id : ids) Leave(line, id);
 }
 
+void Rooms::Drop(Connection& line) {
+	for (auto place = rooms_.begin(); place != rooms_.end();) {
+		const auto room = place++;
+		const int player = PlayerOf(room->second, line);
+		if (!player) continue;
+		if (!room->second.kind.starts_with(Hosted)) {
+			Remove(room, player);
+			continue;
+		}
+		Seat& seat = room->second.players.at(player);
+		seat.line = nullptr;
+		seat.lostAt = line.server.Now();
+		if (room->second.players.size() == 1) rooms_.erase(room);
+	}
+}
+
+void Rooms::Tidy(engine::Utc now) {
+	for (auto place = rooms_.begin(); place != rooms_.end();) {
+		const auto room = place++;
+		std::vector<int> lost;
+		for (const auto& [player, seat] : room->second.players) {
+			if (!seat.line && now - seat.lostAt > SecondsToReturn) lost.push_back(player);
+		}
+		const std::string id = room->first;
+		for (const int player : lost) {
+			if (rooms_.contains(id)) Remove(room, player);
+		}
+	}
+}
+
 void Rooms::Close(Connection& line, const std::string& id) {
 	const auto place = rooms_.find(id);
-	if (place == rooms_.end() || place->second.players.begin()->second != &line)
+	if (place == rooms_.end() || place->second.players.begin()->second.line != &line)
 		throw Refusal("This room isn't yours to close");
 	place->second.open = false;
 }
 
-void Rooms::Tell(const std::string& id, const Room& room, const char* event, int player) {
+void Rooms::Tell(const std::string& id, Room& room, const char* event, int player) {
 	const std::string text = engine::ToJsonText(Push{event, id, std::to_string(player), ""});
-	for (const auto& [number, line] : room.players) line->Send(text);
+	for (auto& [number, seat] : room.players) Say(seat, text);
+}
+
+void Rooms::Say(Seat& seat, const std::string& text) {
+	if (seat.line)
+		seat.line->Send(text);
+	else if (seat.missed.size() < MostMissed)
+		seat.missed.push_back(text);
 }
 
 // --- talking
@@ -106,9 +176,10 @@ void Rooms::Relay(Connection& line, std::string_view text) {
 	const int from = place == rooms_.end() ? 0 : PlayerOf(place->second, line);
 	if (!from) return;
 	const std::string said = fmt::format("<{} {} {}", id, from, text.substr(afterPlayer + 1));
-	for (const auto& [player, other] : place->second.players) {
-		if (player != from && (to == 0 || to == player)) other->Send(said);
+	for (auto& [player, seat] : place->second.players) {
+		if (player != from && (to == 0 || to == player)) Say(seat, said);
 	}
+	Tidy(line.server.Now());
 }
 
 // --- the calls
@@ -116,7 +187,7 @@ void Rooms::Relay(Connection& line, std::string_view text) {
 namespace {
 
 EnteredRoom GoIn(Call& call, const EnterRoom& request) {
-	return call.connection.server.rooms.Enter(call.connection, request);
+	return call.connection.server.rooms.Enter(call.connection, call.Caller().Id(), request);
 }
 const Serves goIn{GoIn};
 

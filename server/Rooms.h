@@ -11,11 +11,18 @@ namespace server {
 class Connection;
 
 // Where players are together: what one says reaches the others. Who does what there is their own business.
+// In a game that somebody hosts, whose line drops has some seconds to come back to their place, and hears then what was
+// said. Elsewhere the others go on at once.
 class Rooms {
 public:
-	rules::protocol::EnteredRoom Enter(Connection& line, const rules::protocol::EnterRoom& request);
+	static constexpr const char* Hosted = "Hosted/";  // what the kinds of rooms begin with that keep places
+	static constexpr const char* Return =
+		"Return";  // the kind of room to ask for, with the former one's id as its name
+	rules::protocol::EnteredRoom Enter(Connection& line, const std::string& account,
+									   const rules::protocol::EnterRoom& request);
 	void Leave(Connection& line, const std::string& room);
 	void LeaveAll(Connection& line);
+	void Drop(Connection& line);  // it is gone without a word
 	// Only the one who has been there longest may.
 	void Close(Connection& line, const std::string& room);
 
@@ -23,6 +30,12 @@ public:
 	void Relay(Connection& line, std::string_view text);
 
 private:
+	struct Seat {
+		Connection* line = nullptr;  // none while the player is lost
+		std::string account;
+		engine::Utc lostAt{};
+		std::vector<std::string> missed{};
+	};
 	struct Room {
 		std::string kind;
 		std::string name;
@@ -30,14 +43,20 @@ private:
 		int playerLimit = 0;
 		bool open = true;
 		int lastPlayer = 0;
-		std::map<int, Connection*> players;
+		std::map<int, Seat> players;
 	};
 	using Place = std::map<std::string, Room>::iterator;
 
 	Place Find(const rules::protocol::EnterRoom& request);
 	Place Create(const rules::protocol::EnterRoom& request);
 	static int PlayerOf(const Room& room, const Connection& line);
-	static void Tell(const std::string& id, const Room& room, const char* event, int player);
+	rules::protocol::EnteredRoom ComeBack(Connection& line, const std::string& account, const std::string& id);
+	// Gives up those who were lost for too long.
+	void Tidy(engine::Utc now);
+	void Remove(Place place, int player);
+	static rules::protocol::EnteredRoom Describe(Place place, int player);
+	static void Say(Seat& seat, const std::string& text);
+	static void Tell(const std::string& id, Room& room, const char* event, int player);
 
 	std::map<std::string, Room> rooms_;  // by their ids
 	int count_ = 0;

@@ -26,7 +26,8 @@ Ref<Session> current;
 // By what a message begins with.
 const std::map<std::string_view, Session::Handler> Session::Handlers{
 	{"spawn", &Session::SpawnHere}, {"despawn", &Session::DespawnHere}, {"states", &Session::ReadStates},
-	{"input", &Session::HearInput}, {"call", &Session::CallHere},       {"scenes", &Session::FollowScenes}};
+	{"input", &Session::HearInput}, {"call", &Session::CallHere},       {"scenes", &Session::FollowScenes},
+	{"again", &Session::RepeatAll}};
 
 void Session::UseLines(std::function<std::unique_ptr<SessionLine>()> make) {
 	makeLine = std::move(make);
@@ -44,6 +45,7 @@ Task<ShutdownReason> Session::Start(GameMode mode, SessionRoom room, std::option
 	if (!makeLine) co_return ShutdownReason::ConnectionRefused;
 	room.mayCreate = mode != GameMode::Client;
 	room.mayJoin = mode != GameMode::Host;
+	room.isHosted = mode != GameMode::Shared;
 	const std::shared_ptr<SessionLine> line = makeLine();
 	std::optional<SessionLine::Entered> entered;
 	try {
@@ -71,6 +73,10 @@ void Session::Open(std::shared_ptr<SessionLine> line) {
 	line_->joined = [this](int player) { Welcome(player); };
 	line_->left = [this](int player) { SayGoodbye(player); };
 	line_->lost = [this] { Shutdown(ShutdownReason::ConnectionLost); };
+	line_->returned = [this] {
+		RepeatAll(0, nullptr);
+		Send("again", nullptr);
+	};
 	PlayerJoined(entered_.player);
 	if (IsMaster()) TakeOver();
 }
@@ -81,7 +87,7 @@ void Session::Shutdown(ShutdownReason reason) {
 	const std::shared_ptr<SessionLine> line = std::exchange(line_, nullptr);
 	line->received = {};
 	line->joined = line->left = {};
-	line->lost = {};
+	line->lost = line->returned = {};
 	line->Leave();
 	const auto objects = std::exchange(objects_, {});
 	for (const auto& [id, object] : objects) {
@@ -108,6 +114,16 @@ void Session::CloseToNewPlayers() {
 
 void Session::Welcome(int player) {
 	players_.insert(player);
+	Introduce(player);
+	PlayerJoined(player);
+}
+
+void Session::RepeatAll(int player, const Json&) {
+	Introduce(player);
+	for (const auto& [id, object] : objects_) object->sent_ = nullptr;
+}
+
+void Session::Introduce(int player) {
 	if (IsMaster()) Send("scenes", ToJson(scenes_), player);
 	for (const auto& [id, object] : objects_) {
 		if (object->StateAuthority() != LocalPlayer()) continue;
@@ -116,7 +132,6 @@ void Session::Welcome(int player) {
 		else
 			Send("spawn", Describe(*object), player);
 	}
-	PlayerJoined(player);
 }
 
 // What a player of a shared session brought goes with them; a hosted session goes with its host.

@@ -102,6 +102,8 @@ private:
 	void Receive(int player, const std::string& text);
 	void Carry(int player, const std::string& text);
 	void Welcome(int player);
+	void Introduce(int player);  // to what is this peer's; 0: everybody
+	void RepeatAll(int player, const Json& record);
 	void SayGoodbye(int player);
 
 	// --- objects

@@ -18,6 +18,7 @@ struct SessionRoom {
 	int playerLimit = 2;
 	bool mayJoin = true;
 	bool mayCreate = true;
+	bool isHosted = false;
 };
 
 // How a session's players reach each other. Whoever has a line to a server gives one to Session::UseLines().
@@ -43,6 +44,7 @@ public:
 	std::function<void(int player)> joined;
 	std::function<void(int player)> left;
 	std::function<void()> lost;
+	std::function<void()> returned;  // after a while without a line, in which something may have got lost
 };
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "engine/base/Log.h"
 #include "game/account/line/PlayFabBridge.h"
 
 namespace game {
@@ -26,15 +27,28 @@ RoomLine::RoomLine() {
 }
 
 engine::Task<std::optional<engine::SessionLine::Entered>> RoomLine::Enter(engine::SessionRoom room) {
-	const EnterRoom request{room.kind, room.name, room.properties, room.playerLimit, room.mayJoin, room.mayCreate};
+	if (room.isHosted) room.kind = "Hosted/" + room.kind;  // the backend keeps places there
+	const auto way =
+		GoIn(this, {room.kind, room.name, room.properties, room.playerLimit, room.mayJoin, room.mayCreate});
+	co_return co_await way;
+}
+
+// Goes on without the line: whoever has changed their mind by then must not stay in the room.
+engine::Task<std::optional<engine::SessionLine::Entered>> RoomLine::GoIn(engine::Ref<RoomLine> line,
+																		 EnterRoom request) {
 	EnteredRoom entered;
 	try {
-		entered = co_await PlayFabBridge::AsyncPlayFabMethod(request);
+		const auto answer = PlayFabBridge::AsyncPlayFabMethod(request);
+		entered = co_await answer;
 	} catch (const PlayFabException& error) {
 		if (error.PlayFabError.code == ErrorCode::NotFound) co_return std::nullopt;
 		throw;
 	}
-	room_ = entered.room;
+	if (!line) {
+		PlayFabBridge::AsyncPlayFabMethod(LeaveRoom{entered.room});
+		co_return std::nullopt;
+	}
+	line->room_ = entered.room;
 	co_return Entered{entered.name, entered.player, entered.players, entered.playerLimit, entered.properties};
 }
 
@@ -47,7 +61,11 @@ void RoomLine::CloseToNewcomers() {
 }
 
 void RoomLine::Send(int player, const std::string& text) {
-	BackendClient::Get().Relay(fmt::format("{} {} {}", room_, player, text));
+	std::string saying = fmt::format("{} {} {}", room_, player, text);
+	if (away_)
+		unsaid_.push_back(std::move(saying));
+	else
+		BackendClient::Get().Relay(saying);
 }
 
 void RoomLine::HearOfRoom(const Push& push) {
@@ -64,8 +82,25 @@ void RoomLine::HearPlayer(const std::string& text) {
 }
 
 void RoomLine::LoseLine() {
-	if (std::exchange(room_, {}).empty()) return;
-	if (lost) lost();
+	if (!room_.empty() && !std::exchange(away_, true)) ComeBack();
+}
+
+// The backend keeps the place for some seconds; the call waits for a new line about as long.
+engine::Task<> RoomLine::ComeBack() {
+	const EnterRoom request{"Return", room_, nullptr, 1, true, false};
+	try {
+		const auto answer = PlayFabBridge::AsyncPlayFabMethod(request);
+		co_await answer;
+		away_ = false;
+		for (const std::string& text : std::exchange(unsaid_, {})) BackendClient::Get().Relay(text);
+		if (returned) returned();
+	} catch (const std::exception& error) {
+		engine::Log::Info("The place is lost: {}", error.what());
+		away_ = false;
+		unsaid_.clear();
+		const bool wasThere = !std::exchange(room_, {}).empty();
+		if (wasThere && lost) lost();
+	}
 }
 
 }  // namespace game

@@ -9,9 +9,13 @@ namespace rules::protocol {
 struct Push;
 }
 
+namespace rules::protocol {
+struct EnterRoom;
+}
+
 namespace game {
 
-// Brings players together over the game's line to its backend.
+// Brings players together over the game's line to its backend. When that drops, it tries for a while to come back.
 class RoomLine : public engine::SessionLine, public engine::Referable {
 public:
 	RoomLine();
@@ -22,11 +26,15 @@ public:
 	void Send(int player, const std::string& text) override;
 
 private:
+	static engine::Task<std::optional<Entered>> GoIn(engine::Ref<RoomLine> line, rules::protocol::EnterRoom request);
 	void HearOfRoom(const rules::protocol::Push& push);
 	void HearPlayer(const std::string& text);
 	void LoseLine();
+	engine::Task<> ComeBack();
 
 	std::string room_;  // empty outside
+	bool away_ = false;
+	std::vector<std::string> unsaid_;  // while away
 };
 
 }  // namespace game

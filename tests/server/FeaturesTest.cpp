@@ -363,6 +363,9 @@ TEST(Friends, AskAcceptInviteAndPart) {
 	EXPECT_EQ(nora.Run<ResultBase>("SendLobbyInvite", invite).responseCode, 200);
 	EXPECT_EQ(message(sami).message["playFabId"], nora.account.playFabId);
 	invite.hostId = nora.account.playFabId;
+	PrivateLobbyInviteRequest invented = invite;
+	invented.lobbyId = "INVENTED";
+	EXPECT_EQ(sami.Run<ResultBase>("JoinLobby", invented).responseCode, 403) << "nobody is called anywhere uninvited";
 	EXPECT_EQ(sami.Run<ResultBase>("JoinLobby", invite).responseCode, 200);
 	EXPECT_EQ(message(nora).type, PubSubMessageType::LobbyJoin);
 

@@ -38,6 +38,38 @@ TEST_F(Rooms, BringThoseTogetherWhoWantTheSame) {
 	EXPECT_NE(lina.Ask(Race(2)).room, first.room);
 }
 
+TEST_F(Rooms, KeepAPlaceForSomeSecondsWhenALineDrops) {
+	const protocol::EnterRoom lobby{"Hosted/Game", "", nullptr, 3};
+	const std::string room = nora.Ask(lobby).room;
+	const protocol::EnterRoom back{"Return", room, nullptr, 1};
+	sami.Ask(lobby);
+	sami.link_->Close();
+	nora.link_->Send(">" + room + " 0 hurry");
+	nora.Poll();
+	EXPECT_EQ(lina.Refused(back), protocol::ErrorCode::NotFound) << "it is Sami's place";
+	sami.Connect();
+	sami.LogIn("device-2");
+	EXPECT_EQ(sami.Ask(back).player, 2);
+	sami.Poll();
+	EXPECT_EQ(sami.heard, std::vector{"<" + room + " 1 hurry"});
+
+	sami.link_->Close();
+	test.now += std::chrono::seconds(20);
+	nora.pushes.clear();
+	nora.link_->Send(">" + room + " 0 where are you");
+	nora.Poll();
+	nora.Poll();
+	ASSERT_FALSE(nora.pushes.empty());
+	EXPECT_EQ(nora.pushes.back()["event"], "left");
+}
+
+TEST_F(Rooms, AreNotForThoseWhoWantToFillTheServer) {
+	EXPECT_EQ(nora.Refused(protocol::EnterRoom{"Race", "", std::string(5000, 'x'), 2}),
+			  protocol::ErrorCode::BadRequest);
+	for (int i = 0; i < 4; ++i) nora.Ask(Race(i));
+	EXPECT_EQ(nora.Refused(Race(9)), protocol::ErrorCode::BadRequest);
+}
+
 TEST_F(Rooms, CarryWhatIsSaidToThoseWhoAreThere) {
 	const std::string room = nora.Ask(protocol::EnterRoom{"Lobby", "", nullptr, 3}).room;
 	sami.Ask(protocol::EnterRoom{"Lobby", "", nullptr, 3});

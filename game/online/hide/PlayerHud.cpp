@@ -18,6 +18,8 @@ void PlayerHud::Frame() {
 		if (each->HasInputAuthority()) hunter = each;
 	}
 	run->SetActive(hunter);
+	firstSign->SetSprite(hunter ? "hand" : "clothes");
+	secondSign->SetSprite(hunter ? "eye" : "refresh");
 	Update(*firstAbility, *firstAbilityNum, hunter ? hunter->AttackPart() : 0, hunter ? hunter->AttackSkill : 0);
 	Update(*secondAbility, *secondAbilityNum, hunter ? hunter->RadarPart() : 0, hunter ? hunter->RadarSkill : 0);
 	if (hunter) staminaBar->SetPart(hunter->Get<PlayerController>()->StaminaRatio());

@@ -25,11 +25,14 @@ private:
 	engine::Ref<engine::Picture> secondAbility;
 	engine::Ref<engine::Label> firstAbilityNum;
 	engine::Ref<engine::Label> secondAbilityNum;
+	engine::Ref<engine::Picture> firstSign;
+	engine::Ref<engine::Picture> secondSign;
 	engine::Ref<engine::Object> run;  // for those who can
 	engine::Ref<engine::Slider> staminaBar;
 
 	BOOST_DESCRIBE_CLASS(PlayerHud, (engine::Component), (), (),
-						 (firstAbility, secondAbility, firstAbilityNum, secondAbilityNum, run, staminaBar))
+						 (firstAbility, secondAbility, firstAbilityNum, secondAbilityNum, firstSign, secondSign, run,
+						  staminaBar))
 };
 
 }  // namespace game::PropHunt

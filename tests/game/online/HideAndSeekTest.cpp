@@ -25,7 +25,7 @@ protected:
 		EXPECT_TRUE(device->Tap("hostGame"));
 		device->Frames(10);
 		EXPECT_TRUE(device->Tap("beginHide")) << "it can be touched, but nothing happens yet";
-		room = omar.Ask(::rules::protocol::EnterRoom{"PropHunt", "", nullptr, 6, true, false});
+		room = omar.Ask(::rules::protocol::EnterRoom{"Hosted/PropHunt", "", nullptr, 6, true, false});
 		device->Frames(5);
 	}
 	void Begin() {

@@ -103,7 +103,7 @@ TEST_F(HidingTogether, GoesOnWithACatchAndALeaverUntilNobodyIsLeftToPlayWith) {
 	Hold(Player(hunter), "space", 0.05);
 	Wait(0.5);
 	EXPECT_EQ(Player(hider).Text("message"), "You were caught!");
-	EXPECT_FALSE(Player(hider).Sees("hint"));
+	EXPECT_FALSE(Player(hider).Sees("controls"));
 	EXPECT_TRUE(UntilSeen(Player(hider), "watchNext", 5)) << "and sees the others hide";
 	EXPECT_EQ(Phase(Player(hunter)), "HuntPhase") << "somebody still hides";
 
@@ -149,6 +149,19 @@ TEST_F(HidingTogether, AFigureAnswersAtOnceAndNoPressIsLostOnASlowLine) {
 		EXPECT_NE(ShapeOf(mia, 2), shape) << "press " << press;
 		EXPECT_EQ(ShapeOf(omar, 2), ShapeOf(mia, 2));
 	}
+}
+
+TEST_F(HidingTogether, GoesOnForWhoeverLosesTheLineForAMoment) {
+	Gather({"Mia", "Omar"});
+	Begin();
+	players[1]->Cut();
+	Wait(2);
+	players[1]->Cut(false);
+	ASSERT_TRUE(Reach("HuntPhase", 30));
+	Wait(1);
+	EXPECT_EQ(Phase(*players[1]), "HuntPhase");
+	players[1]->Cut();
+	EXPECT_TRUE(UntilHome(*players[0], -57, -2.5f)) << "some seconds later he counts as gone";
 }
 
 TEST_F(HidingTogether, EndsForAllWithTheHostAndIgnoresWhoClaimsToBeIt) {

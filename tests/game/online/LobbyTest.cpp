@@ -58,7 +58,9 @@ TEST_F(Lobby, OfAFriendIsEnteredByThoseWithItsCode) {
 	Guest omar(server, "omars-device");
 	EXPECT_EQ(omar.Ask(rules::protocol::EnterRoom{"PublicLobby", "", nullptr, 20}).player, 1);
 	server.trouble.unreachable = true;
-	device->Wait(1);
+	device->Wait(3);
+	EXPECT_TRUE(IsThere()) << "the line may come back";
+	device->Wait(12);
 	EXPECT_FALSE(IsThere()) << "without a line the player is back in the city";
 }
 

@@ -60,15 +60,15 @@ TEST_F(RacingTogether, IsStartedWithoutThoseWhoWereLostOnTheWay) {
 	Match();
 	ASSERT_TRUE(Until([&] { return IsOnTrack(*players[0]); }));
 	players[1]->Kill();
-	EXPECT_TRUE(UntilSeen(*players[0], "push", 10)) << "the controls, after the countdown";
+	EXPECT_TRUE(UntilSeen(*players[0], "controls", 10)) << "the controls, after the countdown";
 }
 
 TEST_F(RacingTogether, HasBananasPlacesAndAnEndForWhoeverStays) {
 	Match();
 	RemoteGame& mia = *players[0];
 	RemoteGame& omar = *players[1];
-	ASSERT_TRUE(UntilSeen(mia, "push"));
-	ASSERT_TRUE(UntilSeen(omar, "push", 3));
+	ASSERT_TRUE(UntilSeen(mia, "controls"));
+	ASSERT_TRUE(UntilSeen(omar, "controls", 3));
 	Hold(mia, "w", 0.1);
 	Hold(mia, "space", 0.05);
 	Wait(2);

@@ -124,6 +124,7 @@ int RemoteGame::Main(int socket, const std::string& data) {
 	engine::Log::OpenFile(std::filesystem::path(data) / "game.log");
 	engine::ProgramOptions options;
 	options.headless = options.developer = true;
+	options.offscreen = getenv("CITY_TEST_PICTURES");  // then its steps can take pictures
 	options.seed = std::hash<std::string>()(data) | 1;
 	engine::Program program(options);
 	engine::Clock::SetUtc(*engine::FromIso("2026-01-31T12:00:00Z"));
