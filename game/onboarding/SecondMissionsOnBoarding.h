@@ -24,10 +24,11 @@ private:
 	PhoneBuzzNotifcation twoMissionAddedNotification;
 	PhoneBuzzNotifcation carRecallNotifcation;
 	float carRecallNotificationDelay = 2;  // seconds
+	float timeToCheer = 3;                 // seconds from the last mission to what comes next
 	engine::Asset<Conversation> videoClipAddedConversation;
 
 	BOOST_DESCRIBE_CLASS(SecondMissionsOnBoarding, (MissionsOnBoarding), (), (),
-						 (twoMissionAddedNotification, carRecallNotifcation, carRecallNotificationDelay,
+						 (twoMissionAddedNotification, carRecallNotifcation, carRecallNotificationDelay, timeToCheer,
 						  videoClipAddedConversation))
 };
 

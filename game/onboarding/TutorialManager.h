@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/behaviour/StateGraph.h"
+#include "engine/content/Template.h"
+#include "engine/scene/Component.h"
+#include "game/onboarding/GuidedWay.h"
+#include "game/ui/guide/Conversation.h"
+
+namespace game {
+
+class MainMenu;
+
+// A state of the tutorial: the step that it takes, and the event that leads on from it.
+struct TutorialState {
+	std::string name;
+	std::string step;  // a method of the manager
+	std::string event;
+	std::string next;
+};
+BOOST_DESCRIBE_STRUCT(TutorialState, (), (name, step, event, next))
+
+// For developers: a short way into the game from the menu, as a graph of steps. A name, a look, and off to the city,
+// where the phone and its missions are shown. It needs no phase of the introduction.
+class TutorialManager : public engine::Component {
+public:
+	static inline engine::Ref<TutorialManager> Instance;
+
+	void TriggerNextState(const std::string& eventName);
+
+	// --- the steps
+	void OpenSelectName();
+	void CreateShopMenu();
+	void StartDialog();
+	void OnGameStarted();
+	void NavigateMissionMenu();
+
+protected:
+	void Created() override;
+
+private:
+	void AcceptName();
+	void OnShopClosed();
+	void GoToPc() { TriggerNextState("GoToPc"); }
+	void LoadGame();
+	void StartMissionDialog();
+	void HighlightPhoneButton();
+	void OnPhoneClicked();
+	void OnMissionTabClicked();
+	void Say(const engine::Asset<Conversation>& conversation, void (TutorialManager::*then)());
+	GuidedWay& Way();
+
+	std::vector<TutorialState> states;
+	engine::StateGraph graph_;
+	engine::Ref<MainMenu> mainMenu;
+	engine::Ref<engine::Object> menuCanvas;
+	engine::Asset<engine::Template> enterNamePopup;
+	engine::Ref<engine::Object> namePopup_;
+	engine::Ref<engine::Object> dressingRoom;  // with the avatar shop
+	engine::Asset<Conversation> firstDialog;
+	engine::Asset<Conversation> dialog;
+	engine::Asset<Conversation> missionConversation;
+	engine::Asset<Conversation> missionEnergyConversation;
+
+	BOOST_DESCRIBE_CLASS(TutorialManager, (engine::Component),
+						 (OpenSelectName, CreateShopMenu, StartDialog, OnGameStarted, NavigateMissionMenu), (),
+						 (states, mainMenu, menuCanvas, enterNamePopup, dressingRoom, firstDialog, dialog,
+						  missionConversation, missionEnergyConversation))
+};
+
+}  // namespace game
