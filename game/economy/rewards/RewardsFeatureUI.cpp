@@ -2,6 +2,7 @@
 
 #include "engine/animation/Puppet.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/Button.h"
@@ -41,6 +42,9 @@ void RewardsFeatureUI::Created() {
 
 void RewardsFeatureUI::Started() {
 	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
+	engine::Console::Add("Packages", "Offers the first clothes", this, &RewardsFeatureUI::ShowPackageRewards);
+	engine::Console::Add("Unlocked", "Tells that a feature is new: editor 0, phone 1, map 2, manager 3", this,
+						 &RewardsFeatureUI::Unlock);
 }
 
 // --- one thing after the other
@@ -247,6 +251,11 @@ void RewardsFeatureUI::UnlockFeature(FeatureUnlocked feature) {
 	const auto index = static_cast<std::size_t>(feature);
 	WhenFree([this, title = std::string(engine::EnumName(feature)), text = descriptions[index],
 			  sprite = Sprites[index]] { ShowNews(title, text, sprite); });
+}
+
+void RewardsFeatureUI::Unlock(int feature) {
+	const auto known = static_cast<FeatureUnlocked>(std::clamp(feature, 0, 2));
+	feature > 2 ? UnlockManager() : UnlockFeature(known);
 }
 
 void RewardsFeatureUI::UnlockManager() {

@@ -78,6 +78,7 @@ private:
 
 	void ShowNews(std::string_view title, std::string_view subtitle, std::string_view sprite);
 	void OnPackageChosen();
+	void Unlock(int feature);  // by a developer's command
 
 	void SetHeading(std::string_view key);
 	void ShowPicture(std::string_view address);
