@@ -63,6 +63,8 @@ private:
 			return true;
 		}
 		if (tag == "/size") return style_.scale = 1, true;
+		if (tag == "/mark") return style_.mark = {}, true;
+		if (const auto name = value("mark=")) return SetMark(*name);
 		if (const auto name = value("color=")) return SetColour(*name);
 		if (tag.starts_with('#')) return SetColour(tag);
 		if (const auto size = value("size=")) return SetSize(*size);
@@ -76,14 +78,26 @@ private:
 		return false;
 	}
 
-	bool SetColour(std::string_view name) {
+	static std::optional<Colour> Read(std::string_view name) {
 		try {
-			style_.colour = Colour::From(name);
+			return Colour::From(name);
 		} catch (const JsonError&) {
-			return false;
+			return {};
 		}
-		colours_.push_back(*style_.colour);
+	}
+
+	bool SetColour(std::string_view name) {
+		const auto colour = Read(name);
+		if (!colour) return false;
+		style_.colour = colour;
+		colours_.push_back(*colour);
 		return true;
+	}
+
+	bool SetMark(std::string_view name) {
+		const auto colour = Read(name);
+		if (colour) style_.mark = colour;
+		return colour.has_value();
 	}
 
 	bool SetSize(std::string_view text) {

@@ -14,6 +14,7 @@ constexpr char32_t SpriteLetter = 0xFFFC;
 
 struct LetterStyle {
 	std::optional<Colour> colour;
+	std::optional<Colour> mark;  // behind the letters
 	bool bold = false;
 	bool struck = false;
 	float scale = 1;
@@ -30,7 +31,7 @@ struct MarkedText {
 	const LetterStyle& StyleAt(std::size_t letter) const { return styles[styleOf[letter]]; }
 };
 
-// Understands <color=#rrggbb> (or a name of the palette), <b>, <s>, <size=80%>, their ends, and <sprite name="X">.
+// Understands <color=#rrggbb> (or a name of the palette), <mark=#rrggbbaa>, <b>, <s>, <size=80%>, their ends, and <sprite name="X">.
 // Anything else between angle brackets is shown as it stands.
 MarkedText ParseMarkup(std::string_view text);
 MarkedText Unmarked(std::string_view text);

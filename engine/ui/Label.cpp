@@ -102,12 +102,37 @@ void Label::Paint(Painter& painter, RectTransform& rect) {
 	const Colour colour = felt(GetColour());
 	const glm::mat3x2 before = painter.frame.toScreen;
 	painter.frame.toScreen[2] = rect.ToScreen({0, 0});
+	PaintMarks(painter, colour.a);
 	if (look.outline > 0) {
 		PaintGlyphs(painter, felt(look.outlineColour.WithAlpha(look.outlineColour.a * GetColour().a)),
 					look.outline * shownSize_, rect.IsMirrored());
 	}
 	PaintGlyphs(painter, colour, 0, rect.IsMirrored());
 	painter.frame.toScreen = before;
+}
+
+// Behind the letters, from the first marked one of a line to the last.
+void Label::PaintMarks(Painter& painter, float alpha) const {
+	const MarkedText& marked = layout_.Text();
+	if (std::ranges::none_of(marked.styles, [](const LetterStyle& look) { return look.mark.has_value(); })) return;
+	for (std::size_t number = 0; number < layout_.Lines().size(); ++number) {
+		const TextLayout::Line& line = layout_.Lines()[number];
+		std::optional<Colour> colour;
+		float from = 0;
+		float to = 0;
+		for (uint32_t i = line.firstGlyph; i < line.endGlyph; ++i) {
+			const TextLayout::Glyph& glyph = layout_.Glyphs()[i];
+			if (glyph.letter >= marked.letters.size() || !marked.StyleAt(glyph.letter).mark) continue;
+			if (revealed >= 0 && glyph.letter >= static_cast<uint32_t>(revealed)) continue;
+			from = colour ? std::min(from, glyph.place.x) : glyph.place.x;
+			to = std::max(colour ? to : from, glyph.place.x + glyph.advance);
+			colour = marked.StyleAt(glyph.letter).mark;
+		}
+		if (!colour) continue;
+		const glm::vec2 start = LineStart(number);
+		painter.DrawBox({start + glm::vec2(from - 0.25f, -0.29f) * shownSize_, start + glm::vec2(to + 0.25f, 1.01f) * shownSize_},
+						colour->WithAlpha(colour->a * alpha));
+	}
 }
 
 void Label::PaintGlyphs(Painter& painter, const Colour& colour, float outline, bool mirrored) const {

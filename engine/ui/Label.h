@@ -47,6 +47,7 @@ private:
 	const TextStyle& Style() const;
 	const TextLayout& Shaped() const;
 	void Fit(const glm::vec2& room) const;
+	void PaintMarks(Painter& painter, float alpha) const;
 	void PaintGlyphs(Painter& painter, const Colour& colour, float outline, bool mirrored) const;
 
 	std::string text;

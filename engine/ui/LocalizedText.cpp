@@ -32,8 +32,10 @@ void LocalizedText::Refresh() {
 	Label* label = IsEnabled() && !key.empty() ? Get<Label>() : nullptr;
 	if (!label) return;
 	Localization& texts = Localization::Get();
-	label->SetText(texts.Text(table, key, values_));
+	const std::string text = texts.Text(table, key, values_);
+	label->SetText(text);
 	label->SetDirection(texts.ReadsFromRight() ? TextDirection::RightToLeft : TextDirection::LeftToRight);
+	Updated(text);
 }
 
 }  // namespace engine

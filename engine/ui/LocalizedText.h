@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/scene/Component.h"
 #include "engine/text/Localization.h"
 
@@ -22,6 +23,7 @@ public:
 	bool HasVariable(std::string_view name) const;
 
 	void Refresh();
+	Event<const std::string&> Updated;  // the label has a new text; whoever listens may change it
 
 protected:
 	void Created() override;

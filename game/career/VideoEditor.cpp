@@ -88,6 +88,18 @@ void VideoEditor::AddClipToStorage(const rules::VideoEditorMissionData& clip) {
 	VideoEvents::OnClipAdded(clip);
 }
 
+void VideoEditor::ReplaceClips(std::vector<rules::VideoEditorMissionData> clips, const std::vector<Photo>& photos) {
+	_currentVideo = {};
+	Data().savedData.reset();
+	Data().clips = std::move(clips);
+	photos_.assign(Data().clips.size(), nullptr);
+	for (std::size_t i = 0; i < std::min(photos.size(), photos_.size()); ++i) {
+		photos_[i] = photos[i];
+		VideoEditorThumbnailSave::SaveThumbnail(photos[i], static_cast<int>(i));
+	}
+	for (const auto& clip : Data().clips) VideoEvents::OnClipAdded(clip);
+}
+
 // --- the video under edit
 
 int VideoEditor::VideoCapacity() const {

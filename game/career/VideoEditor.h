@@ -30,6 +30,8 @@ public:
 	const Photo& PhotoOf(int clip) const { return photos_[static_cast<std::size_t>(clip)]; }
 	int Capacity() const;
 	bool IsFull() const { return static_cast<int>(Clips().size()) >= Capacity(); }
+	// What the backend gave out, in place of all that was there; each with the photo of its place, if there is one.
+	void ReplaceClips(std::vector<rules::VideoEditorMissionData> clips, const std::vector<Photo>& photos);
 
 	// --- the video under edit
 	const Video& CurrentVideo() const { return _currentVideo; }

@@ -25,6 +25,8 @@
 #include "game/ui/ItemTypeUI.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/guide/IndicatorSystem.h"
+#include "game/ui/guide/TutorialIndicator.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/tabs/TabController.h"
 #include "game/world/effects/RotateObject.h"
@@ -372,13 +374,25 @@ void ShopMenuV2::OnTabClicked() {
 	if (guidedTo_ > 0) _tabController->ButtonOf(guidedTo_)->OnClick.Remove(this, &ShopMenuV2::OnTabClicked);
 	if (++guidedTo_ >= GetTabIndex(Slot::Suit)) {
 		highlight->SetActive(false);
-		return nextButton->Owner().SetActive(true);
+		nextButton->Owner().SetActive(true);
+		IndicatorSystem::Instance().PointAt(nextButton->Owner());
+		return;
 	}
 	engine::Button& button = *_tabController->ButtonOf(guidedTo_);
 	button.SetInteractable(true);
 	button.OnClick.Add(this, &ShopMenuV2::OnTabClicked);
 	highlight->SetParent(&button.Owner(), false);
 	highlight->SetActive(true);
+	IndicatorSystem::Instance().PointAt(button.Owner());
+}
+
+void ShopMenuV2::OnClickNext() {
+	IndicatorSystem::Instance().End();
+	OnTutorialCustomizationDone();
+}
+
+void ShopMenuV2::HideCustomizationCanvas() {
+	for (const auto& part : customizationCanvas) part->SetActive(false);
 }
 
 }  // namespace game

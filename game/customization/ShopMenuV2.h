@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/RefForm.h"
 #include "game/core/INotification.h"
 #include "game/core/kinds/ShopItems.h"
 
@@ -42,8 +43,9 @@ public:
 	// --- for newcomers: everything is theirs, and they are led from tab to tab
 	void SetTutorial();
 	void EndTutorial();  // closing the shop does it, too
-	void OnClickNext() { OnTutorialCustomizationDone(); }
+	void OnClickNext();
 	engine::Event<> OnTutorialCustomizationDone;
+	void HideCustomizationCanvas();  // only the figure is left
 
 	// --- badges
 	std::string GetName() const override;
@@ -107,11 +109,12 @@ private:
 	engine::Ref<engine::RectTransform> _avatarPosition;  // where on the screen the figure stands
 	engine::Ref<engine::Object> _specifyArrow;
 	engine::Ref<engine::Object> highlight;
+	std::vector<engine::Ref<engine::Object>> customizationCanvas;  // all but the figure
 
 	BOOST_DESCRIBE_CLASS(ShopMenuV2, (engine::Component), (CloseMenu, BuyButtonPressed, RevertChanges), (),
 						 (_tabController, _shopTxt, wallet_, _notEnoughMoneyTxt, _levelRequiremntTxt, _buyButton,
 						  _buyButtonTxt, nextButton, exitButton, _clothName, _itemTypeUI, _lootBoxUI, _rotator,
-						  _avatarPosition, _specifyArrow, highlight))
+						  _avatarPosition, _specifyArrow, highlight, customizationCanvas))
 };
 
 }  // namespace game

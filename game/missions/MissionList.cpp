@@ -27,4 +27,5 @@ void engine::AssetKind<game::MissionList>::Read(const Json& json, game::MissionL
 	};
 	number(list.missions, "M_");
 	number(list.tutorialMissions, "OB_M_");
+	number(list.firstOnBoardingMissions, "OB_F_");
 }

@@ -9,14 +9,16 @@ namespace game {
 // All missions that were written by hand.
 struct MissionList {
 	using Missions = std::vector<std::shared_ptr<MissionData>>;
-	Missions missions;          // of every day
-	Missions tutorialMissions;  // of the first days in the city
+	Missions missions;                 // of every day
+	Missions tutorialMissions;         // of the first days in the city
+	Missions firstOnBoardingMissions;  // of the first walk, led by the introduction
 	RandomMissionGeneratorData randomMissionData;
 
 	// The position in `missions`; -1 when there is none.
 	int IndexOf(const std::string& missionId) const;
 
-	BOOST_DESCRIBE_CLASS(MissionList, (), (missions, tutorialMissions, randomMissionData), (), ())
+	BOOST_DESCRIBE_CLASS(MissionList, (), (missions, tutorialMissions, firstOnBoardingMissions, randomMissionData), (),
+						 ())
 };
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/onboarding/OnBoardingPhases.h"
 
+#include <array>
+
 #include "engine/base/Log.h"
 #include "engine/ui/Button.h"
 #include "game/account/line/CloudFunctionsHandler.h"
@@ -9,6 +11,8 @@
 #include "game/account/profile/GameManager.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/IApplication.h"
+#include "game/customization/house/House.h"
+#include "game/customization/house/HouseEnter.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/onboarding/OnBoardingPhaseBase.h"
 #include "game/ui/Phone.h"
@@ -20,6 +24,15 @@
 namespace game {
 
 REGISTER_ASSET(OnBoardingPhases);
+
+namespace {
+
+// By LockedPlayerHudButtons.
+std::array<engine::Object*, 4> HudButtons(const PlayerHUD& hud) {
+	return {&hud.b_Map->Owner(), &hud.b_Phone->Owner(), &hud.b_UpgradeHome->Owner(), hud.boostersObject};
+}
+
+}  // namespace
 
 const OnBoardingPhaseData* OnBoardingPhases::Find(OnBoardingPhase phase) const {
 	for (const OnBoardingPhaseData& data : onBoardingPhaseData) {
@@ -40,6 +53,7 @@ void OnBoardingPhases::LoadAndInitializePhase(OnBoardingPhase phase) const {
 void OnBoardingPhases::SpawnPhase(OnBoardingPhase phase) const {
 	if (phase == OnBoardingPhase::Ended) {
 		GameManager::Instance->PlayerData.onBoardingPhase = phase;
+		UnlockAll();
 		HandleOnBoardingPhaseEnded();
 		return;
 	}
@@ -76,6 +90,20 @@ engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
 	UnlockDailyIcon();
 }
 
+// Whatever way the introduction ended, nothing of it stays in the player's way. Only the day's gift waits for the
+// backend's word.
+void OnBoardingPhases::UnlockAll() {
+	PlayerHUD& hud = *UIManager::Instance->PlayerHUD;
+	for (const ApplicationIcon& icon : hud.Phone()->applications) {
+		if (icon.application && icon.appType != AppType::DailyLogin) icon.application->IsLocked = false;
+	}
+	hud.Phone()->CheckAppsUnlockes();
+	for (engine::Object* button : HudButtons(hud)) {
+		if (auto* lock = button ? button->Get<PlayerHudButton>() : nullptr) lock->SetUnlocked();
+	}
+	if (auto* doors = House::Instance ? House::Instance->Get<HouseEnter>() : nullptr) doors->ClearRules();
+}
+
 void OnBoardingPhases::UnlockDailyIcon() {
 	UIManager::Instance->PlayerHUD->Phone()->UnlockIcon(AppType::DailyLogin);
 }
@@ -88,8 +116,7 @@ void OnBoardingPhases::UnlockApps(OnBoardingPhase phase) const {
 		const ApplicationIcon* icon = hud.Phone()->GetApplicationIcon(app);
 		if (icon && icon->application) icon->application->IsLocked = true;
 	}
-	engine::Object* const buttons[] = {&hud.b_Map->Owner(), &hud.b_Phone->Owner(), &hud.b_UpgradeHome->Owner(),
-									   hud.boostersObject};
+	const auto buttons = HudButtons(hud);
 	for (const LockedPlayerHudButtons locked : data->lockedPlayerHudButtons) {
 		const engine::Object* button = buttons[static_cast<std::size_t>(locked)];
 		if (auto* lock = button ? button->Get<PlayerHudButton>() : nullptr) lock->SetLocked();

@@ -40,6 +40,7 @@ private:
 	static void UpdatePhaseData(OnBoardingPhase phase);
 	static engine::Task<> HandleOnBoardingPhaseEnded();
 	static void UnlockDailyIcon();
+	static void UnlockAll();
 	static void SetEnergyLocal(int startingEnergy);
 
 	std::vector<OnBoardingPhaseData> onBoardingPhaseData;

@@ -60,6 +60,7 @@ void GameMaster::HandlePhaseUnlockedApps() {
 
 void GameMaster::OnPhaseEnd(OnBoardingPhase phase) {
 	_phase = NextPhase(phase);
+	if (_phase > OnBoardingPhase::VideoEditor) worldManager->BringTraffic();
 	StartPhase();
 }
 

@@ -64,6 +64,8 @@ public:
 	void InitializeDailyObjectives();
 	void InitializeLevelUpReward();
 	void InitializeMeetAndGreet();
+	// The first walk has the streets to itself; after it they are as always.
+	void BringTraffic();
 	void RemoveFakeLoading();
 	void BlackScreenFadeout();
 
@@ -151,6 +153,8 @@ private:
 	void SpawnCar();
 	void InitializeCrowd();
 	void InitializeTrafficManager();
+	void ShowCarToTraffic();
+	engine::Routine LoadTraffic();
 	void InitializePatrols();
 	void SetupPlayerUI();
 	void FurnishHouse();
@@ -238,6 +242,7 @@ private:
 
 	bool isInitialized_ = false;
 	bool introduction_ = false;  // it leads the player through this start
+	bool trafficComes_ = false;
 	std::string carAddress_;     // of the car that is there
 	engine::AssetHandle<engine::Template> carLoad_;
 

@@ -2,6 +2,7 @@
 
 #include "engine/camera/VirtualCamera.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/vehicle/Car.h"
@@ -56,6 +57,9 @@ namespace game {
 
 namespace {
 
+constexpr const char* FirstStage = "FirstStageOnBoarding";
+constexpr const char* Traffic = "TrafficScene";
+
 template <class T>
 void LookFor(engine::Ref<T>& part) {
 	if (!part) part = engine::World::Current().Find<T>(true);
@@ -98,7 +102,7 @@ const WorldManager::Step WorldManager::Steps[] = {
 	{&WorldManager::SpawnNpcFollower, Step::Nothing},
 	{&WorldManager::SpawnCar},
 	{&WorldManager::InitializeCrowd},
-	{&WorldManager::InitializeTrafficManager, Step::Frame, Step::Of::Game},
+	{&WorldManager::InitializeTrafficManager},
 	{&WorldManager::InitializePatrols, 1},
 	{&WorldManager::SetupPlayerUI, Step::Nothing},
 	{&WorldManager::InitializeCarShop},
@@ -210,10 +214,7 @@ void WorldManager::OnCarLoaded(const engine::Template& car, const std::string& a
 	engine::Object& root = car.Spawn(position, rotation);
 	_carController = root.GetInChildren<engine::Car>(true);
 	carAddress_ = address;
-	if (auto* traffic = TrafficManager::Instance()) {
-		traffic->ride = root.GetInChildren<Ride>(true);
-		traffic->Car = &root;
-	}
+	ShowCarToTraffic();
 	_fadeBlockingObject->SetCar(&_carController->Owner());
 	CameraManager::Instance()->SetTarget(&_carController->Owner(), CameraIDs::Car);
 	if (isInitialized_) {
@@ -232,6 +233,27 @@ void WorldManager::InitializeCrowd() {
 
 void WorldManager::InitializeTrafficManager() {
 	if (auto* traffic = TrafficManager::Instance()) traffic->Init(_playerControllor->Owner());
+}
+
+void WorldManager::ShowCarToTraffic() {
+	auto* traffic = TrafficManager::Instance();
+	if (!traffic || !_carController) return;
+	engine::Object& root = _carController->Owner().Root();
+	traffic->ride = root.GetInChildren<Ride>(true);
+	traffic->Car = &root;
+}
+
+void WorldManager::BringTraffic() {
+	engine::Scenes& scenes = engine::Scenes::Get();
+	if (scenes.IsLoaded(FirstStage)) scenes.Unload(FirstStage);
+	if (!scenes.IsLoaded(Traffic) && !std::exchange(trafficComes_, true)) Run(LoadTraffic());
+}
+
+engine::Routine WorldManager::LoadTraffic() {
+	const engine::Task<> loaded = engine::Scenes::Get().Load(Traffic, engine::Scenes::Mode::Added)->Done();
+	co_await loaded;
+	InitializeTrafficManager();
+	ShowCarToTraffic();
 }
 
 void WorldManager::InitializePatrols() {

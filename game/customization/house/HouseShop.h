@@ -28,6 +28,7 @@ public:
 	void DrawButtons();
 	void ClearButtons();
 	const std::vector<engine::Ref<HouseShopCell>>& Buttons() const { return _buttons; }
+	bool HasEquipped() const { return _currentEquipped >= 0; }  // something of it stands in the house
 
 	// --- what the buttons of a cell do, by its place in the list
 	void PreviewPressed(int index);

@@ -92,4 +92,8 @@ void HouseShopCell::SetUpgradeAvailable(bool available) {
 	upgradeAvailable->SetActive(available);
 }
 
+engine::Object* HouseShopCell::UpgradeButton() const {
+	return &upgradeButton->Owner();
+}
+
 }  // namespace game

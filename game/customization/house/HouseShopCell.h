@@ -43,6 +43,7 @@ public:
 	void UnLockItem();
 	void HideLock();
 	void SetUpgradeAvailable(bool available);
+	engine::Object* UpgradeButton() const;
 
 protected:
 	void LateFrame() override;

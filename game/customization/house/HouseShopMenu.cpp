@@ -82,6 +82,11 @@ void HouseShopMenu::Enabled() {
 	SetProgressData(false);
 }
 
+void HouseShopMenu::OpenPlace(int room, int place) {
+	_tabController->OpenTab(room);
+	RoomTabs(room).OpenTab(place);
+}
+
 void HouseShopMenu::OnItemPreviewed(engine::Object& thing) {
 	if (IsActive()) outline_->Apply(thing);
 }

@@ -34,6 +34,8 @@ public:
 	void CloseMenu();
 	void OpenShop();  // for more money
 
+	void OpenPlace(int room, int place);
+	engine::Button& ExitButton() const { return *_exit; }
 	void SwitchCamera(int index);
 	HouseShop* GetCurrentShopMenu() const;
 	void SetProgressData(bool isUpgrade);

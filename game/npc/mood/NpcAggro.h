@@ -14,6 +14,7 @@ public:
 
 	bool canAttack = false;
 	void CanAttack() { canAttack = true; }
+	void SetRadius(float metres) { radius_ = metres; }
 	void CalmDown();
 
 protected:

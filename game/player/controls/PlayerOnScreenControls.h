@@ -24,6 +24,8 @@ class PlayerOnScreenControls : public engine::Component, public IPlayerControls 
 public:
 	void SetPlayerController(PlayerControllor* controller) override;
 	engine::Object* AimJoyStick() const { return _aimJoyStick; }
+	engine::Object* MeleeButton() const { return _meleeButton; }
+	engine::Object* SprintButton() const { return _sprintButton; }
 	// Beside the thing that can be used now; none while there is none.
 	engine::Object* InteractButton() const;
 	// The thumb is on the aiming stick, and leaves it.

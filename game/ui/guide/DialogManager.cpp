@@ -93,7 +93,8 @@ void DialogManager::ShowReply() {
 
 void DialogManager::Frame() {
 	touchDelayTimer = std::max(touchDelayTimer - engine::Clock::Delta(), 0.0f);
-	if (turnsPage) turnsPage->SetActive(!disableTouchSkip && !IsOver() && dialogBox->IsSaid());
+	const bool leadsOn = !disableTouchSkip && !IsOver() && !played_->IsReply(currentDialogIndex) && dialogBox->IsSaid();
+	if (turnsPage) turnsPage->SetActive(leadsOn);
 }
 
 void DialogManager::Tap() {

@@ -12,6 +12,7 @@
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "rules/DataKeys.h"
 #include "rules/Results.h"
 #include "server/LocalLink.h"
 #include "server/Server.h"
@@ -47,7 +48,8 @@ protected:
 			Statics::NewGame();
 			engine::Content::Open("content");
 			engine::Content::Put("scene", "Town", {{"roots", engine::Json::array()}});
-			engine::Content::Put("scenes-group", "scenes/Normal", {{"MainScene", "Town"}});
+			for (const char* beginning : {"scenes/Normal", "scenes/OnBoarding"})
+				engine::Content::Put("scenes-group", beginning, {{"MainScene", "Town"}});
 			GlobalEventSystem::CreateInstance();
 			EventQueue::CreateInstance();
 			GameSettings::CreateInstance();
@@ -69,6 +71,14 @@ protected:
 		using GameScreenTest::Wait;
 		using GameScreenTest::world;
 	};
+
+	// The account as it is stored when a phase of the introduction begins; with Ended it is behind the player.
+	void StandAt(OnBoardingPhase phase) {
+		PlayFabLogin::Login({{"Town", {}}, {"Town", {}}, {}, -1, GameType::OnBoarding}, {}, true);
+		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded("Town"); ++i) device->Frames();
+		Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::UpdateUserData{
+			{{rules::PlayerDataKeys::OnBoardingPhase, std::to_string(static_cast<int>(phase))}}}));
+	}
 
 	template <class T>
 	T Await(engine::Task<T> task) {

@@ -1,8 +1,11 @@
 #pragma once
 
+#include "engine/input/Input.h"
+#include "engine/ui/InputField.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/player/PlayerControllor.h"
@@ -23,14 +26,10 @@ class Newcomer : public GameOnDevice {
 protected:
 	~Newcomer() override { LeaveCity(); }
 
-	// The account as it is stored when a phase begins.
-	void StandAt(OnBoardingPhase phase) {
-		SignIn("Town");
-		Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::UpdateUserData{
-			{{rules::PlayerDataKeys::OnBoardingPhase, std::to_string(static_cast<int>(phase))}}}));
-	}
 	void SignIn(const std::string& scene) {
-		PlayFabLogin::Login({{scene, {}}, {scene, {}}, {}, -1, GameType::OnBoarding}, {}, true);
+		std::vector<std::string> firstWalk;
+		if (scene == "City") firstWalk.push_back("FirstStageOnBoarding");
+		PlayFabLogin::Login({{scene, {}}, {scene, firstWalk}, {}, -1, GameType::OnBoarding}, {}, true);
 		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded(scene); ++i) device->Frames();
 	}
 	// Starts the game, as often as the player likes.
@@ -61,7 +60,8 @@ protected:
 	}
 	void DoWhatIsShown() {
 		device->Wait(0.5);
-		const std::string done = Listen() || TapOn() || FinishMission() || TapHand() || GoToArrow() ? "" : "waits";
+		const std::string done =
+			Listen() || TapOn() || PlayFirstWalk() || FinishMission() || TapHand() || GoToArrow() ? "" : "waits";
 		if (done.empty()) return;
 		device->Wait(0.5);
 	}
@@ -70,6 +70,7 @@ protected:
 
 private:
 	int looks_ = 0;  // in vain
+	int strikes_ = 0;
 	bool Did(const std::string& what) {
 		log += what + "\n";
 		return true;
@@ -83,6 +84,33 @@ private:
 		if (!RewardsFeatureUI::Instance->IsBusy()) return false;
 		return (device->Sees("double") && device->Tap("claim") && Did("takes it")) ||
 			   (device->Sees("tapToContinue") && device->Tap("backdrop") && Did("looks at what is new"));
+	}
+	static Mission* RunningMission() {
+		const auto& running = MissionsInitializer::Instance->initializedMissions;
+		return running.empty() ? nullptr : running.front().Get();
+	}
+	// Its missions can't be won by a word: strikes what the arrow hangs over, or runs where the mission wants it.
+	bool PlayFirstWalk() {
+		const Mission* mission = RunningMission();
+		if (!mission || !mission->missionData->_missionId.starts_with("OB_F_")) return false;
+		engine::Object& player = WorldManager::Instance->Player()->Owner();
+		if (const auto& target = mission->Stage().tasks.front()->missionTargetLocation) {
+			player.SetPosition(target->Owner().Position() + glm::vec3(0, 0.2f, 0));
+			return Did("runs away");
+		}
+		const auto* pointer = device->world.Find<TutorialIndicator>();
+		const engine::Object* arrow = pointer ? pointer->Arrow() : nullptr;
+		if (!arrow) return false;
+		const float angle = static_cast<float>(strikes_++) * 1.3f;
+		const glm::vec3 thing(arrow->Position().x, 0.25f, arrow->Position().z);
+		player.SetPosition(thing + glm::vec3(std::sin(angle), 0, std::cos(angle)) * 0.8f);
+		player.LookAt({thing.x, player.Position().y, thing.z});
+		device->Frames(3);
+		engine::Input::Current().Press("<Keyboard>/space");
+		device->Wait(0.2);
+		engine::Input::Current().Release("<Keyboard>/space");
+		device->Wait(0.8);
+		return Did("strikes");
 	}
 	// But the car must be bought.
 	bool FinishMission() {
@@ -98,6 +126,11 @@ private:
 		if (!hand || !hand->IsPointing() || !device->Sees("hand")) return false;
 		const auto under = engine::Interface::Current().Under(hand->Target());
 		engine::Pointers::Current().TapAt(hand->Target());
+		const auto* field = under.empty() ? nullptr : under.front()->Owner().GetInParents<engine::InputField>();
+		if (field && field->Text().empty()) {
+			device->Frames(2);
+			engine::Input::Current().Type({engine::TextEntry::Kind::Text, "Nour"});
+		}
 		return Did("taps " + (under.empty() ? "nothing" : under.front()->Owner().Name()));
 	}
 	bool GoToArrow() {
@@ -111,6 +144,11 @@ private:
 		}
 		if (!arrow || std::exchange(looks_, looks_ + 1) < 3) return false;  // perhaps the hand has something first
 		looks_ = 0;
+		if (arrow->Position().z < -704) {
+			player.SetPosition({arrow->Position().x, player.Position().y, -704.4f});
+			device->Wait(2.5);
+			return Did("goes out");
+		}
 		player.SetPosition({arrow->Position().x, player.Position().y + 0.2f, arrow->Position().z - 0.9f});
 		device->Wait(0.5);
 		return Did("goes to the arrow");

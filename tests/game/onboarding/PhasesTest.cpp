@@ -35,6 +35,15 @@ TEST_F(PhasesOfTheIntroduction, LeadFromTheFirstVideoToTheWholeCity) {
 	EXPECT_TRUE(EnergySystem::Instance->CanRecharge);
 }
 
+// The film, the look, the name and the first walk, which are stored only when all of it is over.
+TEST_F(Newcomer, ComesFromTheFilmToTheFirstClips) {
+	Enter();
+	ASSERT_TRUE(PlayOn(400)) << "stuck after\n" << log;
+	EXPECT_EQ(CurrentPhase(), OnBoardingPhase::VideoEditor);
+	EXPECT_EQ(DataContainer::videoEditorData.clips.size(), 3u);
+	EXPECT_TRUE(Player().playerName.starts_with("Nour"));
+}
+
 TEST_F(PhasesOfTheIntroduction, GoOnAfterTheGameWasClosed) {
 	while (CurrentPhase() != OnBoardingPhase::Ended && !HasFatalFailure()) {
 		const OnBoardingPhase phase = CurrentPhase();

@@ -8,7 +8,7 @@
 
 namespace game {
 
-// The whole city, as a newcomer comes into it.
+// The whole city, as it is on a player's first day behind the introduction.
 class TheCity : public GameOnDevice {
 protected:
 	// Its people think with what is authored, and that goes first.
@@ -17,6 +17,7 @@ protected:
 		device->Wait(0.5);
 	}
 	void Enter() {
+		StandAt(OnBoardingPhase::Ended);
 		StartProgram();
 		SoundManager::CreateInstance();
 		SoundManager::Instance->Init();

@@ -1,0 +1,57 @@
+#include "game/onboarding/FirstOutfit.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabController.h"
+#include "game/account/profile/GameManager.h"
+#include "game/customization/CustomizationShop.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/ui/popups/DialogMenuMaster.h"
+
+namespace game {
+
+engine::Task<> FirstOutfit::SaveCustomization() {
+	for (;;) {
+		const engine::Task<bool> attempt = TryToSave();
+		const bool saved = co_await attempt;
+		DataContainer::Inventory.RemovePlayerPrefs();
+		if (saved) co_return;
+		const auto& keys = LocalizationKeys::Instance();
+		const auto again = std::make_shared<bool>(false);
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed,
+														   [again] { *again = true; });
+		const engine::Wait answered = engine::Until([again] { return *again; });
+		co_await answered;
+	}
+}
+
+engine::Task<bool> FirstOutfit::TryToSave() {
+	const engine::Ref<CustomizationShop> shop = engine::World::Current().Find<CustomizationShop>(true);
+	if (!shop) co_return true;
+	std::vector<const ShopItem*> shopItems;
+	std::vector<std::string> itemsId;
+	for (const auto& [slot, id] : GameManager::Instance->PlayerData.equippedCustomization) {
+		const ShopItem* item = shop->FindItem(slot, id);
+		const bool isColour = slot == rules::Customization::Skin || slot == rules::Customization::HairColor;
+		if (!item || isColour || shop->CheckIfItemOwned(*item)) continue;
+		shopItems.push_back(item);
+		itemsId.push_back(id);
+	}
+	if (!itemsId.empty()) {
+		try {
+			const engine::Task<bool> grant = PlayFabController::BuyTutorialInventoryItem(itemsId);
+			const bool granted = co_await grant;
+			if (!granted) co_return false;
+		} catch (const std::exception& error) {
+			engine::Log::Error("The first outfit was not granted: {}", error.what());
+			co_return false;
+		}
+		for (const ShopItem* item : shopItems)
+			DataContainer::IncrementCustomizationShards(item->id, item->shardsRequired - item->shards);
+	}
+	if (shop) shop->SaveCustomData(true);
+	co_return true;
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#include "game/onboarding/TutorialRewardPackage.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/account/line/DataContainer.h"
+#include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/rewards/RewardsFeatureUI.h"
+#include "game/missions/screens/MissionTrackingUI.h"
+#include "game/onboarding/InteractablePointer.h"
+#include "game/player/GenericInteractable.h"
+#include "game/ui/LocalizationKeys.h"
+#include "game/world/KeysArea.h"
+
+namespace game {
+
+REGISTER_COMPONENT(TutorialRewardPackage);
+
+void TutorialRewardPackage::Init() {
+	Later(delay, &TutorialRewardPackage::ShowPackages);
+}
+
+void TutorialRewardPackage::ShowPackages() {
+	DataContainer::Inventory.RemovePlayerPrefs();
+	RewardsFeatureUI::OnRewardScreenEnded.Add(this, &TutorialRewardPackage::HandlePhoneBuzz);
+	RewardsFeatureUI::Instance->ShowPackageRewards();
+}
+
+// The clothes hang at home.
+void TutorialRewardPackage::HandlePhoneBuzz() {
+	RewardsFeatureUI::OnRewardScreenEnded.Remove(this, &TutorialRewardPackage::HandlePhoneBuzz);
+	Notify(newClothNotification);
+	const auto& keys = LocalizationKeys::Instance();
+	MissionTrackingUI::Instance->SetMissionCardData(keys.Custom_Mission1_Name, keys.Custom_Mission1_Desc);
+	Pointer().Begin(KeysArea::Instance->customizationInteractable->Owner(), InteractableSprite::PCCustomization,
+					arrowOffset);
+	Way().Lead({Pointer().Button()});
+	GlobalEventSystem::Instance->Listen(GEvent::CustomizationShopOpened, this, &TutorialRewardPackage::HandleFinish);
+}
+
+void TutorialRewardPackage::HandleFinish() {
+	GlobalEventSystem::Instance->RemoveListener(GEvent::CustomizationShopOpened, this,
+												&TutorialRewardPackage::HandleFinish);
+	Pointer().End();
+	Way().End();
+	GlobalEventSystem::Instance->Listen(GEvent::CustomizationShopClosed, this, &TutorialRewardPackage::OnFinished);
+}
+
+void TutorialRewardPackage::OnFinished() {
+	GlobalEventSystem::Instance->RemoveListener(GEvent::CustomizationShopClosed, this,
+												&TutorialRewardPackage::OnFinished);
+	MissionTrackingUI::Instance->RemoveMissionCardData();
+	EndPhase(OnBoardingPhase::LootBox);
+	Owner().Destroy();
+}
+
+}  // namespace game
