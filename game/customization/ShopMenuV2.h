@@ -32,6 +32,7 @@ public:
 	void OpenShopMenu();
 	// Not without a connection. With `updatePlayFab` the backend learns of the new outfit.
 	void CloseMenu(bool updatePlayFab = true);
+	engine::Button* ExitButton() const { return exitButton; }
 
 	// --- what the grids and the buttons call
 	void ItemSelected(const std::shared_ptr<ShopItem>& item, bool isForce);

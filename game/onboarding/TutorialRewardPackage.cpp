@@ -1,8 +1,11 @@
 #include "game/onboarding/TutorialRewardPackage.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/customization/ShopMenuV2.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/InteractablePointer.h"
@@ -40,7 +43,10 @@ void TutorialRewardPackage::HandleFinish() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CustomizationShopOpened, this,
 												&TutorialRewardPackage::HandleFinish);
 	Pointer().End();
-	Way().End();
+	Way().Lead({[]() -> engine::Object* {
+		const auto* wardrobe = engine::World::Current().Find<ShopMenuV2>();
+		return wardrobe ? &wardrobe->ExitButton()->Owner() : nullptr;
+	}});
 	GlobalEventSystem::Instance->Listen(GEvent::CustomizationShopClosed, this, &TutorialRewardPackage::OnFinished);
 }
 
@@ -48,6 +54,7 @@ void TutorialRewardPackage::OnFinished() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CustomizationShopClosed, this,
 												&TutorialRewardPackage::OnFinished);
 	MissionTrackingUI::Instance->RemoveMissionCardData();
+	Way().End();
 	EndPhase(OnBoardingPhase::LootBox);
 	Owner().Destroy();
 }

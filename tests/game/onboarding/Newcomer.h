@@ -82,6 +82,7 @@ private:
 	bool TapOn() {
 		if (device->Sees("notNow")) return device->Tap("notNow") && Did("wants no notifications");
 		if (!RewardsFeatureUI::Instance->IsBusy()) return false;
+		if (device->Sees("package2")) return device->Tap("package2") && Did("chooses clothes");
 		return (device->Sees("double") && device->Tap("claim") && Did("takes it")) ||
 			   (device->Sees("tapToContinue") && device->Tap("backdrop") && Did("looks at what is new"));
 	}
