@@ -1,10 +1,13 @@
 #include "game/missions/MissionThing.h"
 
+#include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/player/things/RemoveOnDistance.h"
 #include "game/player/things/Throwable.h"
 
 namespace game {
+
+REGISTER_COMPONENT(MissionThing);
 
 void MissionThing::Enabled() {
 	VanishUnseen(false);

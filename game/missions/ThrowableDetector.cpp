@@ -7,6 +7,7 @@
 #include "engine/tween/Sequence.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionSystem.h"
+#include "game/missions/MissionThing.h"
 #include "game/player/things/Throwable.h"
 
 namespace game {
@@ -19,6 +20,10 @@ constexpr float AtRest = 0.2f;  // m/s
 
 bool Contains(const std::vector<engine::Ref<Throwable>>& things, const engine::Ref<Throwable>& item) {
 	return std::ranges::find(things, item) != things.end();
+}
+
+void Forget(Throwable* item) {
+	if (auto* lent = item ? item->Get<MissionThing>() : nullptr) lent->SetEnabled(false);
 }
 
 }  // namespace
@@ -52,10 +57,14 @@ void ThrowableDetector::Frame() {
 	std::erase_if(lying, [this](const auto& item) { return Contains(before_, item); });
 	const Things known = std::exchange(throwablesInArea, lying);
 	for (const auto& item : lying) {
-		if (!Contains(known, item)) GlobalEventSystem::Instance->CallEvent(GEvent::ThrowPickableAtPosition);
+		if (Contains(known, item)) continue;
+		item->Owner().GetOrAdd<MissionThing>();  // it stays while the player fetches the next one
+		GlobalEventSystem::Instance->CallEvent(GEvent::ThrowPickableAtPosition);
 	}
 	for (const auto& item : known) {
-		if (!Contains(lying, item)) GlobalEventSystem::Instance->CallEvent(GEvent::ThrowableOffMissionArea);
+		if (Contains(lying, item)) continue;
+		Forget(item);
+		GlobalEventSystem::Instance->CallEvent(GEvent::ThrowableOffMissionArea);
 	}
 }
 
@@ -88,6 +97,7 @@ void ThrowableDetector::MoveArrows(float part) {
 }
 
 void ThrowableDetector::EndAnimation() {
+	for (const auto& item : std::exchange(throwablesInArea, {})) Forget(item);
 	engine::Tween::KillAll(this);
 	SetEnabled(false);
 	if (glow) glow->SetActive(false);

@@ -46,6 +46,8 @@ void MissionSelectionUI::Created() {
 	engine::Console::Add("DrawMission", "Draws the specified mission", this, &MissionSelectionUI::DrawMission);
 	engine::Console::Add("DrawAllMissions", "Draws all missions", this, &MissionSelectionUI::DrawAllMissions);
 	Initialize();
+	// Once the phone can show that there is something to do.
+	Later(1, [] { GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent); });
 }
 
 void MissionSelectionUI::Initialize() {

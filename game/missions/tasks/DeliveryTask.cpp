@@ -6,7 +6,6 @@
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
-#include "game/player/Player_Pick.h"
 #include "game/player/things/Throwable.h"
 
 namespace game {
@@ -38,12 +37,12 @@ void DeliveryTask::CheckArrival() {
 	TellProgress();
 }
 
-// A box with more things in it is a box too.
+// In the hands, also while something out of it is.
 bool DeliveryTask::HoldsIt() const {
-	const auto* hands = CityPlayer::Character() ? CityPlayer::Character()->Get<Player_Pick>() : nullptr;
-	if (!hands) return false;
-	const auto isMeant = [this](const Throwable* held) { return held && held->throwableType == throwableType; };
-	return isMeant(hands->GetCurrentThrowable()) || isMeant(dynamic_cast<const Throwable*>(hands->pickedItem.Get()));
+	const PlayerControllor* player = CityPlayer::Character();
+	return player && std::ranges::any_of(MissionSystem::instance->GetThrowables(throwableType), [&](const auto* item) {
+			   return item->isPicked && item->Owner().IsWithin(player->Owner());
+		   });
 }
 
 TaskLocalizedData DeliveryTask::GetTaskDescription() const {

@@ -1,0 +1,81 @@
+#include "engine/base/Random.h"
+#include "engine/render/MeshRenderer.h"
+#include "game/missions/FindMissionTarget.h"
+#include "game/missions/MissionObjectDestroy.h"
+#include "game/missions/MissionTargetLocation.h"
+#include "game/missions/MissionThing.h"
+#include "game/missions/NpcChase.h"
+#include "game/missions/RandomMissionGenerator.h"
+#include "game/missions/ThrowableDetector.h"
+#include "game/missions/screens/MissionCard.h"
+#include "game/npc/crowd/LocationManager.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
+#include "game/npc/crowd/NpcsManager.h"
+#include "game/player/controls/Controls.h"
+#include "game/ui/navigation/NavigationManager.h"
+#include "tests/game/missions/MissionsInTheCity.h"
+
+namespace game {
+namespace {
+
+// What only missions put into the city. The player is far from all of it, so that it may go at once.
+struct Leftovers {
+	std::size_t targets, things, zones, runners, waiting, groups, people, missions;
+	bool arrow, card;
+
+	static Leftovers Now() {
+		auto& world = engine::World::Current();
+		const auto isOwn = [](const auto& npc) {
+			return npc && (npc->npcId.starts_with("R_") || npc->Owner().Name().starts_with("Mission"));
+		};
+		const auto* card = world.Find<MissionCard>(true);
+		return {world.FindAll<MissionTargetLocation>(true).size(),
+				world.FindAll<MissionThing>(true).size(),
+				world.FindAll<ThrowableDetector>(true).size(),
+				world.FindAll<NpcChase>(true).size(),
+				world.FindAll<MissionObjectDestroy>(true).size(),
+				world.FindAll<NPCEventSpawn>(true).size(),
+				static_cast<std::size_t>(std::ranges::count_if(NpcsManager::Instance()->Npcs(), isOwn)),
+				MissionsInitializer::Instance->initializedMissions.size(),
+				NavigationManager::Instance->IsFollowingMission(),
+				card && card->Owner().IsActive()};
+	}
+	bool operator==(const Leftovers&) const = default;
+};
+
+std::ostream& operator<<(std::ostream& out, const Leftovers& left) {
+	return out << left.targets << " targets, " << left.things << " things, " << left.zones << " zones, " << left.runners
+			   << " runners, " << left.waiting << " that wait to go, " << left.groups << " groups, " << left.people
+			   << " people, " << left.missions << " missions, arrow " << left.arrow << ", card " << left.card;
+}
+
+// Each is lost, tried again and given up.
+TEST_F(MissionsInTheCity, MadeByChanceLeaveNothingBehind) {
+	const auto& list = engine::Content::Load<MissionList>("Missions");
+	const RandomMissionGenerator generator(list.randomMissionData);
+	const Leftovers before = Leftovers::Now();
+	MissionsInitializer& missions = *MissionsInitializer::Instance;
+	constexpr int Missions = 200;
+	for (int i = 0; i < Missions; ++i) {
+		Player().playerLevel = 1 + i % 30;
+		const std::shared_ptr<const MissionData> data = generator.GenerateMission({});
+		SCOPED_TRACE(fmt::format("{} ({})", data->missionName, i));
+		Player().energy = 30;
+		missions.LoadAndInitialize(data);
+		device->Wait(0.3);
+		ASSERT_EQ(Running().size(), 1u);
+		Running().front()->Fail(MissionFailReason::ObjectiveFailed);
+		DialogMenuMaster::Instance->CloseDialog();
+		device->Frames(2);
+		missions.LoadFailedMission(data);
+		device->Wait(0.3);
+		ASSERT_EQ(Running().size(), 1u);
+		Running().front()->Abandon();
+		device->Wait(0.4);
+		ASSERT_EQ(Leftovers::Now(), before);
+		ASSERT_EQ(Controls::Current().Steers(), Controls::Seat::OnFoot);
+	}
+}
+
+}  // namespace
+}  // namespace game
