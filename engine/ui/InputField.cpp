@@ -171,7 +171,7 @@ void InputField::KeepCaretInSight() {
 	const float size = label->ShownSize(), room = line->Size().x;
 	const float caret = label->LineStart(0).x + layout.PlaceOf(caret_ + composing_.size()) * size;
 	float shift = 0;
-	if (layout.NaturalWidth() * size > room) {
+	if (room > 0 && layout.NaturalWidth() * size > room) {  // it has no room before it is laid out
 		const float before = line->AnchoredPosition().x * (line->IsMirrored() ? -1 : 1);
 		shift = std::clamp(before, -caret, room - caret);
 	}

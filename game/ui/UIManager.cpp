@@ -248,7 +248,7 @@ void UIManager::LateFrame() {
 	// Nothing of the city can be used from elsewhere.
 	const bool away = controls.Steers() == Controls::Seat::Away;
 	if (std::exchange(away_, away) != away) away ? HideUI() : ShowUI();
-	Show(_playerUIControl, shown && !driving);
+	Show(_playerUIControl, shown && !driving && !away);
 	Show(_carControlsContainer, shown && driving && Controls::ByTouch());
 }
 
