@@ -10,7 +10,7 @@ namespace game {
 
 REGISTER_COMPONENT(ThrowableBox);
 
-void ThrowableBox::Started() {
+void ThrowableBox::Created() {
 	throwable = Get<Throwable>();
 	throwable->ItemPicked.Add(this, &ThrowableBox::BoxPickUp);
 }

@@ -17,7 +17,7 @@ public:
 	void ResetValue() { currentCount = 0; }
 
 protected:
-	void Started() override;
+	void Created() override;
 	void Disabled() override;
 
 private:
