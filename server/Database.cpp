@@ -188,9 +188,18 @@ void Database::Begin() {
 	Do("BEGIN");
 }
 
+void Database::BeginToWrite() {
+	try {
+		Do("BEGIN IMMEDIATE");
+		SetPatience(Patience);
+	} catch (const DatabaseError&) {
+		SetPatience(std::chrono::milliseconds(0));
+		throw;
+	}
+}
+
 void Database::Commit() {
 	Do("COMMIT");
-	SetPatience(Patience);
 }
 
 void Database::Rollback() {
@@ -247,13 +256,10 @@ void Database::SetPatience(std::chrono::milliseconds patience) {
 void Database::Fail() {
 	const int code = sqlite3_extended_errcode(handle_);
 	const std::string message = sqlite3_errmsg(handle_);
-	if (code == SQLITE_BUSY_SNAPSHOT) throw DatabaseError(message, DatabaseError::Reason::Stale);
-	if ((code & 0xff) == SQLITE_BUSY) {
-		// One call has waited for all. The next ones only look whether the file is free again.
-		SetPatience(std::chrono::milliseconds(0));
-		throw DatabaseError(message, DatabaseError::Reason::Busy);
-	}
-	throw DatabaseError(message, IsDamage(code) ? DatabaseError::Reason::Damaged : DatabaseError::Reason::Other);
+	const bool isBusy = (code & 0xff) == SQLITE_BUSY;
+	throw DatabaseError(message, isBusy           ? DatabaseError::Reason::Busy
+								 : IsDamage(code) ? DatabaseError::Reason::Damaged
+												  : DatabaseError::Reason::Other);
 }
 
 }  // namespace server

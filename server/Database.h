@@ -22,8 +22,7 @@ class DatabaseError : public std::runtime_error {
 public:
 	enum class Reason {
 		Other,
-		Busy,    // another program has locked the file
-		Stale,   // another program wrote since this transaction began to read: begin it again
+		Busy,    // another program has locked the file, or wrote to it since this transaction began to read
 		Damaged  // only a copy helps
 	};
 	explicit DatabaseError(const std::string& message, Reason reason = Reason::Other)
@@ -83,6 +82,8 @@ public:
 
 	// All that is done from Begin() on is stored by Commit(), at once or not at all.
 	void Begin();
+	// Waits a while for another program that has locked the file; not again until it is free.
+	void BeginToWrite();
 	void Commit();
 	void Rollback();
 	bool HasBegun() const;

@@ -2,7 +2,9 @@
 
 #include "rules/Tables.h"
 #include "server/Call.h"
+#include "server/Connection.h"
 #include "server/Database.h"
+#include "server/Server.h"
 #include "server/Title.h"
 
 namespace server {
@@ -22,14 +24,18 @@ engine::Utc Ranking::SeasonEnd(int season) {
 
 int Ranking::PlaceOf(const Call& call, const Player& player, const std::string& country) {
 	const int followers = player.Balance(rules::Currency::Followers);
-	auto row = country.empty()
-				   ? call.database.Ask("SELECT count(*) FROM accounts WHERE FO > ?1 OR (FO = ?1 AND id < ?2)",
-									   followers, player.Account())
-				   : call.database.Ask(
-						 "SELECT count(*) FROM accounts WHERE country = ?3 AND (FO > ?1 OR (FO = ?1 AND id < ?2))",
-						 followers, player.Account(), country);
+	auto row = country.empty() ? call.database.Ask(
+									 "SELECT count(*) FROM (SELECT 1 FROM accounts "
+									 "WHERE FO > ?1 OR (FO = ?1 AND id < ?2) LIMIT ?3)",
+									 followers, player.Account(), CountedPlaces)
+							   : call.database.Ask(
+									 "SELECT count(*) FROM (SELECT 1 FROM accounts "
+									 "WHERE country = ?4 AND (FO > ?1 OR (FO = ?1 AND id < ?2)) LIMIT ?3)",
+									 followers, player.Account(), CountedPlaces, country);
 	row.Next();
-	return static_cast<int>(row.Integer(0));
+	const int counted = static_cast<int>(row.Integer(0));
+	if (counted < CountedPlaces) return counted;
+	return std::max(counted, call.connection.server.crowd.PlaceOf(call.database, country, followers, call.now));
 }
 
 LeaderboardEntry Ranking::Entry(Call&, const Player& player, int place) {

@@ -20,6 +20,8 @@ struct Ranking {
 	static int Season(engine::Utc time);
 	static engine::Utc SeasonEnd(int season);
 
+	static constexpr int CountedPlaces = 1000;  // behind them a place is told to the nearest hundred
+
 	// 0 is the first place. An empty country is the world.
 	static int PlaceOf(const Call& call, const Player& player, const std::string& country);
 	static std::vector<rules::protocol::LeaderboardEntry> Top(Call& call, const std::string& country, int count);

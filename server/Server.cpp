@@ -63,7 +63,7 @@ void Server::Answer(Connection& connection, std::string_view text) {
 	} catch (const DatabaseError& error) {
 		answer = Refuse(request.id, Explain(error));
 		// A full disk undoes what waits, too.
-		if (!database_.HasBegun()) Withdraw(error);
+		if (error.reason == DatabaseError::Reason::Other && !database_.HasBegun()) Withdraw(error);
 	} catch (const std::exception& error) {
 		answer = Refuse(request.id, {400, ErrorCode::BadRequest, "The request can't be read", error.what()});
 	}
@@ -113,10 +113,11 @@ std::string Server::Carry(Connection& connection, const rules::protocol::Request
 	try {
 		return CarryOnce(connection, request);
 	} catch (const DatabaseError& error) {
-		if (error.reason != DatabaseError::Reason::Stale) throw;
+		if (error.reason != DatabaseError::Reason::Busy) throw;
 	}
-	// Nothing is stored yet of what waits: this was the first to write.
+	// Nothing of what waits has written yet, or the file would be ours.
 	database_.Rollback();
+	database_.BeginToWrite();
 	return CarryOnce(connection, request);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/DateTime.h"
 #include "rules/Protocol.h"
 #include "server/Allowances.h"
+#include "server/Crowd.h"
 #include "server/Database.h"
 #include "server/Rooms.h"
 #include "server/Title.h"
@@ -61,6 +62,7 @@ public:
 	Database& GetDatabase() { return database_; }
 
 	Allowances allowances;
+	Crowd crowd;
 	Rooms rooms;
 	Trouble trouble;
 

@@ -321,6 +321,23 @@ TEST(Seasons, RewardTheBestOfACountryOnce) {
 	EXPECT_TRUE(guests[11]->account.payload.inventory.empty()) << "two players are no contest";
 }
 
+TEST(Places, AreExactInFrontAndRoughFarBehind) {
+	TestServer test;
+	Guest guest(test, "device");
+	Set(test,
+		"WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 5000) "
+		"INSERT INTO accounts(player, created, MN, EN, energySince, FO, XP, GE, SK, RS) "
+		"SELECT 'p' || i, 0, 0, 0, 0, i * 10, 0, 0, 0, 0 FROM n");
+	const auto place = [&] {
+		return guest.Ask(protocol::GetLeaderboardAroundPlayer{"", "InfluencePoints", 1}).entries.at(0).position;
+	};
+	EXPECT_NEAR(place(), 5000, 100);
+	Set(test, "UPDATE accounts SET FO = 20005 WHERE id = 1");
+	EXPECT_NEAR(place(), 3000, 100);
+	Set(test, "UPDATE accounts SET FO = 49905 WHERE id = 1");
+	EXPECT_EQ(place(), 10);
+}
+
 TEST(Friends, AskAcceptInviteAndPart) {
 	TestServer test;
 	Guest nora(test, "device");
