@@ -18,7 +18,11 @@ rules::ResultBase GrantItemShards(Call& call, const rules::GrantFullItemShardsRe
 	for (const auto& id : request.itemsId) {
 		const rules::CatalogItem* item = call.title.Item(id);
 		if (!item) return {404, "There is no item " + id, {}};
-		if (!Introduction::Gives(*item)) return {403, id + " has to be earned", {}};
+		if (!Introduction::Gives(*item)) {
+			// The first wardrobe may show such clothes, too. Whoever picked some goes on without them.
+			if (engine::EnumFromName<rules::Customization>(item->ItemClass)) continue;
+			return {403, id + " has to be earned", {}};
+		}
 		const int shards =
 			engine::ParseJson<rules::CustomizationData>(*item->CustomData).ShardsRequired - caller.Uses(id);
 		if (shards > 0) missing[item] = shards;

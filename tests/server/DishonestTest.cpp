@@ -120,10 +120,9 @@ const Way Ways[]{
 	 }},
 	{"a newcomer's presents that aren't for newcomers", 0,
 	 [](Cheat& cheat) {
-		 int given = 0;
 		 for (const char* item : {"Crown", "SpaceSuit", "Moonwalk", "Laugh", "Taxi", "GoldTrophy"})
-			 given += cheat.Gets("GrantItemShards", {{"itemsId", {item}}});
-		 return given;
+			 cheat.Gets("GrantItemShards", {{"itemsId", {item}}});
+		 return static_cast<int>(cheat.Ask(protocol::GetUserInventory{}).inventory.size());
 	 }},
 	{"being a newcomer again", 0,
 	 [](Cheat& cheat) {
