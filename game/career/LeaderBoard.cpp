@@ -119,7 +119,8 @@ void LeaderBoard::ShowResetTime(std::optional<engine::Utc> reset) {
 	if (!reset) return;
 	const auto left = std::chrono::floor<std::chrono::hours>(*reset - engine::Clock::UtcNow()).count();
 	const auto hours = std::max<decltype(left)>(0, left);
-	resetTime->SetVariable("T", engine::TextVariable(fmt::format("{:02}d {:02}h", hours / 24, hours % 24)));
+	resetTime->SetVariable("D", int64_t{hours / 24});
+	resetTime->SetVariable("H", int64_t{hours % 24});
 }
 
 // --- what a season's end brings
@@ -137,6 +138,9 @@ void LeaderBoard::ListRewards() {
 		if (!isLast) text += StringUtilities::GetSpriteHTML("trophy") + " + ";
 		text += fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), rewards[i].gemsValue);
 	}
+	// There is no letter to tell from which side it is read.
+	rewards_->SetDirection(engine::Localization::Get().ReadsFromRight() ? engine::TextDirection::RightToLeft
+																		: engine::TextDirection::LeftToRight);
 	rewards_->SetText(text);
 }
 

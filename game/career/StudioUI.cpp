@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -164,8 +165,9 @@ void StudioUI::RefreshEarnings() {
 	const auto now = engine::Clock::UtcNow();
 	const int earned = studio.GetTotalGenerated();
 	GenerationAmount->SetPart(static_cast<float>(earned) / static_cast<float>(std::max(1, studio.GenCap())));
-	generationRate->SetText(
-		fmt::format("{} {}/h", StringUtilities::GetSpriteHTML(HtmlSprites::money), studio.CoinsPerMin() * 60));
+	generationRate->SetText(fmt::format("{} {}{}", StringUtilities::GetSpriteHTML(HtmlSprites::money),
+										studio.CoinsPerMin() * 60,
+										engine::Localization::Get().Text("GameStrings", "PerHour")));
 	coinsInButton->SetText(fmt::format("+{}", StringUtilities::Grouped(earned)));
 	claimButton->SetInteractable(earned > 0);
 
@@ -173,8 +175,9 @@ void StudioUI::RefreshEarnings() {
 	const auto toFull = studio.StudioData().lastTimeWithdraw + minutesToFull - now;
 	const bool isFull = toFull < std::chrono::minutes(1);
 	maxCollectText->SetVariable(
-		"T", engine::TextVariable(isFull ? StringUtilities::Color("0h 0m", engine::Colour::From("danger"))
-										 : HoursAndMinutes(toFull, "{0}h {1:D2}m")));
+		"T", engine::TextVariable(
+				 isFull ? StringUtilities::Color(HoursAndMinutes({}, "{0}h {1}m"), engine::Colour::From("danger"))
+						: HoursAndMinutes(toFull, "{0}h {1:D2}m")));
 
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const bool canCollect = studio.CanFullClaim();

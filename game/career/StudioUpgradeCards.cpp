@@ -74,7 +74,8 @@ void StudioUpgradeCards::SetStudioUpgradeData(const Card& card) {
 		case StudioFlags::EditorNumber: return AddIncrement(card, newcomer.editorLevelCap);
 		case StudioFlags::GenRate:
 			return rise(StudioForumlas::CalculateGeneratedCoinsPerMin(level) * 60,
-						StudioForumlas::CalculateGeneratedCoinsPerMin(level + 1) * 60, "/h");
+						StudioForumlas::CalculateGeneratedCoinsPerMin(level + 1) * 60,
+						engine::Localization::Get().Text("GameStrings", "PerHour").c_str());
 		case StudioFlags::GenAmount:
 			return rise(StudioForumlas::GetStudioGenCap(level), StudioForumlas::GetStudioGenCap(level + 1), "");
 		default: return;

@@ -15,6 +15,7 @@
 #include "game/career/VideoEditorThumbnailSave.h"
 #include "game/career/VideoEvents.h"
 #include "game/core/Statics.h"
+#include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/player/CameraManager.h"
@@ -146,7 +147,7 @@ std::string VideoEditor::GetRemainingTimeForNextRoll() const {
 	const auto passed = engine::Clock::UtcNow() - Data().freeRollResetTime;
 	const auto next = passed < FreeRolls::ForOne ? FreeRolls::ForOne : FreeRolls::ForBoth;
 	const auto left = std::max(std::chrono::minutes(0), std::chrono::floor<std::chrono::minutes>(next - passed));
-	return fmt::format("{}h {}m", left.count() / 60, left.count() % 60);
+	return StringUtilities::GetTimeString(left, "{0}h {1}m");
 }
 
 engine::Task<bool> VideoEditor::PerformEditRoll() {

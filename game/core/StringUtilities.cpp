@@ -12,6 +12,13 @@ std::string WithDigits(int64_t number, int digits) {
 	return fmt::format("{}{:0{}}", number < 0 ? "-" : "", std::abs(number), std::max(digits, 1));
 }
 
+// The letter behind a number of hours, minutes or seconds, as the player's language writes it.
+std::string UnitOf(char letter) {
+	const std::string key = fmt::format("Unit_{}", letter);
+	engine::Localization& texts = engine::Localization::Get();
+	return texts.Has("GameStrings", key) ? texts.Text("GameStrings", key) : std::string(1, letter);
+}
+
 }  // namespace
 
 std::string StringUtilities::Color(std::string_view text, const engine::Colour& colour) {
@@ -51,6 +58,11 @@ std::string StringUtilities::GetTimeString(std::chrono::seconds time, std::strin
 		if (form.starts_with(":D")) std::from_chars(form.data() + 2, form.data() + form.size(), digits);
 		text += WithDigits(parts[part], digits);
 		i = end;
+		const char next = i + 1 < timeFormat.size() ? timeFormat[i + 1] : ' ';
+		if (next == 'h' || next == 'm' || next == 's') {
+			text += UnitOf(next);
+			++i;
+		}
 	}
 	return text;
 }

@@ -58,6 +58,7 @@ void UIManager::Created() {
 	notificationMaster = std::make_unique<NotificationMaster>();
 	if (carControls) {
 		_carControlsContainer = &carControls->Spawn(canvas);
+		_carControlsContainer->SetSiblingIndex(0);
 		for (ControlUI* control : _carControlsContainer->GetAllInChildren<ControlUI>(true))
 			_carUIControls.push_back(control);
 		ControlTypeChanged(GameManager::Instance->gameplaySettings.CarControlId);
@@ -231,6 +232,8 @@ void UIManager::ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic
 
 void UIManager::GeneratePlayerUI() {
 	_playerUIControl = Create(playerUIControl, canvas);
+	// The thumb's wide place lies under the buttons, which stand on its side where people read from the right.
+	if (_playerUIControl) _playerUIControl->SetSiblingIndex(0);
 	Show(_playerUIControl, false);
 }
 

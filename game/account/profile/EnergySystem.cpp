@@ -10,6 +10,7 @@
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/SkipItOrAd.h"
+#include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "rules/Energy.h"
@@ -26,7 +27,7 @@ namespace {
 constexpr int rechargeTime = static_cast<int>(rules::Energy::RechargeTime.count());  // seconds for one point
 
 std::string MinutesAndSeconds(int seconds) {
-	return fmt::format("{}m {:02}s", seconds / 60, seconds % 60);
+	return StringUtilities::GetTimeString(std::chrono::seconds(seconds), "{1}m {2:D2}s");
 }
 
 }  // namespace
@@ -126,7 +127,7 @@ std::string EnergySystem::GetEnergyFullRecoveryTime() const {
 std::string EnergySystem::GetFullEnergyTime(float secondsTillNextFull) {
 	const int seconds = static_cast<int>(std::floor(secondsTillNextFull));
 	if (seconds < 3600) return MinutesAndSeconds(seconds);
-	return fmt::format("{}h {:02}m", seconds / 3600, seconds % 3600 / 60);
+	return StringUtilities::GetTimeString(std::chrono::seconds(seconds), "{0}h {1:D2}m");
 }
 
 }  // namespace game

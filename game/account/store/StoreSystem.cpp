@@ -6,6 +6,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/Statics.h"
+#include "game/core/StringUtilities.h"
 #include "rules/DataKeys.h"
 
 namespace game {
@@ -89,8 +90,8 @@ std::string StoreSystem::GetStoreTimer(const std::string& key) const {
 	const Days boundary(rotation.rotationInDays * static_cast<float>(PeriodOf(rotation) + 1));
 	const auto left = rotation.startDate + std::chrono::duration_cast<std::chrono::microseconds>(boundary) -
 					  engine::Clock::LocalNow();
-	const auto minutes = std::chrono::floor<std::chrono::minutes>(left).count();
-	return fmt::format("{}h {}m", minutes / 60 % 24, minutes % 60);
+	const auto minutes = std::chrono::floor<std::chrono::minutes>(left) % std::chrono::days(1);
+	return StringUtilities::GetTimeString(minutes, "{0}h {1}m");
 }
 
 // Which turn it is, counted from the start; the first one until then.
