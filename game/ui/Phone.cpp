@@ -12,6 +12,7 @@
 #include "game/start/WorldManager.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
@@ -85,6 +86,8 @@ engine::Task<> Phone::OpenStorePanel(std::optional<StoreSection> storeSection) {
 }
 
 void Phone::CallCar() {
+	if (GameManager::Instance->PlayerData.selectedCar.empty())
+		return DialogMenuMaster::Instance->OpenDialogSingleOption("CarRecall", "NoCarYet");
 	if (engine::Component* car = ScreenOf(AppType::CarRecall)) car->CallByName("StartCallCar");
 }
 
