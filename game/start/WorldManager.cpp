@@ -196,15 +196,16 @@ void WorldManager::ShowUpgradeHome(bool on) {
 	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->b_UpgradeHome->Owner().SetActive(on);
 }
 
+// In real time: whoever pauses on the threshold must not find the pause menu under the black screen.
 engine::Routine WorldManager::TransitionBuilding(std::function<void()> callback) {
 	_blackScreen->Owner().SetActive(true);
 	_blackScreen->FadeIn(fadeTime);
-	co_await engine::Seconds(fadeTime);
+	co_await engine::RealSeconds(fadeTime);
 	callback();
 	CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Snap();
-	co_await engine::Seconds(transitionTime);
+	co_await engine::RealSeconds(transitionTime);
 	_blackScreen->FadeOut(fadeTime);
-	co_await engine::Seconds(fadeTime);
+	co_await engine::RealSeconds(fadeTime);
 	OnPlayerExitHouse();
 }
 
@@ -254,7 +255,7 @@ engine::Routine WorldManager::Teleport(glm::vec3 position) {
 	}
 	if (PatrolManager::instance) PatrolManager::instance->Arrive();
 	constexpr float settles = 0.4f;  // seconds until the streets are as busy there
-	co_await engine::Seconds(settles);
+	co_await engine::RealSeconds(settles);
 	_blackScreen->FadeOut(fadeTime);
 }
 
