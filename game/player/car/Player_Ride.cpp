@@ -32,6 +32,8 @@ void Player_Ride::Disabled() {
 void Player_Ride::CheckForCar() {
 	_car = nullptr;
 	_isCarInRange = false;
+	// Nobody drives off from within the house.
+	if (_playerControllor->inHouse) return NoCarFound();
 	for (const auto& collider : _playerDetector->DetectedItems()) {
 		auto* car = collider ? collider->Get<engine::Car>() : nullptr;
 		if (!car || !IsAhead(car->Owner().Position())) continue;

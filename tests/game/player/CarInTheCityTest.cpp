@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/vehicle/Car.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/daily/DailyRewardMenu.h"
@@ -20,7 +21,9 @@
 #include "game/player/car/Car_Exit.h"
 #include "game/player/car/Car_Input.h"
 #include "game/player/car/GarageStatus.h"
+#include "game/player/car/JoyStickCarUI.h"
 #include "game/player/car/Player_Ride.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/UserControl.h"
 #include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
@@ -136,6 +139,29 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	const glm::vec3 parked = car->Owner().Position();
 	Hold("<Keyboard>/d", 1.5f);
 	EXPECT_LT(glm::distance(parked, car->Owner().Position()), 0.05f) << "nobody pushes it away";
+}
+
+TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
+	Open("Convertible");
+	ASSERT_TRUE(car);
+	Controls::SetByTouch(true);
+	ParkAt({7.5f, 0.1f, -20});
+	StandBesideTheCar();
+	Hold("<Keyboard>/q", 0.1f);  // what the sign over the car stands for
+	ASSERT_TRUE(city->InCar());
+	const auto touch = [&](std::string_view pedal, float seconds) {
+		Object* found = world.Find<JoyStickCarUI>()->Owner().Find(pedal);
+		const RectTransform& place = *RectTransform::Of(*found);
+		const glm::vec2 middle = place.ToScreen(place.Size() * 0.5f);
+		Input::Current().TouchBegan(1, middle);
+		Run(seconds);
+		Input::Current().TouchEnded(1, middle);
+		Run(0.04f);
+	};
+	touch("faster", 2);
+	EXPECT_GT(car->CurrentSpeed(), 10);
+	touch("exit", 0.1f);
+	EXPECT_FALSE(city->InCar());
 }
 
 TEST_F(CarOnAFloor, LetsTheRiderOutWhereThereIsRoom) {
