@@ -43,11 +43,11 @@ void Controls::SetByTouch(bool on) {
 }
 
 void Controls::BeginFrame() {
-	if (!AreFree()) return;
 	const engine::Input& input = engine::Input::Current();
+	// Whoever taps through the first screens finds the stick when they reach the city.
 	if (input.IsPressed("<Touchscreen>/press"))
 		SetByTouch(true);
-	else if (std::ranges::any_of(WayKeys, [&](std::string_view key) { return input.IsPressed(key); }))
+	else if (AreFree() && std::ranges::any_of(WayKeys, [&](std::string_view key) { return input.IsPressed(key); }))
 		SetByTouch(false);
 }
 
