@@ -36,10 +36,12 @@ void Player_Input::ReadInput() {
 	_playerInput.throwInput = {aim.x, 0, aim.y};
 	_playerInput.attack = actions.Attack.WasPerformedThisFrame();
 	_playerInput.run = actions.Run.IsPressed();
-	_playerInput.pick = actions.Pick.WasPressedThisFrame();
-	_playerInput.drop = actions.Drop.WasPressedThisFrame();
-	_playerInput.ride = actions.Ride.WasPerformedThisFrame();
-	_playerInput.interact = actions.Interact.WasPerformedThisFrame();
+	// Nobody reaches through an open screen for what lies or stands in the city.
+	const bool canReach = !_playerController || !_playerController->Frozen();
+	_playerInput.pick = canReach && actions.Pick.WasPressedThisFrame();
+	_playerInput.drop = canReach && actions.Drop.WasPressedThisFrame();
+	_playerInput.ride = canReach && actions.Ride.WasPerformedThisFrame();
+	_playerInput.interact = canReach && actions.Interact.WasPerformedThisFrame();
 	if (_playerController) _playerController->SetPlayerInput(_playerInput);
 	if (_playerPick) _playerPick->SetPlayerInput(_playerInput);
 }

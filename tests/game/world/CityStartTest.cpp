@@ -1,3 +1,4 @@
+#include "engine/camera/Onlookers.h"
 #include "engine/camera/VirtualCamera.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/economy/daily/DailyRewardMenu.h"
@@ -26,7 +27,14 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	int journeys = 0;
 	WorldManager::OnPlayerExitHouse.Add(&listener, [&] { ++journeys; });
 	Character().Owner().SetPosition(Character().Owner().Position() + glm::vec3(1, 0, 0));
-	Hold("s", 2);
+	engine::Input::Current().Press("<Keyboard>/s");
+	for (int i = 0; i < 200 && !Character().Frozen(); ++i) device->Frames(1);
+	Hold("escape", 0.1);
+	engine::Input::Current().Release("<Keyboard>/s");
+	device->Wait(2);
+	EXPECT_TRUE(device->Sees("resume"));
+	EXPECT_FALSE(engine::Onlookers::AreCovered()) << "whoever pauses on the threshold sees only black";
+	Hold("escape", 0.1);
 	device->Wait(2);
 	EXPECT_EQ(journeys, 1);
 	EXPECT_FALSE(Character().inHouse);
@@ -36,6 +44,17 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	WorldManager::Instance->TeleportPlayer({0, 0.2f, 0});
 	device->Frames(2);
 	EXPECT_GT(glm::length(Character().Owner().Position()), 5) << "the map's journey isn't allowed";
+
+	WorldManager::Instance->Go(-42.5f, 51.5f);
+	device->Wait(2);
+	Hold("w", 0.2);
+	ASSERT_TRUE(device->Tap("phoneButton"));
+	Hold("e", 0.1);
+	EXPECT_FALSE(device->Sees("buy")) << "the car dealer was reached through the open phone";
+	ASSERT_TRUE(device->Tap("homeBar"));
+	device->Wait(0.5);
+	Hold("e", 0.1);
+	EXPECT_TRUE(device->Sees("buy"));
 }
 
 }  // namespace
