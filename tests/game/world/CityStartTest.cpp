@@ -45,7 +45,8 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	device->Frames(2);
 	EXPECT_GT(glm::length(Character().Owner().Position()), 5) << "the map's journey isn't allowed";
 
-	WorldManager::Instance->Go(-42.5f, 51.5f);
+	WorldManager::Instance->ShouldTeleportPlayer = true;
+	WorldManager::Instance->TeleportPlayer({-42.5f, 0.2f, 51.5f});
 	device->Wait(2);
 	Hold("w", 0.2);
 	ASSERT_TRUE(device->Tap("phoneButton"));
