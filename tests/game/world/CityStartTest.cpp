@@ -51,10 +51,12 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	Hold("w", 0.2);
 	ASSERT_TRUE(device->Tap("phoneButton"));
 	Hold("e", 0.1);
+	device->Wait(1);
 	EXPECT_FALSE(device->Sees("buy")) << "the car dealer was reached through the open phone";
 	ASSERT_TRUE(device->Tap("homeBar"));
 	device->Wait(0.5);
 	Hold("e", 0.1);
+	device->Wait(1);
 	EXPECT_TRUE(device->Sees("buy"));
 }
 
