@@ -95,7 +95,8 @@ void FirstStageOnBoarding::EnablePlayerEffects() {
 void FirstStageOnBoarding::Initialize() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CustomizationShopClosed, this,
 												&FirstStageOnBoarding::Initialize);
-	if (!isSkipped) Run(Play());
+	if (isSkipped) return EnablePlayerEffects();
+	Run(Play());
 }
 
 // --- the whole story

@@ -9,6 +9,7 @@
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/controls/Controls.h"
 #include "game/sound/SoundManager.h"
 #include "game/start/GameMaster.h"
 #include "game/start/WorldManager.h"
@@ -60,10 +61,9 @@ protected:
 	}
 	void DoWhatIsShown() {
 		device->Wait(0.5);
-		const std::string done =
-			Listen() || TapOn() || PlayFirstWalk() || FinishMission() || TapHand() || GoToArrow() ? "" : "waits";
-		if (done.empty()) return;
-		device->Wait(0.5);
+		const bool done =
+			Listen() || TapOn() || GetUp() || PlayFirstWalk() || FinishMission() || TapHand() || GoToArrow();
+		if (!done) device->Wait(0.5);
 	}
 
 	std::string log;  // what was done, for a test that fails
@@ -74,6 +74,14 @@ private:
 	bool Did(const std::string& what) {
 		log += what + "\n";
 		return true;
+	}
+	// Whoever was knocked down lies there until they want to move.
+	bool GetUp() {
+		if (!WorldManager::Instance->Player()->IsKnocked()) return false;
+		engine::Input::Current().Press("<Keyboard>/s");
+		device->Wait(0.5);
+		engine::Input::Current().Release("<Keyboard>/s");
+		return Did("gets up");
 	}
 	bool Listen() {
 		if (!device->world.Find<DialogManager>()) return false;
@@ -139,7 +147,8 @@ private:
 		const engine::Object* arrow = pointer ? pointer->Arrow() : nullptr;
 		engine::Object& player = WorldManager::Instance->Player()->Owner();
 		if (NavigationManager::Instance->IsFollowingTarget() && arrow && arrow->Position().z < -500) {
-			player.SetPosition({13.3f, 0.3f, -2.5f});  // into the house
+			if (!Controls::Current().AreFree()) return false;  // the door opens for those who walk
+			player.SetPosition({13.3f, 0.3f, -2.5f});          // into the house
 			device->Wait(2.5);
 			return Did("goes home");
 		}

@@ -10,14 +10,18 @@ std::vector<RemoteGame*> PlayingTogether::Join(const std::vector<std::string>& n
 		games.push_back(std::make_unique<RemoteGame>(server, name));
 		players.push_back(games.back().get());
 	}
-	for (const char* button : {"continue", "claimDay", "tapToContinue"}) {
+	// Past the film and the introduction; its way out stands beside the hats.
+	for (const char* button : {"continue", "skip", "hatTab", "skip", "ok"}) {
 		for (RemoteGame* player : players) {
 			if (!UntilSeen(*player, button)) throw std::runtime_error(player->name + " waits in vain for " + button);
 		}
 		Wait(1);
 		for (RemoteGame* player : players) player->Do(std::string("press ") + button);
 	}
-	Wait(2);
+	for (RemoteGame* player : players) {
+		if (!UntilSeen(*player, "phoneButton")) throw std::runtime_error(player->name + " doesn't get into the city");
+	}
+	Wait(4);
 	return players;
 }
 

@@ -54,8 +54,9 @@ public:
 		}
 		for (int frame = 0; !slowly && frame < 40; ++frame) Wait(1 / 60.0);
 		Play(
-			"until continue\npress continue\nuntil claimDay\nwait 3\npress claimDay\nuntil tapToContinue\n"
-			"press tapToContinue\nwait 3\nhold s 2.2\nwait 2\n");
+			"until continue\npress continue\nuntil skip\npress skip\nuntil hatTab\nwait 1\npress skip\nuntil ok\npress "
+			"ok\n"
+			"until phoneButton\nwait 4\nhold s 2.2\nwait 2\n");
 	}
 	void Play(std::string_view script) { driver_.RunScript(script); }
 	void Wait(double seconds) { driver_.Wait(seconds); }
