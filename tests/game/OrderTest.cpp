@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <regex>
 
 namespace {
 
@@ -17,7 +16,7 @@ std::ptrdiff_t FloorOf(std::string_view path) {
 // A folder of the game includes only what stands before it in the house. What still reaches upwards may only get less.
 TEST(TheHouse, ReachesUpwardsLessAndLess) {
 	constexpr int Known = 72;
-	const std::regex include("#include \"(game/[^\"]+)\"");
+	constexpr std::string_view include = "#include \"";
 	std::string upwards;
 	int count = 0;
 	for (const auto& file : std::filesystem::recursive_directory_iterator("game")) {
@@ -26,10 +25,11 @@ TEST(TheHouse, ReachesUpwardsLessAndLess) {
 		ASSERT_NE(FloorOf(path), std::ssize(Order)) << path << " is in no folder of the house";
 		std::ifstream lines(path);
 		for (std::string line; std::getline(lines, line);) {
-			std::smatch match;
-			if (!std::regex_match(line, match, include) || FloorOf(match.str(1)) <= FloorOf(path)) continue;
+			if (!line.starts_with("#include \"game/")) continue;
+			const std::string other = line.substr(include.size(), line.size() - include.size() - 1);
+			if (FloorOf(other) <= FloorOf(path)) continue;
 			++count;
-			upwards += path + " includes " + match.str(1) + "\n";
+			upwards += path + " includes " + other + "\n";
 		}
 	}
 	EXPECT_LE(count, Known) << upwards;
