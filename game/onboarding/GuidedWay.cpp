@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/Mask.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
 #include "game/ui/Phone.h"
@@ -24,6 +25,14 @@ bool IsWithin(const engine::Object& object, const engine::Object& whole) {
 	const engine::Object* above = &object;
 	while (above && above != &whole) above = above->Parent();
 	return above;
+}
+
+// What is lifted above the dark isn't cut off by its page any more.
+bool IsScrolledAway(const engine::Object& control, const glm::vec2& middle) {
+	for (const engine::Object* above = control.Parent(); above; above = above->Parent()) {
+		if (above->Get<engine::Mask>() && !engine::RectTransform::Of(*above)->Contains(middle)) return true;
+	}
+	return false;
 }
 
 }  // namespace
@@ -99,9 +108,11 @@ bool GuidedWay::CanBePressed(const engine::Object* control) const {
 bool GuidedWay::IsOnTop(const engine::Object& control) const {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
 	if (!rect) return false;
+	const glm::vec2 middle = rect->ToScreen(rect->Size() * 0.5f);
+	if (IsScrolledAway(control, middle)) return false;
 	const engine::Object& pointers = IndicatorSystem::Instance().Owner();
 	bool isThere = false;
-	for (const engine::Graphic* graphic : engine::Interface::Current().Under(rect->ToScreen(rect->Size() * 0.5f))) {
+	for (const engine::Graphic* graphic : engine::Interface::Current().Under(middle)) {
 		const engine::Object& seen = graphic->Owner();
 		if (IsWithin(seen, pointers)) continue;
 		if (IsWithin(seen, control)) {

@@ -37,7 +37,8 @@ void StoreOnBoarding::Init() {
 }
 
 void StoreOnBoarding::OnStoreOpened() {
-	GetPhone().OpenStorePanel(StoreSection::DailyGift);
+	// After the app's own opening, which chooses another page.
+	Later(0, [this] { GetPhone().OpenStorePanel(StoreSection::DailyGift); });
 }
 
 void StoreOnBoarding::OnStoreExit() {

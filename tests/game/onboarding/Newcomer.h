@@ -133,6 +133,7 @@ private:
 	bool TapHand() {
 		const auto* hand = device->world.Find<TutorialIndicator>();
 		if (!hand || !hand->IsPointing() || !device->Sees("hand")) return false;
+		if (!engine::Box{{0, 0}, engine::Interface::Current().Screen()}.Has(hand->Target())) return false;  // unseen
 		const auto under = engine::Interface::Current().Under(hand->Target());
 		engine::Pointers::Current().TapAt(hand->Target());
 		const auto* field = under.empty() ? nullptr : under.front()->Owner().GetInParents<engine::InputField>();
