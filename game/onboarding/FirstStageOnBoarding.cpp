@@ -158,8 +158,7 @@ engine::Routine FirstStageOnBoarding::SetupPeople() {
 
 engine::Routine FirstStageOnBoarding::LeaveHouse() {
 	HouseDoors().SetRules(Nobody, [](int spot) { return spot != GarageGate; });
-	const auto& keys = LocalizationKeys::Instance();
-	MissionTrackingUI::Instance->SetMissionCardData(keys.Custom_Mission3_Name, keys.Custom_Mission3_Desc);
+	MissionTrackingUI::Instance->SetMissionCardData("LeaveHouse_Name", "LeaveHouse_Desc");
 	if (engine::Object* door = House::Instance->Owner().Find("Door out"))
 		IndicatorSystem::Instance().SetArrowIndicator(*door, OverHead);
 	const engine::Wait out = engine::Until([] { return !CityPlayer::Character()->inHouse; });
