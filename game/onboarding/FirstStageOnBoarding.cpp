@@ -374,7 +374,7 @@ NpcController* FirstStageOnBoarding::Person(const std::string& id) const {
 	return found == spawnedNpcs.end() || !found->second ? nullptr : found->second->Get<NpcController>();
 }
 
-// --- the hand, for those who play with their fingers
+// --- the hand, for those who play with their fingers; the others are told the key
 
 void FirstStageOnBoarding::SetIndicatorToHitButton() {
 	PointAtControl(UIManager::Instance->PlayerUIControls()->Get<PlayerOnScreenControls>()->MeleeButton());
@@ -383,6 +383,7 @@ void FirstStageOnBoarding::SetIndicatorToHitButton() {
 void FirstStageOnBoarding::PointAtControl(engine::Object* button) {
 	if (!button) return;
 	IndicatorSystem::Instance().PointAt(*button);
+	UIManager::Instance->PlayerUIControls()->Get<PlayerOnScreenControls>()->TellKeyOf(button);
 	if (auto* pressed = button->GetInChildren<engine::Button>(true))
 		pressed->OnClick.Add(this, &FirstStageOnBoarding::ResetIndicator);
 }
@@ -391,6 +392,7 @@ void FirstStageOnBoarding::ResetIndicator() {
 	const engine::Object* controls = UIManager::Instance->PlayerUIControls();
 	if (controls) {
 		for (auto* button : controls->GetAllInChildren<engine::Button>(true)) button->OnClick.RemoveAll(this);
+		controls->Get<PlayerOnScreenControls>()->TellKeyOf(nullptr);
 	}
 	IndicatorSystem::Instance().End();
 }

@@ -130,6 +130,8 @@ void PlayerOnScreenControls::ShowHints() {
 	hints_->Find("throw")->SetActive(thrown);
 	hints_->Find("use")->SetActive(used);
 	hints_->Find("drop")->SetActive(_playerPick->_isHolding);
+	hints_->Find("hit")->SetActive(told_ && told_ == _meleeButton.Get() && !_playerPick->_isHolding);
+	hints_->Find("run")->SetActive(told_ && told_ == _sprintButton.Get());
 }
 
 // --- beside the things of the city
