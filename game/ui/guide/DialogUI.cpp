@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
 #include "game/ui/guide/TypewriterEffect.h"
 
@@ -37,7 +38,8 @@ void DialogUI::ChangeText(const std::string& dialog) {
 	typewriter_->HideText();
 	text->SetKey(dialog);
 	if (text->HasVariable("Name") && GameManager::Instance)
-		text->SetVariable("Name", engine::WithoutMarkup(GameManager::Instance->PlayerData.playerName));
+		text->SetVariable(
+			"Name", engine::WithoutMarkup(PlayFabLogin::GetPlayerName(GameManager::Instance->PlayerData.playerName)));
 	typewriter_->AnimateText();
 }
 
