@@ -4,7 +4,9 @@
 #include "engine/base/Maths.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Selectable.h"
 
 namespace game {
 
@@ -47,6 +49,10 @@ TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
 	SetParent(&control);
 	SetPosition(MiddleOf(control));
 	AnimateIndicator();
+	// Who plays with keys needn't look for the way there.
+	engine::Focus& focus = engine::Focus::Current();
+	auto* button = control.Get<engine::Selectable>();
+	if (button && focus.Area() && control.IsWithin(focus.Area()->Owner())) focus.Select(button);
 	return *this;
 }
 
