@@ -8,6 +8,7 @@
 #include "engine/ui/Mask.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
+#include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
@@ -35,6 +36,11 @@ bool IsScrolledAway(const engine::Object& control, const glm::vec2& middle) {
 	return false;
 }
 
+void TellKeyOf(engine::Object* control) {
+	const engine::Object* controls = UIManager::Instance ? UIManager::Instance->PlayerUIControls() : nullptr;
+	if (controls) controls->Get<PlayerOnScreenControls>()->TellKeyOf(control);
+}
+
 }  // namespace
 
 void GuidedWay::Lead(std::vector<Control> way) {
@@ -58,6 +64,7 @@ void GuidedWay::TakeHandAway() {
 	if (pointing_.Get() != this) return;
 	pointing_ = nullptr;
 	IndicatorSystem::Instance().End();
+	TellKeyOf(nullptr);
 }
 
 void GuidedWay::Disabled() {
@@ -90,6 +97,7 @@ void GuidedWay::Follow() {
 		pointers.EnableBackgroundImage(true);
 	}
 	pointers.PointAt(*next);
+	TellKeyOf(next);
 }
 
 // It may lie over what comes next.

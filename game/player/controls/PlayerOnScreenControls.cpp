@@ -4,6 +4,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
@@ -130,8 +131,9 @@ void PlayerOnScreenControls::ShowHints() {
 	hints_->Find("throw")->SetActive(thrown);
 	hints_->Find("use")->SetActive(used);
 	hints_->Find("drop")->SetActive(_playerPick->_isHolding);
-	hints_->Find("hit")->SetActive(told_ && told_ == _meleeButton.Get() && !_playerPick->_isHolding);
-	hints_->Find("run")->SetActive(told_ && told_ == _sprintButton.Get());
+	hints_->Find("hit")->SetActive(told_ && told_.Get() == _meleeButton.Get() && !_playerPick->_isHolding);
+	hints_->Find("run")->SetActive(told_ && told_.Get() == _sprintButton.Get());
+	hints_->Find("buttons")->SetActive(told_ && !told_->IsWithin(Owner()) && !engine::Focus::Current().Area());
 }
 
 // --- beside the things of the city

@@ -26,8 +26,9 @@ public:
 	engine::Object* AimJoyStick() const { return _aimJoyStick; }
 	engine::Object* MeleeButton() const { return _meleeButton; }
 	engine::Object* SprintButton() const { return _sprintButton; }
-	// Of the two above, the one whose key is told to those who play with keys; none after nullptr.
-	void TellKeyOf(const engine::Object* button) { told_ = button; }
+	// Who plays with keys is told the one for this button, of the two above or of the city's screen; none after
+	// nullptr.
+	void TellKeyOf(engine::Object* button) { told_ = button; }
 	// Beside the thing that can be used now; none while there is none.
 	engine::Object* InteractButton() const;
 	// The thumb is on the aiming stick, and leaves it.
@@ -73,9 +74,9 @@ private:
 	engine::Ref<engine::Picture> staminaBar;
 	engine::Ref<engine::Object> fingers_;  // all that only fingers need
 	engine::Ref<engine::Object> hints_;    // and what tells the others their keys
-	const engine::Object* told_ = nullptr;
-	float _yOffsetUse = 150;  // of a button above its thing, in units of the canvas
+	float _yOffsetUse = 150;               // of a button above its thing, in units of the canvas
 
+	engine::Ref<engine::Object> told_;  // whose key
 	engine::Ref<PlayerControllor> playerController;
 	engine::Ref<Player_Input> playerInput;
 	engine::Ref<Player_Pick> _playerPick;
