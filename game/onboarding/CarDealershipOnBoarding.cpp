@@ -72,7 +72,8 @@ void CarDealershipOnBoarding::OfferMission() {
 
 void CarDealershipOnBoarding::ShowMissionDialog() {
 	GetPhone().GetApplicationIcon(AppType::Mission)->applicationButton->OnClick.RemoveAll(this);
-	CreateDialog(&CarDealershipOnBoarding::LeadToOffers, onMissionListShown);
+	// Once the list is open: whoever turns the page by a key would close it otherwise.
+	Later(0.1, [this] { CreateDialog(&CarDealershipOnBoarding::LeadToOffers, onMissionListShown); });
 }
 
 void CarDealershipOnBoarding::OnMissionStarted() {
