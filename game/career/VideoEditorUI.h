@@ -40,8 +40,6 @@ public:
 	engine::Button& RollButton() const { return *_rollButton; }
 	engine::Button& ReleaseButton() const { return *_releaseButton; }
 	engine::Button& BackButton() const { return *_backButton; }
-	engine::Object& EditorTopArea() const { return *_editorTopArea; }
-	engine::Object& EditorBackground() const { return *editorBackground; }
 	engine::Object& ClipStorage() const { return *clipStorage; }
 	engine::Object& ClipsStorageBackground() const;
 

@@ -164,7 +164,7 @@ engine::Routine FirstStageOnBoarding::LeaveHouse() {
 	const engine::Wait out = engine::Until([] { return !CityPlayer::Character()->inHouse; });
 	co_await out;
 	IndicatorSystem::Instance().EndArrow();
-	ResetMissionCard();
+	MissionTrackingUI::Instance->RemoveMissionCardData();
 	co_await engine::Seconds(DoorSeconds);
 }
 
