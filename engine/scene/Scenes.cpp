@@ -44,16 +44,19 @@ REGISTER_ASSET(SceneList);
 
 namespace {
 
+constexpr float Made = 0.9f;  // the progress of a scene that waits to come in
+
 // Reads the templates that scenes name, one a frame, so that the screen before a large scene doesn't freeze.
 class PartsReader : public System {
 public:
-	// False when all of the scene's are known.
-	bool ReadNext(const std::string& scene) {
+	// How much of the scene is read then, 1 when all of it is.
+	float ReadNext(const std::string& scene) {
 		const auto [place, isNew] = waiting_.try_emplace(scene);
 		std::vector<std::string>& parts = place->second.parts;
 		try {
 			if (isNew) {
 				parts = TemplatesIn(scene);
+				place->second.count = parts.size();
 				place->second.whole = !parts.empty();
 			}
 			while (!parts.empty()) {
@@ -61,16 +64,16 @@ public:
 				parts.pop_back();
 				if (!read_.insert(part).second) continue;
 				Content::Load<Template>(part);
-				return true;
+				return 1 - static_cast<float>(parts.size() + 1) / static_cast<float>(place->second.count + 1);
 			}
 			if (std::exchange(place->second.whole, false)) {
 				Content::Load<SceneText>(scene);
-				return true;
+				return 1 - 1 / static_cast<float>(place->second.count + 1);
 			}
 		} catch (const std::exception&) {
 			parts.clear();  // the scene itself will tell what is wrong
 		}
-		return false;
+		return 1;
 	}
 
 private:
@@ -96,6 +99,7 @@ private:
 
 	struct Waiting {
 		std::vector<std::string> parts;
+		std::size_t count = 0;
 		bool whole = false;  // the scene's own text, once its parts are known
 	};
 	std::map<std::string, Waiting> waiting_;  // by scene
@@ -133,7 +137,11 @@ void Scenes::BeginFrame() {
 	// One scene is made a frame; a finished one comes in as soon as all before it are in.
 	for (const auto& load : loads_) {
 		if (load->roots_) continue;
-		if (!World::Current().Use<PartsReader>().ReadNext(load->name_)) Prepare(*load);
+		const float read = World::Current().Use<PartsReader>().ReadNext(load->name_);
+		if (read >= 1)
+			Prepare(*load);
+		else
+			load->progress_ = Made * read;
 		break;
 	}
 	while (!loads_.empty() && loads_.front()->roots_ && loads_.front()->allowed_) {
@@ -148,7 +156,7 @@ void Scenes::Prepare(SceneLoad& load) {
 	try {
 		auto roots = TreeReader().ReadAll(Content::Load<SceneText>(load.name_).roots);
 		load.roots_ = std::make_unique<std::vector<std::unique_ptr<Object>>>(std::move(roots));
-		load.progress_ = 0.9f;
+		load.progress_ = Made;
 	} catch (const std::exception& error) {
 		Log::Error("The scene \"{}\" can't be loaded: {}", load.name_, error.what());
 		load.done_.FailWith(std::current_exception());

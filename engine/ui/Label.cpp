@@ -73,8 +73,9 @@ void Label::Fit(const glm::vec2& room) const {
 	while (smallestSize > 0 && shownSize_ > smallestSize && !fits(shownSize_)) {
 		shownSize_ = std::max(smallestSize, shownSize_ * 0.95f - 0.1f);
 	}
-	const bool cut = mostLines > 0;
-	layout_.BreakInto(wrap || cut ? room.x / shownSize_ : TextLayout::Endless, wrap ? mostLines : cut ? 1 : 0);
+	if (wrap) return layout_.BreakInto(room.x / shownSize_, mostLines);
+	const bool cut = mostLines > 0 || (smallestSize > 0 && !fits(shownSize_));
+	layout_.BreakInto(cut ? room.x / shownSize_ : TextLayout::Endless, cut ? 1 : 0);
 }
 
 const TextLayout& Label::Layout() const {

@@ -57,7 +57,7 @@ private:
 	Anchor alignment = Anchor::Left;
 	bool wrap = true;
 	int mostLines = 0;       // what doesn't fit ends in an ellipsis; 0 for as many as it takes
-	float smallestSize = 0;  // shrinks down to this to fit its rectangle; 0: never
+	float smallestSize = 0;  // shrinks down to this to fit its rectangle, then ends in an ellipsis; 0: never
 	bool tags = true;
 	int revealed = -1;
 	TextDirection direction = TextDirection::Auto;

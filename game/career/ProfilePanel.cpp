@@ -140,9 +140,8 @@ void ProfilePanel::SetNameText(const std::string& name) {
 
 void ProfilePanel::SetTitleText(int playerTitleIndex) {
 	const bool hasTitle = playerTitleIndex >= 0 && playerTitleIndex < static_cast<int>(Levels().size());
-	if (hasTitle) return playerTitle->SetKey(Levels()[static_cast<std::size_t>(playerTitleIndex)].award.stringValue);
-	playerTitle->Clear();
-	playerTitle->Get<engine::Label>()->SetText(playerTitleIndex < 0 ? "-" : "");
+	playerTitle->Owner().SetActive(hasTitle);
+	if (hasTitle) playerTitle->SetKey(Levels()[static_cast<std::size_t>(playerTitleIndex)].award.stringValue);
 }
 
 void ProfilePanel::ShowTrophies(int playerTitleIndex) {

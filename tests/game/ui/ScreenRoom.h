@@ -14,9 +14,13 @@ inline std::string PathOf(const engine::Object& object) {
 	return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
 }
 
-// Every text has the room that it takes, and every control is on the screen; pages beside the one to be seen are not.
+// Every text has the room that it takes and can be read, and every control is on the screen; pages beside the one to be seen are not.
 inline void ExpectRoom(const engine::World& world, const std::string& where, float width) {
+	constexpr float Readable = 20;
 	for (engine::Label* label : world.FindAll<engine::Label>()) {
+		if (!label->Text().empty()) {
+			EXPECT_GE(label->ShownSize(), Readable) << PathOf(label->Owner()) << where;
+		}
 		const glm::vec2 room = label->Rect().Size() + 1.0f;
 		const glm::vec2 text = label->Layout().Size() * label->ShownSize();
 		EXPECT_TRUE(text.x <= room.x && text.y <= room.y * 1.1f) << PathOf(label->Owner()) << where;
