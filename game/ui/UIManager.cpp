@@ -252,7 +252,7 @@ void UIManager::LateFrame() {
 	const bool away = controls.Steers() == Controls::Seat::Away;
 	if (std::exchange(away_, away) != away) away ? HideUI() : ShowUI();
 	Show(_playerUIControl, shown && !driving && !away);
-	Show(_carControlsContainer, shown && driving && Controls::ByTouch());
+	Show(_carControlsContainer, shown && driving);
 }
 
 void UIManager::ActivatePlayerHud() {

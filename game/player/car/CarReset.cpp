@@ -53,7 +53,7 @@ bool CarReset::GoToStreet(const glm::vec3& way) {
 		if (area && area->Area() != "Street") continue;  // pavements are of the same layer
 		const glm::vec3 street = ground.Position();
 		if (!physics.IsFree(street, room, collisionLayerMask.bits, engine::Triggers::Ignored)) continue;
-		Owner().SetPose(street, {1, 0, 0, 0});
+		Owner().SetPose(street, ground.Rotation());  // streets lie along their own forward
 		carController->Reset();
 		return true;
 	}

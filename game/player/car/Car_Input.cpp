@@ -2,6 +2,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/Car.h"
+#include "game/player/car/CallCar.h"
+#include "game/player/car/CarReset.h"
 #include "game/player/car/Car_Exit.h"
 #include "game/player/controls/Controls.h"
 #include "game/player/controls/GameInput.h"
@@ -26,13 +28,16 @@ void Car_Input::Created() {
 }
 
 void Car_Input::Frame() {
-	if (Controls::ByTouch()) return;
-	if (!Controls::Current().AreFree(Controls::Seat::Driving)) return _carController->UpdateControls(0, 0, true);
+	const bool free = Controls::Current().AreFree(Controls::Seat::Driving);
 	const auto& actions = InputManager::GInputMap().Car;
+	// Who drives with fingers may reach for these keys as well.
+	if (free && actions.Exit.WasPressedThisFrame()) Get<Car_Exit>()->EjectPlayer();
+	if (free && actions.Reset.WasPressedThisFrame()) Get<CarReset>()->Reposition();
+	if (Controls::ByTouch()) return;
+	if (!free) return _carController->UpdateControls(0, 0, true);
 	const glm::vec2 way = Squared(actions.Movement.Value());
 	const float pedals = actions.Gas.Value().x - actions.Reverse.Value().x;
 	_carInputData = {way.x, pedals != 0 ? pedals : way.y, actions.Brake.IsPressed()};
-	if (actions.Exit.WasPressedThisFrame()) Get<Car_Exit>()->EjectPlayer();
 	_carController->UpdateControls(_carInputData.horizontal, _carInputData.vertical, _carInputData.brake);
 }
 

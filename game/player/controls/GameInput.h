@@ -34,6 +34,7 @@ public:
 		engine::Action& Reverse = map["Reverse"];
 		engine::Action& Exit = map["Exit"];
 		engine::Action& Brake = map["Brake"];
+		engine::Action& Reset = map["Reset"];  // back to the street
 		engine::ActionMap& Get() const { return map; }
 	};
 

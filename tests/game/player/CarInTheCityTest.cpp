@@ -162,6 +162,15 @@ TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	EXPECT_GT(car->CurrentSpeed(), 10);
 	touch("exit", 0.1f);
 	EXPECT_FALSE(city->InCar());
+
+	// Whoever has touched the screen may still reach for the keys.
+	Hold("<Keyboard>/q", 0.1f);
+	ASSERT_TRUE(city->InCar());
+	const glm::vec3 before = car->Owner().Position();
+	Hold("<Keyboard>/r", 0.1f);
+	EXPECT_GT(glm::distance(car->Owner().Position(), before), 3) << "back on the street";
+	Hold("<Keyboard>/q", 0.1f);
+	EXPECT_FALSE(city->InCar());
 }
 
 TEST_F(CarOnAFloor, LetsTheRiderOutWhereThereIsRoom) {
@@ -226,6 +235,8 @@ TEST_F(CarInTheCity, GetsOutOfAnyCorner) {
 		Run(1);
 		const glm::vec3 there = car->Owner().Position();
 		EXPECT_TRUE(NavMesh::Current().Nearest(there, 0.5f, NavMesh::AreaMask("Street")));
+		const glm::vec3 along = there + car->Owner().Forward() * 12.f;
+		EXPECT_TRUE(NavMesh::Current().Nearest(along, 0.5f, NavMesh::AreaMask("Street"))) << "along it, not across";
 	}
 
 	// With its wheels in the air it is fetched by itself.

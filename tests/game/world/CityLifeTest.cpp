@@ -194,8 +194,8 @@ class DISABLED_CityLifeCar : public testing::TestWithParam<int> {};
 TEST_P(DISABLED_CityLifeCar, DoesntHoldUpTheDistrict) {
 	Visit visit(static_cast<uint64_t>(GetParam()));
 	visit.Play(
-		"console Go -42.5 51.5\nwait 1\nhold e 0.1\nwait 1\npress buy\nwait 2\nconsole Go -44 50\nwait 1.5\n"
-		"hold a 0.15\nwait 0.3\nhold q 0.1\nwait 1\n");
+		"console Go -42.5 51.5\nwait 1\nhold e 0.1\nwait 1\npress buy\nwait 2\nconsole Go -46.2 51.4\nwait 1.5\n"
+		"hold s 0.1\nwait 0.3\nhold q 0.1\nwait 1\n");
 	ASSERT_TRUE(CityPlayer::IsInCar());
 	visit.Play("console Go -30 40\nwait 1\nhold q 0.1\nwait 2\n");
 	ASSERT_FALSE(CityPlayer::IsInCar());
