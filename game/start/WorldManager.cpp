@@ -134,8 +134,8 @@ void WorldManager::PutFanBeside() {
 	const glm::vec3 player = _playerControllor->Owner().Position();
 	glm::vec3 place = player + engine::Right;
 	for (const glm::vec3& side : {engine::Right, -engine::Right, glm::vec3(1, 0, 1), glm::vec3(-1, 0, 1)}) {
-		constexpr float room = 0.4f;  // metres
-		if (!engine::PhysicsWorld::Current().IsFree(player + side * 1.1f + engine::Up, room, engine::Layers::All,
+		constexpr float room = 0.4f;  // metres, as low as a car is
+		if (!engine::PhysicsWorld::Current().IsFree(player + side * 1.1f + engine::Up * 0.6f, room, engine::Layers::All,
 													engine::Triggers::Ignored))
 			continue;
 		place = player + side * 1.1f;

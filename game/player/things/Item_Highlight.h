@@ -14,7 +14,10 @@ public:
 	void OnDropped() { _picked = false; }
 
 protected:
+	void Created() override;
+	void Disabled() override { DisableHighLightEffect(); }
 	void Touched(const engine::Contact& contact) override;
+	void LateFrame() override;
 
 private:
 	engine::Ref<engine::Object> _highlight;

@@ -1,3 +1,4 @@
+#include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/content/Template.h"
@@ -251,6 +252,24 @@ TEST_F(CarInTheCity, GetsOutOfAnyCorner) {
 	const double due = Clock::RealNow() + 0.3;
 	while (Clock::RealNow() < due) world.Step(1.0 / 60);
 	EXPECT_LT(glm::distance(car->Owner().Position(), player->Owner().Position()), 10);
+}
+
+TEST_F(CarInTheCity, StopsAtThePondThatPeopleWadeInto) {
+	Open("Hatchback");
+	player->inHouse = false;
+	const glm::vec3 pond(-22.5f, 0.2f, -22.5f);
+	player->Owner().SetPosition(pond + glm::vec3(0, 0, 11));
+	Run(0.2f);
+	Hold("<Keyboard>/s", 2.5f);
+	EXPECT_LT(glm::distance(player->Owner().Position(), pond), 7);
+
+	car->Owner().SetPose(pond + glm::vec3(0, 0, 15), engine::FromEuler({0, 180, 0}));
+	Run(0.3f);
+	StandBesideTheCar();
+	Hold("<Keyboard>/q", 0.1f);
+	ASSERT_TRUE(city->InCar());
+	Hold("<Keyboard>/w", 3);
+	EXPECT_GT(glm::distance(car->Owner().Position(), pond), 9);
 }
 
 TEST_F(CarInTheCity, IsReplacedWithoutLosingItsRider) {
