@@ -81,10 +81,15 @@ void CameraManager::Lead(const glm::vec3& place, float duration, CameraIDs id, b
 	engine::VirtualCamera* camera = GetCam(id);
 	if (!camera) return;
 	if (!camera->Follow()) return engine::Log::Error("Follow target not assigned, the camera can't be moved");
-	const engine::Ref<engine::Object> followed = camera->Follow();
-	const glm::vec3 start = followed->Position();
+	// A journey that begins during another goes on from there, and returns to what was followed before both.
+	Journey& journey = led_[id];
+	const glm::vec3 start = camera->Follow()->Position();
+	if (journey.guide.Get() != camera->Follow()) journey.followed = camera->Follow();
+	if (journey.guide) journey.guide->Destroy();
+	const engine::Ref<engine::Object> followed = journey.followed;
 	// What is followed stays where it is: the view follows a helper that goes the way.
 	const engine::Ref<engine::Object> guide = &engine::World::Current().Create("CameraGuide");
+	journey.guide = guide;
 	guide->SetPosition(start);
 	SetTarget(guide, id);
 
@@ -92,12 +97,15 @@ void CameraManager::Lead(const glm::vec3& place, float duration, CameraIDs id, b
 	way.Append(engine::MoveTo(*guide, place, duration).With(engine::Ease::Linear));
 	if (comesBack) {
 		way.Wait(2);
-		way.Append(engine::MoveTo(*guide, start, duration).With(engine::Ease::Linear));
+		way.Append(
+			engine::MoveTo(*guide, followed ? followed->Position() : start, duration).With(engine::Ease::Linear));
 	}
-	way.Then([this, followed, guide, id] {
+	way.Then([this, guide, id] {
+		if (!guide) return;  // another journey has begun
 		engine::Log::Info("Camera transition complete");
-		SetTarget(followed, id);
-		if (guide) guide->Destroy();
+		// Somebody may have given it another target meanwhile.
+		if (GetCam(id)->Follow() == guide.Get()) SetTarget(led_[id].followed, id);
+		guide->Destroy();
 	});
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -53,6 +54,11 @@ private:
 	std::vector<CameraSetting> _cameras;
 	engine::Ref<engine::Camera> _eye;
 	engine::Ref<engine::ImpulseSource> _impulse;
+	struct Journey {
+		engine::Ref<engine::Object> guide;
+		engine::Ref<engine::Object> followed;  // what the view returns to
+	};
+	std::map<CameraIDs, Journey> led_;
 	BOOST_DESCRIBE_CLASS(CameraManager, (engine::Component), (), (), (_cameras, _eye, _impulse))
 };
 

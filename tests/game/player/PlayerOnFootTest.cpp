@@ -231,6 +231,30 @@ TEST_F(PlayerOnFoot, IsSteeredByAThumb) {
 	EXPECT_LT(Speed(0.2f), 0.01f);
 }
 
+TEST_F(PlayerOnFoot, IsFollowedAgainAfterTheCameraHasShownTwoPlaces) {
+	CameraManager& cameras = *CameraManager::Instance();
+	Object& first = world.Create("first");
+	Object& second = world.Create("second");
+	first.SetPosition({40, 0, 0});
+	second.SetPosition({0, 0, 40});
+	const auto watched = [&] { return cameras.GetCam(CameraIDs::PlayerOut)->Follow(); };
+	cameras.SmoothTransitionCutScene(first, 1, CameraIDs::PlayerOut);
+	Run(0.5f);
+	EXPECT_NEAR(watched()->Position().x, 20, 2);
+	cameras.SmoothTransitionCutScene(second, 1, CameraIDs::PlayerOut);
+	EXPECT_NEAR(watched()->Position().x, 20, 2) << "from where it is";
+	Run(2);
+	EXPECT_NEAR(watched()->Position().z, 40, 1);
+	Run(2.2f);
+	EXPECT_EQ(watched(), &player->Owner());
+
+	cameras.SmoothTransition({40, 0, 0}, 1, CameraIDs::PlayerOut);
+	Run(0.5f);
+	cameras.SetTarget(&second, CameraIDs::PlayerOut);
+	Run(1);
+	EXPECT_EQ(watched(), &second) << "whoever gave it another target meanwhile keeps it";
+}
+
 TEST_F(PlayerOnFoot, HasAPictureTakenWithoutOpeningThePreview) {
 	auto& avatar = *Spawn("player/Avatar").Get<AvatarManager>();
 	avatar.Initilize();
