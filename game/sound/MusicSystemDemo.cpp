@@ -8,6 +8,10 @@ namespace game {
 
 REGISTER_COMPONENT(MusicSystemDemo);
 
+void MusicSystemDemo::Started() {
+	for (const MusicLayers layer : on_) MusicSystem::Instance->TurnLayerOn(std::string(engine::EnumName(layer)));
+}
+
 void MusicSystemDemo::Toogle(MusicLayers layer) {
 	const std::string name(engine::EnumName(layer));
 	if (on_.erase(layer)) {

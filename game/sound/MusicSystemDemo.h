@@ -18,6 +18,9 @@ public:
 	void TooglePercussion() { Toogle(MusicLayers::Percussion); }
 	void ToogleClub() { Toogle(MusicLayers::Club); }
 
+protected:
+	void Started() override;
+
 private:
 	void Toogle(MusicLayers layer);
 	std::set<MusicLayers> on_{MusicLayers::Base};
