@@ -10,7 +10,7 @@ namespace {
 // Of somebody who stands: what cloth at this place lies over.
 Bone BoneBelow(const glm::vec3& place) {
 	constexpr float Waist = 0.9f;
-	constexpr float Knees = 0.5f;
+	constexpr float Knees = 0.65f;  // a little above them, so that a short hem closes over the lap of who sits
 	if (place.y > Waist) return Bone::Hips;
 	const bool left = place.x < 0;
 	if (place.y > Knees) return left ? Bone::LeftUpperLeg : Bone::RightUpperLeg;

@@ -4,7 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Layers.h"
 #include "game/core/ConstStrings.h"
-#include "game/customization/CustomizationMask.h"
+#include "game/npc/look/CustomizationMask.h"
 #include "game/npc/look/Wardrobe.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/customization/CustomizationMask.h"
+#include "game/npc/look/CustomizationMask.h"
 
 namespace game {
 

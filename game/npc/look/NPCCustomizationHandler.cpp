@@ -1,5 +1,7 @@
 #include "game/npc/look/NPCCustomizationHandler.h"
 
+#include <sstream>
+
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
@@ -18,6 +20,25 @@ std::string Drawn(const char* prefix, int end) {
 }
 
 }  // namespace
+
+void NPCCustomizationHandler::ReadCustomizationData() {
+	if (!customizationMasksRaw) return;
+	std::istringstream rows(customizationMasksRaw->text);
+	for (std::string row; std::getline(rows, row);) {
+		std::istringstream cells(row);
+		std::string piece, mask;
+		if (std::getline(cells, piece, ',') && std::getline(cells, mask, ',') &&
+			customizationMasks.emplace(piece, mask).second)
+			continue;
+		return engine::Log::Error("The clothes' masks end at \"{}\"", row);
+	}
+}
+
+void NPCCustomizationHandler::ApplyMask(const std::string& id, NPC_Customization& npc) const {
+	const auto row = customizationMasks.find(id);
+	const CustomizationMask* mask = row == customizationMasks.end() || !_masks ? nullptr : _masks->Find(row->second);
+	if (mask) mask->ApplyMask(npc);
+}
 
 void NPCCustomizationHandler::GenerateRandomClothes(NPC_Customization& npc) {
 	npc.HairColor = hairColors->GetRandomColor();
@@ -41,6 +62,7 @@ void NPCCustomizationHandler::GenerateRandomClothes(NPC_Customization& npc, cons
 void NPCCustomizationHandler::SetCustomization(const std::string& id, NPC_Customization& npc, Setter put,
 											   const engine::Colour* colour) {
 	if (id.empty()) return;
+	ApplyMask(id, npc);
 	try {
 		(npc.*put)(engine::Content::Load<engine::Template>(id), *wardrobe, colour);
 	} catch (const engine::ContentError& error) {

@@ -1,9 +1,13 @@
 #pragma once
 
+#include <map>
+
 #include "engine/content/Template.h"
+#include "engine/content/TextAsset.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/RefForm.h"
 #include "game/core/kinds/NpcOutFitColors.h"
+#include "game/npc/look/CustomizationMask.h"
 
 namespace game {
 
@@ -17,7 +21,15 @@ public:
 	void GenerateRandomClothes(NPC_Customization& npc);
 	void GenerateRandomClothes(NPC_Customization& npc, const DummyNpcCustomization& look);
 
+	// Hides the skin that a piece of clothing covers.
+	void ApplyMask(const std::string& id, NPC_Customization& npc) const;
+
+protected:
+	void Created() override { ReadCustomizationData(); }
+
 private:
+	void ReadCustomizationData();
+
 	using Setter = void (NPC_Customization::*)(const engine::Template&, Wardrobe&, const engine::Colour*);
 	void SetCustomization(const std::string& id, NPC_Customization& npc, Setter put,
 						  const engine::Colour* colour = nullptr);
@@ -29,9 +41,13 @@ private:
 	engine::Ref<Wardrobe> wardrobe;
 	engine::Asset<HairColors> hairColors;
 	engine::Asset<NpcOutFitColors> outfitColors;
+	engine::Asset<CustomizationMasks> _masks;
+	engine::Asset<engine::TextAsset> customizationMasksRaw;  // a piece and its mask a line, "NT_03,LongSleeves"
+	std::map<std::string, std::string> customizationMasks;
 
 	BOOST_DESCRIBE_CLASS(NPCCustomizationHandler, (engine::Component), (), (),
-						 (NoOfShirts, NoOfBottoms, NoOfShoes, NoOfHair, wardrobe, hairColors, outfitColors))
+						 (NoOfShirts, NoOfBottoms, NoOfShoes, NoOfHair, wardrobe, hairColors, outfitColors, _masks,
+						  customizationMasksRaw))
 };
 
 }  // namespace game

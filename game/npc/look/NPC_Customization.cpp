@@ -31,9 +31,11 @@ void NPC_Customization::SetOutfit(const NpcOutfitColorData& colours) {
 
 void NPC_Customization::SetTop(const engine::Template& piece, Wardrobe& wardrobe, const engine::Colour* colour) {
 	Tint(Change(c_Top, piece, wardrobe), colour ? *colour : npcOutfitColorData.topColor);
+	HideUnderDress();
 }
 void NPC_Customization::SetBottom(const engine::Template& piece, Wardrobe& wardrobe, const engine::Colour* colour) {
 	Tint(Change(c_Bottom, piece, wardrobe), colour ? *colour : npcOutfitColorData.pantsColor);
+	HideUnderDress();
 }
 void NPC_Customization::SetShoes(const engine::Template& piece, Wardrobe& wardrobe, const engine::Colour* colour) {
 	Tint(Change(c_Shoes, piece, wardrobe), colour ? *colour : npcOutfitColorData.shoesColor);
@@ -47,6 +49,16 @@ void NPC_Customization::SetHair(const engine::Template& piece, Wardrobe& wardrob
 }
 void NPC_Customization::SetSuit(const engine::Template& piece, Wardrobe& wardrobe) {
 	Change(c_Suit, piece, wardrobe);
+}
+
+// Whatever was drawn for the legs, a dress goes without it.
+void NPC_Customization::HideUnderDress() {
+	if (!c_Top || !c_Bottom) return;
+	const bool isDress = c_Top->HasTag("Dress");
+	c_Bottom->SetActive(!isDress);
+	if (!isDress) return;
+	Set_B1(1);
+	Set_B2(1);
 }
 
 void NPC_Customization::RemoveAll() {

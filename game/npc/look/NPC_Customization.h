@@ -43,6 +43,7 @@ public:
 
 private:
 	engine::Object& Change(engine::Ref<engine::Object>& worn, const engine::Template& piece, Wardrobe& wardrobe);
+	void HideUnderDress();
 	void Show(std::initializer_list<const char*> parts, uint8_t show);
 
 	engine::Ref<engine::MeshRenderer> bodyRenderer;

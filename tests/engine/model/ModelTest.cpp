@@ -92,13 +92,13 @@ TEST(Model, PartsAreRepeatedTurnedAndMirrored) {
 
 TEST(Model, ClothOverTheLegsGoesWithThem) {
 	const Mesh skirt =
-		Build(R"([{"lathe": {"points": [[0.3, 0.1], [0.25, 0.6], [0.2, 1]], "sides": 9}, "drapes": true}])");
+		Build(R"([{"lathe": {"points": [[0.3, 0.1], [0.25, 0.7], [0.2, 1]], "sides": 9}, "drapes": true}])");
 	ASSERT_TRUE(skirt.HasBones());
 	for (const Vertex& vertex : skirt.Vertices()) {
 		const bool left = vertex.position.x < 0;
 		const Bone lower = left ? Bone::LeftLowerLeg : Bone::RightLowerLeg;
 		const Bone upper = left ? Bone::LeftUpperLeg : Bone::RightUpperLeg;
-		const Bone expected = vertex.position.y > 0.9f ? Bone::Hips : vertex.position.y > 0.5f ? upper : lower;
+		const Bone expected = vertex.position.y > 0.9f ? Bone::Hips : vertex.position.y > 0.65f ? upper : lower;
 		EXPECT_EQ(vertex.bone, static_cast<uint8_t>(expected)) << vertex.position.x << ", " << vertex.position.y;
 	}
 }

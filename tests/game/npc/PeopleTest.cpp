@@ -7,10 +7,14 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/core/kinds/Effect.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/Path.h"
 #include "game/npc/crowd/SwapRole.h"
+#include "game/npc/look/DummyNpcCustomization.h"
+#include "game/npc/look/NPCCustomizationHandler.h"
+#include "game/npc/look/NPC_Customization.h"
 #include "game/npc/mood/EntityEmoji.h"
 #include "game/npc/mood/PlayerEffector.h"
 #include "game/npc/mood/Stats.h"
@@ -207,7 +211,7 @@ TEST_F(People, ShareTheBubblesInWhichTheirMoodsShow) {
 	first.ShowEmoji(Emotion::Cool);
 	auto* bubble = world.Find<Puppet>();
 	ASSERT_TRUE(bubble);
-	EXPECT_EQ(bubble->Current(), "Angry-Emoji");
+	EXPECT_EQ(bubble->Current(), "Cool-Emoji");
 	first.ShowEmoji(Emotion::Sad);
 	EXPECT_EQ(bubble->Current(), "Crying-Emoji");
 	first.Owner().SetActive(false);
@@ -216,6 +220,29 @@ TEST_F(People, ShareTheBubblesInWhichTheirMoodsShow) {
 	Run(0.05f);
 	second.ShowEmoji(Emotion::Happy);
 	EXPECT_EQ(world.FindAll<Puppet>().size(), 1u) << "the bubble outlives its first owner";
+}
+
+TEST_F(People, ShowNoSkinBelowTheirClothesAndNoTrousersBelowADress) {
+	auto& tailor = *Content::Load<Template>("npc/Crowd").Spawn().Get<NPCCustomizationHandler>();
+	auto& person = *Person({0, 0, 5}).Get<NPC_Customization>();
+	const auto shows = [&](const char* part) { return person.BodyRenderer()->values.Float(part) > 0; };
+	const auto trousersShow = [&] {
+		const Object* trousers = person.Owner().Find("Jeans");
+		return trousers && trousers->IsActive();
+	};
+	DummyNpcCustomization look;
+	look.shirt = "NT_03";
+	look.pants = "NP_01";
+	look.shoes = "NS_01";
+	tailor.GenerateRandomClothes(person, look);
+	for (const char* part : {"_T1", "_T2", "_B1", "_B2", "_B3"}) EXPECT_FALSE(shows(part)) << part;
+	EXPECT_TRUE(trousersShow());
+
+	Run(0.1f);
+	look.shirt = "NT_05";
+	tailor.GenerateRandomClothes(person, look);
+	for (const char* part : {"_T1", "_T2", "_B1", "_B2"}) EXPECT_TRUE(shows(part)) << part;
+	EXPECT_FALSE(trousersShow());
 }
 
 TEST_F(People, WhoComesFromThePoolHasForgottenTheLastLife) {

@@ -11,6 +11,8 @@
 
 namespace game {
 
+class NPC_Customization;
+
 // Which parts of the skin a piece of clothing leaves to be seen: 1 shown, 0 hidden. T are the parts of the upper body
 // (forearms, upper arms, chest, vest), B those of the lower one (shins, thighs, feet), H is the face.
 // Each kind speaks of its own parts only and leaves the others as they are.
@@ -19,18 +21,31 @@ struct CustomizationMask {
 
 	virtual ~CustomizationMask() = default;
 	virtual void ApplyMask(engine::NamedValues& avatarSkin) const { (void)avatarSkin; }
+	virtual void ApplyMask(NPC_Customization& npc) const { (void)npc; }
+
+protected:
+	static void ShowPart(NPC_Customization& npc, std::string_view part, uint8_t show);
+
 	BOOST_DESCRIBE_CLASS(CustomizationMask, (), (Id), (), ())
 };
 
-// Writes each of the kind's fields into the value of the same name: T1 into "_T1".
+// Each of the kind's fields stands for the part of the same name: T1 for the avatar's "_T1" and for what Set_T1 shows.
 template <class Mask>
 struct MaskOf : CustomizationMask {
 	void ApplyMask(engine::NamedValues& avatarSkin) const override {
+		ForEachPart([&](std::string_view part, uint8_t show) {
+			avatarSkin.Set("_" + std::string(part), static_cast<float>(show));
+		});
+	}
+	void ApplyMask(NPC_Customization& npc) const override {
+		ForEachPart([&](std::string_view part, uint8_t show) { ShowPart(npc, part, show); });
+	}
+
+private:
+	template <class Do>
+	void ForEachPart(Do what) const {
 		boost::mp11::mp_for_each<boost::describe::describe_members<Mask, boost::describe::mod_any_access>>(
-			[&](auto member) {
-				avatarSkin.Set(std::string("_") + member.name,
-							   static_cast<float>(static_cast<const Mask&>(*this).*member.pointer));
-			});
+			[&](auto member) { what(member.name, static_cast<const Mask&>(*this).*member.pointer); });
 	}
 	BOOST_DESCRIBE_CLASS(MaskOf, (CustomizationMask), (), (), ())
 };
