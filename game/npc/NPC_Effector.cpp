@@ -12,7 +12,9 @@ void NPC_Effector::TriggerEntered(engine::Collider& other) {
 	if (auto* npc = other.Get<NpcController>()) npc->SetActionOveride(actionOverride);
 }
 void NPC_Effector::TriggerLeft(engine::Collider& other) {
-	if (auto* npc = other.Get<NpcController>()) npc->SetActionOveride(NpcAction::None);
+	// Whoever has left the street altogether is nobody's business any more.
+	auto* npc = other.Get<NpcController>();
+	if (npc && npc->IsActive()) npc->SetActionOveride(NpcAction::None);
 }
 
 }  // namespace game

@@ -20,6 +20,11 @@ Location* LocationManager::GetAreaLocation(Area area) const {
 	return nullptr;
 }
 
+Location& LocationManager::NeedAreaLocation(Area area) const {
+	if (Location* location = GetAreaLocation(area)) return *location;
+	throw std::invalid_argument(fmt::format("there is no location for the area {}", engine::EnumName(area)));
+}
+
 engine::Object* LocationManager::GetAreaPosition(Area area) const {
 	const Location* location = GetAreaLocation(area);
 	return location ? &location->Owner() : nullptr;

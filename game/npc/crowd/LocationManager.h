@@ -12,6 +12,8 @@ public:
 
 	// The first of that area; empty when there is none.
 	Location* GetAreaLocation(Area area) const;
+	// For who can't do without: throws std::invalid_argument.
+	Location& NeedAreaLocation(Area area) const;
 	engine::Object* GetAreaPosition(Area area) const;
 
 protected:

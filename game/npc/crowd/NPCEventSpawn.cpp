@@ -38,11 +38,22 @@ void NPCEventSpawn::ConnectNPC() {
 	for (const auto& npc : npcs) {
 		if (!npc) continue;
 		npc->npcEvent = this;
+		npc->OnNpcReleased.Remove(this, &NPCEventSpawn::Forget);
+		npc->OnNpcReleased.Add(this, &NPCEventSpawn::Forget);
 		npc->inActivity = true;
 		for (const auto& other : npcs) {
 			if (other && other != npc) npc->AddConectedNPC(other);
 		}
 	}
+}
+
+// The others keep their places. A group of which nobody is left is over.
+void NPCEventSpawn::Forget(NpcController* npc) {
+	npc->OnNpcReleased.Remove(this, &NPCEventSpawn::Forget);
+	const auto place = std::find(npcs.begin(), npcs.end(), npc);
+	if (place == npcs.end()) return;
+	*place = nullptr;
+	if (std::none_of(npcs.begin(), npcs.end(), [](const auto& member) { return member.Get(); })) ClearEvent(false);
 }
 
 void NPCEventSpawn::DisconnectNPC() {

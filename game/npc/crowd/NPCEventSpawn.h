@@ -62,6 +62,7 @@ protected:
 	static void TakePlace(NpcController& npc, const glm::vec3& position, const glm::quat& rotation);
 
 private:
+	void Forget(NpcController* npc);
 	int spawn_ = 0;
 
 	BOOST_DESCRIBE_CLASS(NPCEventSpawn, (engine::Component), (eventType), (), ())

@@ -305,7 +305,7 @@ engine::Object& NpcsManager::CreateRoleSpecificMissionNpc(const RoleSpecificNpcD
 		SetNpcData(data.isCustomLocation ? data.CustomLocation : position, turned, &npc, data.isCustomLocation);
 		return object;
 	}
-	Location& location = *LocationManager::instance->GetAreaLocation(data.area);
+	Location& location = LocationManager::instance->NeedAreaLocation(data.area);
 	if (data.isPatrolling) {
 		location.Host(npc);
 		npc.SetPlayer(Player);
@@ -323,7 +323,7 @@ engine::Task<NPCEventSpawn*> NpcsManager::CreateMissionEvent(NpcEventData npcEve
 	const engine::Template& event = *MissionItemsHolder::Instance->GetNpcEvent(npcEventData.eventType);
 	if (npcEventData.eventArea == Area::Any) co_return &event.Spawn<NPCEventSpawn>();
 
-	Location& location = *LocationManager::instance->GetAreaLocation(npcEventData.eventArea);
+	Location& location = LocationManager::instance->NeedAreaLocation(npcEventData.eventArea);
 	EventSlot& place = *location.eventSlots.at(static_cast<std::size_t>(npcEventData.eventSlotIndex));
 	NPCEventSpawn& spawned = event.Spawn<NPCEventSpawn>(&place.Owner());
 	spawned.Owner().SetLocalPosition({});

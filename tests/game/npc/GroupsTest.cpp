@@ -62,6 +62,20 @@ TEST_F(Groups, ComeOneByOneDoTheirThingAndAreForgottenWhenTheyLeave) {
 	EXPECT_EQ(InTheStreet(), 1);
 }
 
+TEST_F(Groups, EndWhenTheLastOfThemHasGone) {
+	NPCEventSpawn& dance = Make("TiktokDanceEvent");
+	int left = 0;
+	dance.OnClearEvent.Add(&dance, [&](int count) { left += count; });
+	dance.SpawnEvent(Area::Park, {.maxNPC = 2});
+	Run(1);
+	const auto members = dance.npcs;
+	members[0]->ForceRelease();
+	EXPECT_EQ(left, 0);
+	EXPECT_EQ(dance.npcs[1], members[1]) << "the others keep their places";
+	members[1]->ForceRelease();
+	EXPECT_EQ(left, 2) << "whoever keeps room for them has to know";
+}
+
 TEST_F(Groups, NobodyComesAfterTheGroupWasSentAway) {
 	NPCEventSpawn& crowd = Make("CrowdEvent");
 	crowd.SpawnEvent(Area::Park, {.maxNPC = 100});
