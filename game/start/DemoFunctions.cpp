@@ -23,6 +23,7 @@ void DemoFunctions::Created() {
 
 void DemoFunctions::Started() {
 	player_Input->SetEnabled(true);
+	if (!npc1 || !npc2) return;
 	npc1->AddConectedNPC(npc2);
 	npc2->AddConectedNPC(npc1);
 	for (NpcController* npc : {npc1.Get(), npc2.Get()}) {
