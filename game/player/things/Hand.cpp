@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/kinds/IDamagable.h"
+#include "game/npc/NpcController.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Hit.h"
 
@@ -14,9 +15,8 @@ void Hand::TriggerEntered(engine::Collider& other) {
 	auto* hurt = other.Owner().Get<IDamagable>();
 	auto* player = Owner().GetInParents<PlayerControllor>();
 	if (!hurt || !player) return;
-	// Who can be a target is a person.
-	auto* person = other.Owner().Get<ITarget>();
-	if (person && person->IsKnocked()) return;
+	const auto* person = other.Owner().Get<NpcController>();
+	if (person && person->isKnocked) return;
 	if (person && _angerZone) {
 		constexpr float lasts = 0.1f;  // seconds
 		const engine::Ref<engine::Object> zone = &_angerZone->Spawn(Owner().Position(), {1, 0, 0, 0});

@@ -14,6 +14,8 @@
 #include "game/core/kinds/IDamagable.h"
 #include "game/core/kinds/IPlayerControls.h"
 #include "game/customization/AvatarManager.h"
+#include "game/npc/NpcController.h"
+#include "game/npc/mood/Stats.h"
 #include "game/player/CameraManager.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/PlayerControllor.h"
@@ -161,6 +163,33 @@ TEST_F(PlayerOnFoot, HitsWhatStandsInFront) {
 	EXPECT_EQ(crate.hitBy[0], &player->Owner());
 	EXPECT_EQ(heard, (std::vector{Sounds::PunchMotion, Sounds::PunchObject}));
 	EXPECT_FALSE(player->Owner().FindDeep("Fist")->IsActive());
+}
+
+TEST_F(PlayerOnFoot, UpsetsThoseWhoStandAroundABlow) {
+	const auto person = [](const glm::vec3& place) {
+		NpcController& npc = Spawn("npc/Person").GetOrAdd<NpcController>();
+		npc.Owner().SetPosition(place);
+		return &npc;
+	};
+	const NpcController* hit = person({0, 0, 0.8f});
+	const auto annoyed = [](const NpcController* npc) {
+		float value = 0;
+		npc->StatsCtrl->GetStateValue(Stat::Annoyed, value);
+		bool shouts = false;
+		npc->StatsCtrl->CheckIfStateIsActive(Stat::Annoyed, shouts);
+		return value > 0 || shouts;
+	};
+	const NpcController* witness = person({3, 0, 1});
+	const NpcController* farAway = person({20, 0, 1});
+	std::vector<Sounds> heard;
+	player->OnSoundEmitted.Add(player, [&](Sounds sound) { heard.push_back(sound); });
+	Run(0.2f);
+	Hold("<Keyboard>/space", 0.1f);
+	Run(1);
+	EXPECT_TRUE(hit->isKnocked);
+	EXPECT_EQ(heard, (std::vector{Sounds::PunchMotion, Sounds::PunchImpact}));
+	EXPECT_TRUE(annoyed(witness));
+	EXPECT_FALSE(annoyed(farAway));
 }
 
 TEST_F(PlayerOnFoot, IsOfferedTheNearestPlaceThatLeadsSomewhere) {
