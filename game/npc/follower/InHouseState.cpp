@@ -2,10 +2,22 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavAgent.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/npc/HouseInteractable.h"
 #include "game/npc/follower/NpcFollower.h"
 
 namespace game {
+namespace {
+
+// Nothing may stand there yet, or no more than a mat.
+bool CanSitAt(const engine::Object& place) {
+	constexpr float low = 0.3f;  // metres
+	return std::ranges::any_of(place.GetAllInChildren<engine::MeshRenderer>(), [&](const engine::MeshRenderer* piece) {
+		return piece->WorldBox().high.y > place.Position().y + low;
+	});
+}
+
+}  // namespace
 
 void InHouseState::OnEnter() {
 	if (isPlayerInHouse) MoveTowardsInteractablePoint();
@@ -44,7 +56,7 @@ void InHouseState::PlayLocationAnimation() {
 	const auto* prop = interactableLocation ? interactableLocation->Get<HouseInteractable>() : nullptr;
 	if (!prop) return;
 	const engine::Object* seat = prop->seat;
-	if (seat && seat->ChildCount() == 0) return;  // nothing to sit on yet
+	if (seat && !CanSitAt(*seat)) return;
 	if (seat) fan_.Owner().SetPosition(seat->Position());
 	if (prop->interactablePointOfInterest) {
 		const glm::vec3 seen = prop->interactablePointOfInterest->Position();

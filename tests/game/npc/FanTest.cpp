@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/physics/BoxCollider.h"
+#include "engine/render/MeshRenderer.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/npc/HouseInteractable.h"
 #include "game/npc/follower/FollowerInteractable.h"
 #include "game/npc/follower/NpcFollower.h"
 #include "game/player/PlayerControllor.h"
@@ -71,6 +73,27 @@ TEST_F(Fan, WantsAHighFiveAfterAMission) {
 		Run(accepts ? 2.5f : 8.f);
 		EXPECT_FALSE(fan->missionEnded) << (accepts ? "the hand was taken" : "it waits for ever");
 		EXPECT_FALSE(fan->followerInteractable->Owner().IsActive());
+	}
+}
+
+TEST_F(Fan, SitsOnlyOnWhatIsHighEnough) {
+	for (const float height : {0.05f, 0.5f}) {
+		Object& place = world.Create("place");
+		place.SetPosition({height * 10, 0, 4});
+		Object& furniture = world.Create("furniture", &place);
+		furniture.SetLocalScale({1, height, 1});
+		furniture.Add<MeshRenderer>().SetModel(Asset<Model>("block"));
+		Object& side = world.Create("beside it");
+		auto& use = side.Add<HouseInteractable>();
+		use.houseInteractableType = HouseInteractableType::WatchingTv;
+		use.seat = &place;
+		fan->SetInHouseInteractable(&side);
+		fan->OnPlayerEnteredHouse();
+		Run(0.5f);
+		const bool sits = glm::distance(fan->Owner().Position(), place.Position()) < 0.1f;
+		EXPECT_EQ(sits, height > 0.3f) << height;
+		fan->OnPlayerLeftHouse({0, 0, 3});
+		Run(0.5f);
 	}
 }
 
