@@ -77,7 +77,7 @@ engine::Object* MissionItemsHolder::SpawnInteractableProps(const InteractablePro
 	NPCSlot& slot = location->GetSpecificSlot(prop.slotIndex);
 	engine::Object& object =
 		interactableProps.at(static_cast<std::size_t>(prop.InteractableType))->Spawn(slot.Position(), slot.Rotation());
-	slot.slotOccupiedObject = &object;
+	location->Put(object, slot);
 	return &object;
 }
 

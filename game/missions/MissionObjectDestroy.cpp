@@ -34,7 +34,8 @@ void MissionObjectDestroy::TakeAway() {
 		npc->ForceRelease();
 	else if (isLent)
 		GiveBack();
-	if (!isLent) Owner().Destroy();
+	// Whoever has them next is none of this mission's business.
+	isLent ? Destroy() : Owner().Destroy();
 }
 
 void MissionObjectDestroy::GiveBack() {

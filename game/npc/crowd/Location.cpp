@@ -60,7 +60,15 @@ void Location::Claim(NPCSlot& slot) {
 	slot.taken = true;
 }
 
+// Missions destroy the people and things that they have put somewhere.
+void Location::TakeBackSlots() {
+	for (const int id : std::vector(usedSlots)) {
+		if (Slots[static_cast<std::size_t>(id)]->occupant.IsGone()) ReleaseSlot(id);
+	}
+}
+
 NPCSlot* Location::GetRandomSlot() {
+	TakeBackSlots();
 	if (freeSlots.empty()) return nullptr;
 	NPCSlot& slot = *Slots[static_cast<std::size_t>(engine::Random::Pick(freeSlots))];
 	if (slot.taken) return nullptr;
@@ -85,7 +93,13 @@ NPCSlot& Location::GetSpecificSlot(int slotIndex) {
 void Location::Seat(NpcController& npc, NPCSlot& slot) {
 	Host(npc);
 	slot.npcController = &npc;
+	slot.occupant = engine::LifeWatch(&npc);
 	npc.slot = slot.id;
+}
+
+void Location::Put(engine::Object& thing, NPCSlot& slot) {
+	slot.slotOccupiedObject = &thing;
+	slot.occupant = engine::LifeWatch(&thing);
 }
 
 void Location::Host(NpcController& npc) {
@@ -105,6 +119,7 @@ void Location::Unseat(NpcController& npc) {
 }
 
 void Location::ForceRelease(NPCSlot& npcSlot) {
+	TakeBackSlots();
 	if (freeSlots.empty()) return engine::Log::Error("no free slots found");
 	NpcController& npc = *npcSlot.npcController;
 	NPCSlot& free = *Slots[static_cast<std::size_t>(freeSlots.front())];
@@ -129,6 +144,7 @@ void Location::ReturnToDefault(NpcController* npc) {
 void Location::ReleaseSlot(int id) {
 	NPCSlot& slot = *Slots.at(static_cast<std::size_t>(id));
 	slot.npcController = nullptr;
+	slot.occupant = {};
 	slot.taken = false;
 	std::erase(usedSlots, id);
 	std::erase(freeSlots, id);

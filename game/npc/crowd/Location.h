@@ -49,6 +49,7 @@ public:
 	void Seat(NpcController& npc, NPCSlot& slot);  // one that was taken below
 	void Host(NpcController& npc);                 // without a slot: who walks about
 	void Unseat(NpcController& npc);
+	void Put(engine::Object& thing, NPCSlot& slot);  // of a mission
 
 	// --- slots
 	// A free one, taken now; empty when there is none.
@@ -79,6 +80,7 @@ private:
 	void FillAllSlots();
 	void FillAllEventSlots();
 	void Claim(NPCSlot& slot);
+	void TakeBackSlots();
 	void ReturnToDefault(NpcController* npc);
 
 	std::vector<int> freeSlots;

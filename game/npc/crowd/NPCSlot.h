@@ -17,6 +17,7 @@ public:
 	bool taken = false;
 	engine::Ref<NpcController> npcController;
 	engine::Ref<engine::Object> slotOccupiedObject;  // that a mission has put here
+	engine::LifeWatch occupant;                      // whichever of the two it is
 
 	glm::vec3 Position() const { return Owner().Position(); }
 	glm::quat Rotation() const { return Owner().Rotation(); }

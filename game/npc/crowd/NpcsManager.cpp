@@ -46,8 +46,9 @@ void NpcsManager::Created() {
 }
 
 void NpcsManager::SetMaxBasedOnDevice() {
+	constexpr double gigabyte = 1 << 30;
 	const double gigabytes =
-		static_cast<double>(sysconf(_SC_PHYS_PAGES)) * static_cast<double>(sysconf(_SC_PAGESIZE)) / 1e9;
+		static_cast<double>(sysconf(_SC_PHYS_PAGES)) * static_cast<double>(sysconf(_SC_PAGESIZE)) / gigabyte;
 	maxSize = gigabytes <= 2.5 ? lowSize : gigabytes <= 4.5 ? meduimSize : highSize;
 }
 
@@ -103,6 +104,13 @@ void NpcsManager::OnReturnedToPool(engine::Object& object) {
 
 void NpcsManager::AddNpc(NpcController& npc) {
 	npcs.emplace_back(&npc);
+	npc.OnNpcReleased.Add(this, &NpcsManager::OnMissionNpcReleased);
+}
+
+// Those of the pool leave the list when they are back there.
+void NpcsManager::OnMissionNpcReleased(NpcController* npc) {
+	npc->OnNpcReleased.Remove(this, &NpcsManager::OnMissionNpcReleased);
+	std::erase(npcs, npc);
 }
 
 int NpcsManager::GetCellDensity(int cellCount) const {

@@ -106,6 +106,7 @@ private:
 	void NameNpc(NpcController& npc);
 	void SetNpcWithSlot(NpcController& npc, NPCSlot& slot, const NPCAvailableActions* availableActions);
 	void RemoveNpcDic(NpcController* npc);
+	void OnMissionNpcReleased(NpcController* npc);
 	void MakeRoom(Location& location, int places);
 	static void DisableVisibility(engine::Object& npc);
 

@@ -8,6 +8,7 @@
 #include "engine/navigation/NavRegion.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/Camera.h"
+#include "game/missions/MissionObjectDestroy.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NPC_Placer.h"
@@ -129,6 +130,36 @@ TEST_F(Crowd, MakesRoomForAMission) {
 	Run(3);
 	EXPECT_EQ(park.FreeSlots(), free + 1) << "the place that the person went to is not free again";
 	EXPECT_TRUE(slot.taken) << "the mission's place is somebody else's";
+}
+
+TEST_F(Crowd, HasThePlacesOfAMissionAgainOnceItIsOver) {
+	Location& park = At(Area::Park);
+	const int free = park.FreeSlots();
+	Object& booth = world.Create("booth");
+	park.Put(booth, park.GetSpecificSlot(3));
+	NpcController& star = *Content::Load<Template>("npc/Person").Spawn().Get<NpcController>();
+	people->AddNpc(star);
+	park.Seat(star, park.GetSpecificSlot(5));
+	EXPECT_EQ(park.FreeSlots(), free - 2);
+	booth.Destroy();
+	star.Owner().Destroy();
+	NPCSlot* slot = park.GetRandomSlot();
+	ASSERT_TRUE(slot);
+	EXPECT_EQ(park.FreeSlots(), free - 1);
+}
+
+// They come from the pool, and have other lives after that.
+TEST_F(Crowd, WhoWasInAMissionsGroupIsLeftAloneLater) {
+	const auto onTheStreet = [&] { return &people->SpawnNPC({500, 0, 500}, {1, 0, 0, 0}).Owner(); };
+	Object* person = onTheStreet();
+	person->Add<MissionObjectDestroy>();
+	Run(1);
+	EXPECT_FALSE(person->IsActive()) << "out of sight, the mission's people go";
+	std::set<Object*> out;
+	while (!out.contains(person) && out.size() < 60) out.insert(onTheStreet());
+	ASSERT_TRUE(person->IsActive());
+	Run(1);
+	EXPECT_TRUE(person->IsActive());
 }
 
 TEST_F(Crowd, LeavesRoomInThePoolForTheLocationThatThePlayerIsIn) {
