@@ -97,8 +97,7 @@ void Focus::Move(const glm::vec2& direction) {
 	if (controls.empty()) return;
 	shown_ = true;
 	if (std::find(controls.begin(), controls.end(), selected_.Get()) == controls.end()) {
-		const FocusArea* area = Area();
-		Select(area->first && area->first->IsInteractable() ? area->first.Get() : controls.front());
+		Select(Beginning(controls));
 		return;
 	}
 	if (selected_->TakesMove(direction)) return;
@@ -116,6 +115,20 @@ void Focus::Move(const glm::vec2& direction) {
 		if (!best || cost < bestCost) best = control, bestCost = cost;
 	}
 	if (best) Select(best);
+}
+
+// What a screen is for comes before the way out of it.
+Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
+	const FocusArea* area = Area();
+	if (area->first && area->first->IsInteractable()) return area->first;
+	const auto find = [&](auto&& holds) {
+		const auto found = std::ranges::find_if(controls, holds);
+		return found == controls.end() ? nullptr : *found;
+	};
+	Selectable* best =
+		find([&](Selectable* control) { return area->start && control->Owner().IsWithin(*area->start); });
+	if (!best) best = find([&](Selectable* control) { return control != area->back.Get(); });
+	return best ? best : controls.front();
 }
 
 void Focus::Press() {

@@ -35,6 +35,7 @@ public:
 private:
 	friend class FocusArea;
 	std::vector<Selectable*> Reachable() const;
+	Selectable* Beginning(const std::vector<Selectable*>& controls) const;
 	bool IsNew(std::string_view control);
 
 	Ref<Selectable> selected_;
@@ -52,8 +53,9 @@ protected:
 private:
 	friend class Focus;
 	Ref<Selectable> first;  // where a key begins
+	Ref<Object> start;      // or the first one within this
 	Ref<Selectable> back;   // pressed by Escape
-	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, back))
+	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, start, back))
 };
 
 }  // namespace engine

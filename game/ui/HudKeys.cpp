@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Focus.h"
+#include "engine/ui/Selectable.h"
 
 namespace game {
 
@@ -24,7 +25,11 @@ void HudKeys::Frame() {
 void HudKeys::Enter() {
 	inside_ = true;
 	area_->SetEnabled(true);
-	engine::Focus::Current().Move({0, 0});  // shows where it begins
+	engine::Focus& focus = engine::Focus::Current();
+	focus.Move({0, 0});  // shows where it begins
+	const auto shown = std::ranges::find_if(
+		urgent_, [](const auto& control) { return control && control->IsActive() && control->IsReachedByKeys(); });
+	focus.Select(shown == urgent_.end() ? usual_.Get() : shown->Get());
 }
 
 void HudKeys::Leave() {

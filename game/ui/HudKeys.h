@@ -4,7 +4,8 @@
 
 namespace engine {
 class FocusArea;
-}
+class Selectable;
+}  // namespace engine
 
 namespace game {
 
@@ -21,10 +22,13 @@ protected:
 
 private:
 	engine::Ref<engine::FocusArea> area_;  // switched off until it is asked for
+	// Where the keys begin: at the first of these that is to be seen, else at the usual one.
+	std::vector<engine::Ref<engine::Selectable>> urgent_;
+	engine::Ref<engine::Selectable> usual_;
 	bool held_ = false;
 	bool inside_ = false;
 
-	BOOST_DESCRIBE_CLASS(HudKeys, (engine::Component), (Leave), (), (area_))
+	BOOST_DESCRIBE_CLASS(HudKeys, (engine::Component), (Leave), (), (area_, urgent_, usual_))
 };
 
 }  // namespace game

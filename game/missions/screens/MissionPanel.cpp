@@ -45,6 +45,7 @@ void MissionPanel::Enabled() {
 
 void MissionPanel::Frame() {
 	CheckAndRefreshTimer();
+	nothing->SetActive(!_overallMissions->AcceptButton());
 	_timerText->SetVariable("K", engine::TextVariable(GetRefreshTime()));
 }
 

@@ -35,10 +35,12 @@ private:
 	engine::Ref<engine::LocalizedText> _timerText;
 	engine::Ref<engine::Object> overallMissionsRefreshButton;
 	engine::Ref<NotifcationEntity> dailyObjectiveNotification;  // on the way to the objectives of the day
+	engine::Ref<engine::Object> nothing;                        // says so while nothing is on offer
 	engine::Utc currentTime;                                    // of the next renewal
 
 	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Open, Close), (),
-						 (_overallMissions, _timerText, overallMissionsRefreshButton, dailyObjectiveNotification))
+						 (_overallMissions, _timerText, overallMissionsRefreshButton, dailyObjectiveNotification,
+						  nothing))
 };
 
 }  // namespace game

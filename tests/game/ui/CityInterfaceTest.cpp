@@ -191,6 +191,14 @@ TEST_F(CityInterfaceTest, KeysAloneReachEverythingThatLiesOverTheCity) {
 	EXPECT_FALSE(Sees("resume")) << "one step back at a time";
 	press("<Keyboard>/escape");
 	EXPECT_TRUE(Sees("resume"));
+
+	press("<Keyboard>/escape");
+
+	// What is running comes before the phone.
+	engine::Object& card = *The("MissionInterface").FindDeep("card");
+	card.SetActive(true);
+	press("<Keyboard>/tab");
+	EXPECT_EQ(engine::Focus::Current().Selected(), card.Get<engine::Selectable>());
 }
 
 TEST_F(CityInterfaceTest, EnergyTellsWhenItComesBack) {
