@@ -140,6 +140,7 @@ bool CityGenerator::BuildNext() {
 	}
 	if (index - buildingData.size() < PropData.size()) return GenerateProp(index - buildingData.size()), true;
 	GeneratedProps = !PropData.empty();
+	AdoptParts();
 	LayPlinths();
 	RenameBuildings();
 	GeneratePoles();
@@ -245,6 +246,13 @@ void CityGenerator::RenameBuildings() {
 	for (const auto& building : buidlings) building->SetName("Building_" + building->Name());
 }
 
+// What the scene has put on a house, such as its door, comes and goes with it.
+void CityGenerator::AdoptParts() {
+	for (const HideBuildingOnDither* part : engine::World::Current().FindAll<HideBuildingOnDither>(true)) {
+		if (engine::Object* building = FindBuildingAt(part->Owner().Position())) part->Owner().SetParent(building);
+	}
+}
+
 // While a house would hide the player it vanishes, and only this shows where it stands.
 void CityGenerator::LayPlinths() {
 	if (!plinth) return;
@@ -274,6 +282,16 @@ engine::Object* CityGenerator::FindBuilding(int id) const {
 	const std::string name = std::to_string(id);
 	for (const auto& building : buidlings) {
 		if (building->Name() == name) return building;
+	}
+	return nullptr;
+}
+
+engine::Object* CityGenerator::FindBuildingAt(const glm::vec3& place) const {
+	for (const auto& building : buidlings) {
+		for (const engine::BoxCollider* box : building->GetAll<engine::BoxCollider>()) {
+			const glm::vec3 away = glm::abs(place - building->Position() - box->Centre());
+			if (glm::all(glm::lessThanEqual(away, box->Size() * 0.5f + 0.5f))) return building;
+		}
 	}
 	return nullptr;
 }

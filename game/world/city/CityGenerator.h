@@ -40,12 +40,14 @@ private:
 	void GenerateCityPiece(std::size_t index);
 	void GenerateProp(std::size_t index);
 	void RenameBuildings();
+	void AdoptParts();
 	void LayPlinths();
 	void GeneratePoles();
 
 	engine::Object& MakePiece(const BuildingPiece& piece, const CityMesh& mesh, engine::Object* parent);
 	void Place(engine::Object& object, const BuildingPiece& piece, std::size_t index, const CityMesh* mesh);
 	engine::Object* FindBuilding(int id) const;
+	engine::Object* FindBuildingAt(const glm::vec3& place) const;
 	engine::Object& FindPiece(int uid) const;
 
 	engine::Asset<engine::TextAsset> buidlingData;
