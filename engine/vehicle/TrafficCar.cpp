@@ -76,6 +76,7 @@ void TrafficCar::LookAhead(const TrafficRoads& roads) {
 	const View ahead = Look(roads, round_, 0, sight);
 	free_ = ahead.stands && round_ == 0 ? std::max(ahead.free - swerve, 0.f) : ahead.free;
 	blocker_ = ahead.car;
+	obstructed_ = ahead.stands;
 	FindWayRound(roads, ahead);
 	const glm::vec3 soon = roads.Place(Ahead(roads, nose + speed_)) - roads.Place(Ahead(roads, nose + speed_ - 1.5f));
 	bend_ = Angle(Owner().Forward(), soon);

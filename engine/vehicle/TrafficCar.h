@@ -21,6 +21,8 @@ class TrafficCar : public Component {
 public:
 	DrivingAction CurrentAction() const { return action_; }
 	float CurrentSpeed() const { return speed_; }  // m/s
+	// By what doesn't drive off by itself, and not by a queue.
+	bool IsObstructed() const { return action_ == DrivingAction::StopWithinDistance && obstructed_; }
 	// No car, person or loose thing within so many metres of a place on the street.
 	static bool IsFree(const glm::vec3& place, float metres);
 
@@ -58,6 +60,7 @@ private:
 	float waited_ = 0;   // seconds
 	float rolled_ = 0;   // degrees
 	Ref<TrafficCar> blocker_;
+	bool obstructed_ = false;
 	int crossing_ = -1;    // the lane over a crossing that it has for itself
 	int wants_ = -1;       // and the one that it waits for
 	float round_ = 0;      // metres to the right of the lane's middle that it makes for, round something

@@ -70,6 +70,7 @@ public:
 	void ActivateDamageBox();
 	void DeActivateDamgeBox();
 	void FullStamina() { _currentStamina = _maxStamina; }
+	void ResetSounds();  // its steps, until the next one
 	void SetPlayerInput(const PlayerInputData& data) { input_ = data; }
 	const PlayerInputData& GetPlayerInput() const { return input_; }
 
@@ -97,7 +98,6 @@ private:
 	void ConsumeStamina();
 	void RegenerateStamina();
 	void ResetAnimParams();
-	void ResetSounds();
 	engine::Routine ResetAttack();
 	engine::Routine HighFive();
 

@@ -9,6 +9,10 @@
 
 namespace game {
 
+// What whoever makes a sound stands on.
+enum class Ground { Any, Stone, Grass, Wood };
+BOOST_DESCRIBE_ENUM(Ground, Any, Stone, Grass, Wood)
+
 // One way in which a sound of the game can be heard.
 struct SoundData {
 	Sounds sound = Sounds::PlayerSprintingSound;
@@ -18,8 +22,9 @@ struct SoundData {
 	bool isMusic = false;  // these two are heard alike everywhere
 	bool isUI = false;
 	float volume = 0;  // 0 means 1
+	Ground ground = Ground::Any;
 };
-BOOST_DESCRIBE_STRUCT(SoundData, (), (sound, clip, loop, playOnAwake, isMusic, isUI, volume))
+BOOST_DESCRIBE_STRUCT(SoundData, (), (sound, clip, loop, playOnAwake, isMusic, isUI, volume, ground))
 
 // Shared by all who can make the sound, since it is counted how often each one plays.
 using SoundRecord = std::shared_ptr<const SoundData>;

@@ -32,8 +32,11 @@ void SoundHandler::PlaySound(Sounds sound) {
 	const auto records = soundData.find(sound);
 	if (records == soundData.end())
 		return engine::Log::Error("The {} does not exist check sound data", engine::EnumName(sound));
+	std::vector<SoundRecord> fitting = records->second;
+	std::erase_if(fitting, [this](const auto& r) { return r->ground != Ground::Any && r->ground != ground_; });
+	if (fitting.empty()) return;  // silent on such ground
 	SoundManager::Instance->CreateSound()
-		.WithSoundData(engine::Random::Pick(records->second))
+		.WithSoundData(engine::Random::Pick(fitting))
 		.WithPosition(Owner().Position())
 		.WithParent(parentNull ? nullptr : &Owner())
 		.Play();

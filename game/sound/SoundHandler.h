@@ -18,6 +18,8 @@ public:
 
 	void PlaySound(Sounds sound);
 	void StopSound(Sounds sound);
+	// From now on it sounds as on that.
+	void SetGround(Ground ground) { ground_ = ground; }
 	// From now on sounds stay where they began, and outlive the object.
 	void SetParentNull() { parentNull = true; }
 
@@ -27,6 +29,7 @@ private:
 	SoundTable soundData;
 	engine::Ref<ISoundEntity> registeredSoundEntitie;
 	bool parentNull = false;
+	Ground ground_ = Ground::Stone;
 
 	BOOST_DESCRIBE_CLASS(SoundHandler, (engine::Component), (), (), ())
 };

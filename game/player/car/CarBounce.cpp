@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Contact.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/sound/AudioSource.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ void CarBounce::BounceCar(const engine::Contact& collision) {
 	bounceReady = false;
 	Run(BounceDealy());
 	if (!Counts(collision.other.Owner())) return;
+	Bang(std::abs(glm::dot(collision.relativeVelocity, collision.normal)));
 
 	const glm::vec3 away = collision.normal * glm::vec3(1, 0, 1);
 	switch (bounceType) {
@@ -37,6 +39,11 @@ void CarBounce::BounceCar(const engine::Contact& collision) {
 engine::Routine CarBounce::BounceDealy() {
 	co_await engine::Seconds(bounceDealy);
 	bounceReady = true;
+}
+
+void CarBounce::Bang(float speed) {
+	constexpr float gentle = 1.5f;  // m/s, at which nothing is heard
+	if (bumper_ && speed > gentle && bumper_->Clip()) bumper_->PlayOneShot(*bumper_->Clip(), std::min(speed / 12, 1.f));
 }
 
 bool CarBounce::Counts(const engine::Object& other) const {

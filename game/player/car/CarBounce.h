@@ -4,6 +4,11 @@
 
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/LayerMask.h"
+#include "engine/scene/RefForm.h"
+
+namespace engine {
+class AudioSource;
+}
 
 namespace game {
 
@@ -28,6 +33,7 @@ private:
 	engine::Routine BounceDealy();
 	bool Counts(const engine::Object& other) const;
 	float Strength() const;
+	void Bang(float speed);
 
 	float collisionBounceAmount = 20;
 	engine::LayerMask trafficLayerMask;
@@ -38,10 +44,11 @@ private:
 	float bounceDealy = 0.1f;                                 // seconds to the next
 	float maxSpeed = 30;                                      // m/s
 	engine::Ref<engine::RigidBody> carBody;
+	engine::Ref<engine::AudioSource> bumper_;  // heard when it hits something
 	bool bounceReady = true;
 	BOOST_DESCRIBE_CLASS(CarBounce, (engine::Component), (), (),
 						 (collisionBounceAmount, trafficLayerMask, froceMode, bounceType, speedThersholds, bounceValues,
-						  bounceDealy, maxSpeed))
+						  bounceDealy, maxSpeed, bumper_))
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/vehicle/TrafficCar.h"
 #include "game/npc/mood/EntityEmoji.h"
 
@@ -12,6 +13,7 @@ REGISTER_COMPONENT(TrafficBehaviors);
 void TrafficBehaviors::Created() {
 	_vehicleComponent = Get<engine::TrafficCar>();
 	_entityEmoji = Get<EntityEmoji>();
+	horn_ = Get<engine::AudioSource>();
 }
 
 void TrafficBehaviors::Frame() {
@@ -34,6 +36,7 @@ void TrafficBehaviors::ShowEmoji() {
 engine::Routine TrafficBehaviors::Sulk() {
 	showingEmoji = true;
 	_entityEmoji->ShowRandomEmoji();
+	if (horn_ && _vehicleComponent->IsObstructed()) horn_->Play();
 	co_await engine::Seconds(emojiDuration);
 	_entityEmoji->HideEmoji();
 	showingEmoji = false;

@@ -3,14 +3,15 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
+class AudioSource;
 class TrafficCar;
-}
+}  // namespace engine
 
 namespace game {
 
 class EntityEmoji;
 
-// Whoever sits in a car of the traffic gets bored in a queue, and shows it.
+// Whoever sits in a car of the traffic gets bored in a queue, and shows it. Who stands in their way hears it, too.
 class TrafficBehaviors : public engine::Component {
 public:
 	void ShowEmoji();
@@ -26,6 +27,7 @@ private:
 
 	engine::Ref<engine::TrafficCar> _vehicleComponent;
 	engine::Ref<EntityEmoji> _entityEmoji;
+	engine::Ref<engine::AudioSource> horn_;
 	bool Stopped = false;
 	float boardLevel = 0;      // seconds of waiting since the last bubble
 	float emojiThreshold = 3;  // seconds until the next

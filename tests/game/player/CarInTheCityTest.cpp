@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/camera/VirtualCamera.h"
@@ -26,6 +28,7 @@
 #include "game/player/car/Player_Ride.h"
 #include "game/player/controls/Controls.h"
 #include "game/player/controls/UserControl.h"
+#include "game/sound/SoundEmitter.h"
 #include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -252,6 +255,31 @@ TEST_F(CarInTheCity, GetsOutOfAnyCorner) {
 	const double due = Clock::RealNow() + 0.3;
 	while (Clock::RealNow() < due) world.Step(1.0 / 60);
 	EXPECT_LT(glm::distance(car->Owner().Position(), player->Owner().Position()), 10);
+}
+
+TEST_F(CarInTheCity, IsCrossedWithStepsThatSoundLikeTheGround) {
+	Open("");
+	const auto heard = [&] {
+		std::set<Ground> grounds;
+		for (const SoundEmitter* emitter : world.FindAll<SoundEmitter>()) {
+			if (emitter->Data() && emitter->Data()->sound == Sounds::PlayerWalkingSound)
+				grounds.insert(emitter->Data()->ground);
+		}
+		return grounds;
+	};
+	Input::Current().Press("<Keyboard>/s");
+	Run(0.3f);
+	EXPECT_EQ(heard(), std::set{Ground::Wood}) << "at home";
+	player->inHouse = false;
+	player->Owner().SetPosition({-42, 0.2f, 4});
+	Run(0.3f);
+	EXPECT_EQ(heard(), std::set{Ground::Grass}) << "in the park";
+	player->Owner().SetPosition({10.5f, 0.2f, 20});
+	Run(0.3f);
+	EXPECT_EQ(heard(), std::set{Ground::Stone}) << "on the pavement";
+	Input::Current().Release("<Keyboard>/s");
+	Run(0.1f);
+	EXPECT_EQ(heard().size(), 0u);
 }
 
 TEST_F(CarInTheCity, StopsAtThePondThatPeopleWadeInto) {
