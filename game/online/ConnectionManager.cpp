@@ -65,6 +65,12 @@ void ConnectionManager::ShutdownRunner(ConnectionContainer& container) {
 	container.Runner = nullptr;
 }
 
+std::string ConnectionManager::AmongFriends() {
+	if (!Instance || !Instance->_lobbyConnection.IsRunning()) return "";
+	const std::string& lobby = Instance->_lobbyConnection.ActiveConnection.Name;
+	return lobby.empty() ? "" : "/" + lobby;
+}
+
 void ConnectionManager::LeaveLobbyForGame() {
 	if (!_lobbyConnection.IsRunning()) return;
 	returnsTo_ = _lobbyConnection.ActiveConnection;

@@ -42,6 +42,8 @@ public:
 	ConnectionContainer& GetLobbyConnection() { return _lobbyConnection; }
 	ConnectionContainer& GetMiniGameConnection() { return _miniGameConnection; }
 
+	// What the kind of a room ends with, so that those who are in a friend's lobby meet each other alone.
+	static std::string AmongFriends();
 	void LeaveLobbyForGame();
 	std::optional<ConnectionData> TakeLobbyToReturnTo() { return std::exchange(returnsTo_, std::nullopt); }
 

@@ -66,7 +66,8 @@ void FriendsListPanel::SpawnFriendInfo(const rules::FriendMiniProfile& profile) 
 
 void FriendsListPanel::CreateFriendInfoAndSetData(const rules::FriendMiniProfile& profile,
 												  engine::Ref<FriendInfoUI> row) {
-	auto& card = profileCard_->Spawn<FriendInfoProfileUI>(&Owner().GetInParents<UIHandler>()->Owner());  // over all of it
+	auto& card =
+		profileCard_->Spawn<FriendInfoProfileUI>(&Owner().GetInParents<UIHandler>()->Owner());  // over all of it
 	card.Init(profile);
 	card.OnFriendRemoved.Add(this, [this, row] {
 		if (row) row->Owner().Destroy();

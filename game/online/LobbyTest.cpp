@@ -3,6 +3,7 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Focus.h"
 #include "engine/vehicle/Car.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/PrivateLobbyManager.h"
@@ -15,6 +16,13 @@
 namespace game {
 
 REGISTER_COMPONENT(LobbyTest);
+
+namespace {
+
+constexpr int MostScreens = 6;  // one over the other
+constexpr int FramesToClose = 40;
+
+}  // namespace
 
 void LobbyTest::Created() {
 	Instance = this;
@@ -32,10 +40,7 @@ void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
 }
 
 void LobbyTest::Connect(const ConnectionData& lobby) {
-	if (!ConnectionManager::Instance->IsConnecting()) {
-		++visits_;
-		OnTryToConnect();
-	}
+	if (!ConnectionManager::Instance->IsConnecting()) OnTryToConnect();
 	ConnectionManager::Instance->ConnectToRunner(
 		lobby, [this](engine::Session& runner) { Enter(runner); },
 		[this](engine::ShutdownReason reason) { Fail(reason); });
@@ -46,7 +51,19 @@ void LobbyTest::Enter(engine::Session& runner) {
 	runner.Ended.Add(this, [this] { ReturnToCity(); });
 	if (CityPlayer::IsInCar()) CityPlayer::Car()->Get<Car_Exit>()->EjectPlayer();
 	Controls::Current().Sit(Controls::Seat::Away);
+	Run(CloseScreens());
 	OnConnectionSucess(runner);
+}
+
+// Each as its own way back does it: the phone of whoever accepted, or what the inviter was busy with.
+engine::Routine LobbyTest::CloseScreens() {
+	engine::Focus& focus = engine::Focus::Current();
+	for (int screens = 0; focus.Area() && screens < MostScreens; ++screens) {
+		const engine::Ref<engine::FocusArea> top = focus.Area();
+		focus.Back();
+		for (int frames = 0; frames < FramesToClose && top && focus.Area() == top; ++frames)
+			co_await engine::NextFrame();
+	}
 }
 
 void LobbyTest::Fail(engine::ShutdownReason reason) {
@@ -69,12 +86,11 @@ void LobbyTest::LeaveLobby() {
 	ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetLobbyConnection());
 }
 
-// Unless the player is on the way to another lobby by then.
+// Unless the player is in another lobby by then, or on the way there.
 engine::Task<> LobbyTest::ReturnToCity() {
-	const int visit = visits_;
 	const engine::Task<> gone = engine::Scenes::Get().Unload(lobbydata->SceneIndex);
 	co_await gone;
-	if (visit == visits_) GiveBackTheCity();
+	if (!IsInLobby() && !ConnectionManager::Instance->IsConnecting()) GiveBackTheCity();
 	OnLeaveLobby();
 }
 

@@ -33,13 +33,13 @@ protected:
 private:
 	void Connect(const ConnectionData& lobby);
 	void Enter(engine::Session& runner);
+	engine::Routine CloseScreens();
 	void Fail(engine::ShutdownReason reason);
 	engine::Task<> ReturnToCity();
 	void GiveBackTheCity();
 
 	engine::Asset<ConnectionData> lobbydata;
 	engine::Asset<ConnectionData> minigame;
-	int visits_ = 0;
 	BOOST_DESCRIBE_CLASS(LobbyTest, (engine::Component), (ConnectToLobby, ConnectToMiniGame, LeaveLobby), (),
 						 (lobbydata, minigame))
 };

@@ -8,6 +8,7 @@ std::string PlayerName::Of(std::string name) {
 	constexpr std::size_t suffix = 3;  // "Mona#XR"
 	if (name.size() > suffix && name[name.size() - suffix] == '#') name.resize(name.size() - suffix);
 	name = engine::WithoutMarkup(name);
+	if (name.empty()) return "Player";  // as the game calls whoever has no name yet
 	int letters = 0;
 	for (std::size_t i = 0; i < name.size(); ++i) {
 		const bool begins = (name[i] & 0xC0) != 0x80;

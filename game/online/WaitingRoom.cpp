@@ -41,7 +41,8 @@ engine::Task<bool> WaitingRoom::Enter(const engine::Template& outing, engine::Ga
 	outing_ = nullptr;
 	ShowEntrance();
 	engine::Log::Info("Shutdown reason {}", engine::EnumName(reason));
-	DialogMenuMaster::Instance->OpenDialogSingleOption("ConnectionError",
+	const bool nobodyWaits = reason == engine::ShutdownReason::GameNotFound;
+	DialogMenuMaster::Instance->OpenDialogSingleOption(nobodyWaits ? "NoGameYet" : "ConnectionError",
 													   fmt::format("Failed{}", engine::EnumName(reason)));
 	co_return false;
 }

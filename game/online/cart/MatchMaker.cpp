@@ -5,6 +5,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/online/ConnectionManager.h"
 #include "game/online/Outing.h"
 #include "game/online/cart/CartGameSettings.h"
 
@@ -25,7 +26,9 @@ void MatchMaker::FindMatch() {
 	const CartGameSettingsData rules = cartGameSettings->CartSettings;
 	playersCount = rules.playerCount;
 	Enter(*photonManager, engine::GameMode::Shared,
-		  {.kind = "CartRace", .properties = engine::ToJson(rules), .playerLimit = playersCount});
+		  {.kind = "CartRace" + ConnectionManager::AmongFriends(),
+		   .properties = engine::ToJson(rules),
+		   .playerLimit = playersCount});
 }
 
 void MatchMaker::ShowConnecting() {

@@ -1,7 +1,7 @@
 #include "game/online/hide/HideAndSeekUI.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
 #include "engine/session/Session.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Focus.h"
@@ -44,9 +44,16 @@ bool HideAndSeekUI::IsCaught() const {
 	return std::ranges::count(PHGameManager::Instance->caught, LocalPlayer()) > 0;
 }
 
+bool HideAndSeekUI::Trembles() {
+	return std::ranges::any_of(engine::World::Current().FindAll<HideController>(), [](const HideController* hider) {
+		return hider->HasInputAuthority() && hider->Fear() > 0;
+	});
+}
+
 void HideAndSeekUI::Frame() {
 	const PHGameManager& game = *PHGameManager::Instance;
 	txt_GTimer->SetText(game.tickTimer >= 0.5f ? std::to_string(std::lround(game.tickTimer)) : "");
+	txt_stageMessege->SetKey(Trembles() ? "YouTremble" : message_);
 	ShowRemainingPlayers();
 	const bool hunts = game.StateFlag == GameStateFlag::HuntPhase;
 	const bool hides = game.StateFlag == GameStateFlag::RoundStart || game.StateFlag == GameStateFlag::HidePhase;
@@ -60,7 +67,7 @@ void HideAndSeekUI::Frame() {
 // --- the phases
 
 void HideAndSeekUI::ShowMessage(const std::string& key) {
-	txt_stageMessege->SetKey(key);
+	message_ = key;
 }
 
 void HideAndSeekUI::ShowPhase() {

@@ -32,6 +32,7 @@ private:
 	void PropCaught(int player);
 	bool IsHunter() const;
 	bool IsCaught() const;
+	static bool Trembles();  // the player's own thing, for all to see
 
 	engine::Ref<engine::LocalizedText> txt_stageMessege;
 	engine::Ref<engine::Label> txt_GTimer;
@@ -54,6 +55,7 @@ private:
 	engine::Asset<engine::SoundClip> wins;
 	engine::Asset<engine::SoundClip> loses;
 
+	std::string message_;   // of the phase
 	std::vector<int> row_;  // who is shown; those who were caught below 0
 
 	BOOST_DESCRIBE_CLASS(HideAndSeekUI, (engine::Component), (AskToLeave, WatchNext, SkipRound), (),

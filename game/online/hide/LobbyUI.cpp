@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "game/account/profile/GameManager.h"
 #include "game/online/OnlineCustomization.h"
 #include "game/online/hide/RoomCode.h"
@@ -40,6 +41,8 @@ void LobbyUI::ShowPlayers() {
 	_roomName->SetText(session.Name());
 	numberOfPlayers->SetText(fmt::format("{}/{}", session.Players().size(), session.PlayerLimit()));
 	StartGameButton->SetInteractable(Manager()->CanBegin());
+	hint_->SetKey(session.IsMaster() ? "Running" : "HostBegins");
+	hint_->Owner().SetActive(!Manager()->CanBegin());
 }
 
 void LobbyUI::CallStartGame() {

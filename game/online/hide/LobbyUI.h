@@ -6,6 +6,7 @@ namespace engine {
 class Button;
 class InputField;
 class Label;
+class LocalizedText;
 }  // namespace engine
 
 namespace game {
@@ -37,11 +38,12 @@ private:
 	engine::Ref<engine::Button> StartGameButton;
 	engine::Ref<engine::Label> numberOfPlayers;
 	engine::Ref<engine::Label> _roomName;
+	engine::Ref<engine::LocalizedText> hint_;  // what is waited for
 	engine::Ref<engine::InputField> if_PlayerName;
 
 	BOOST_DESCRIBE_CLASS(LobbyUI, (WaitingRoom),
 						 (Open, Close, StartGameHost, StartGameClient, CallStartGame, LeaveRoom), (),
-						 (_sessionManager, loading, JoinUI, RoomUI, StartGameButton, numberOfPlayers, _roomName,
+						 (_sessionManager, loading, JoinUI, RoomUI, StartGameButton, numberOfPlayers, _roomName, hint_,
 						  if_PlayerName))
 };
 

@@ -1,8 +1,8 @@
+#include "engine/camera/VirtualCamera.h"
 #include "engine/scene/World.h"
-#include "game/account/profile/GameManager.h"
-#include "game/online/LobbyTrigger.h"
 #include "game/online/PlayerMovement.h"
-#include "game/online/hide/PHGameManager.h"
+#include "game/player/CameraManager.h"
+#include "game/player/CityPlayer.h"
 #include "tests/game/online/PlayingTogether.h"
 
 namespace game {
@@ -12,9 +12,39 @@ using engine::Json;
 
 class MeetingFriends : public PlayingTogether {
 protected:
-	static int Figures(RemoteGame& who) {
-		return who.Ask(
-			[](const Json&) { return Json(engine::World::Current().FindAll<LobbyLogic::PlayerMovement>().size()); });
+	void Invite(RemoteGame& who) {
+		OpenFriends(who);
+		ASSERT_TRUE(UntilSeen(who, "invite", 3));
+		who.Do("press invite");
+		Wait(0.5);
+		CloseFriends(who);
+	}
+	void AcceptInvitation(RemoteGame& who) {
+		OpenFriends(who);
+		ASSERT_TRUE(UntilSeen(who, "InviteRow", 3));
+		who.Do("press accept");
+	}
+	// All see each other in a lobby, and each follows the own figure.
+	bool AreTogether(const std::vector<RemoteGame*>& players) {
+		return std::ranges::all_of(players, [&](RemoteGame* player) {
+			return player
+				->Ask(
+					[](const Json& others) {
+						const auto figures = engine::World::Current().FindAll<LobbyLogic::PlayerMovement>();
+						if (figures.size() != others.get<std::size_t>()) return Json(false);
+						const auto* watched = CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Follow();
+						const auto* figure = watched ? watched->Get<LobbyLogic::PlayerMovement>() : nullptr;
+						return Json(figure && figure->IsLocal());
+					},
+					players.size())
+				.get<bool>();
+		});
+	}
+	void LeaveLobby(RemoteGame& who) {
+		who.Do("press leaveLobby");
+		Wait(0.7);
+		who.Do("press ok");
+		ASSERT_TRUE(UntilSeen(who, "phoneButton", 5));
 	}
 	// Puts the player's figure into a ring of the lobby.
 	static void EnterRing(RemoteGame& who, const std::string& name) {
@@ -28,39 +58,50 @@ protected:
 			},
 			name);
 	}
+	void LeaveGame(RemoteGame& who) {
+		Hold(who, "escape", 0.05);
+		Wait(0.5);
+		who.Do("press ok");
+	}
 };
 
-TEST_F(MeetingFriends, ByTheirShortIdsInALobbyAndOnToAGameAndBack) {
+TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	const auto players = Join({"Mia", "Omar"});
 	RemoteGame& mia = *players[0];
 	RemoteGame& omar = *players[1];
-	const std::string code = omar.Ask([](const Json&) { return Json(GameManager::Instance->PlayerData.shortCodeId); });
-	ASSERT_FALSE(code.empty());
-	for (RemoteGame* player : players) {
-		player->Do("press phoneButton");
-		Wait(1);
-		player->Do("press friends");
-		Wait(1);
-	}
-	mia.Do("press findTab");
-	mia.Do("press friendsId");
-	mia.Do("type " + code);
-	mia.Do("press search");
-	ASSERT_TRUE(UntilSeen(mia, "add", 3)) << "found by what the profile shows";
-	mia.Do("press add");
+	AskToBeFriends(mia, omar);
+	OpenFriends(omar, "findTab");
+	ASSERT_TRUE(UntilSeen(omar, "decline", 3));
+	omar.Do("press decline");
 	Wait(0.5);
-	omar.Do("press findTab");
-	ASSERT_TRUE(UntilSeen(omar, "accept", 3));
-	omar.Do("press accept");
+	EXPECT_FALSE(omar.Sees("FriendRequest"));
+	CloseFriends(omar);
+	AskToBeFriends(omar, mia);  // then he thinks better of it
+	OpenFriends(mia, "findTab");
+	ASSERT_TRUE(UntilSeen(mia, "accept", 3));
+	mia.Do("press accept");
 	Wait(0.5);
-	mia.Do("press friendsTab");
-	ASSERT_TRUE(UntilSeen(mia, "invite", 3));
-	mia.Do("press invite");
-	omar.Do("press friendsTab");
-	ASSERT_TRUE(UntilSeen(omar, "InviteRow", 3));
-	omar.Do("press accept");
-	ASSERT_TRUE(Until([&] { return Figures(mia) == 2 && Figures(omar) == 2; }, 10));
-	EXPECT_FALSE(omar.Sees("phoneButton")) << "nothing of the city can be used from here";
+	CloseFriends(mia);
+
+	Invite(mia);
+	Play(mia,
+		 "console Money1\nwait 0.5\nconsole Go -42.5 51.5\nwait 1\nhold e 0.1\nwait 1\npress buy\nwait 2\n"
+		 "console Go -44 50\nwait 1.5\nhold a 0.15\nwait 0.3\nhold q 0.1\nwait 1");
+	const auto drives = [](RemoteGame& who) {
+		return who.Ask([](const Json&) { return Json(CityPlayer::IsInCar()); }).get<bool>();
+	};
+	ASSERT_TRUE(drives(mia));
+	AcceptInvitation(omar);
+	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10)) << "she was in the car";
+	EXPECT_FALSE(omar.Sees("phoneButton") || omar.Sees("Friends")) << "nothing of the city can be used from here";
+	for (RemoteGame* player : players) LeaveLobby(*player);
+	EXPECT_FALSE(drives(mia));
+
+	Invite(mia);
+	Use(mia, "-42.5 12");
+	ASSERT_TRUE(Until([&] { return AreTogether({&mia}); }, 10));
+	AcceptInvitation(omar);
+	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10)) << "she was in the lobby for everybody";
 
 	for (RemoteGame* player : players) {
 		EnterRing(*player, "To hide-and-seek");
@@ -68,16 +109,20 @@ TEST_F(MeetingFriends, ByTheirShortIdsInALobbyAndOnToAGameAndBack) {
 	}
 	Wait(0.5);
 	mia.Do("press beginGathered");
-	const auto plays = [](RemoteGame& who) {
-		return who.Ask([](const Json&) { return Json(PropHunt::PHGameManager::Instance.Get() != nullptr); })
-			.get<bool>();
-	};
-	ASSERT_TRUE(Until([&] { return plays(mia) && plays(omar); }));
+	for (RemoteGame* player : players) ASSERT_TRUE(UntilSeen(*player, "leaveGame"));
 	Wait(3);
-	omar.Do("press leaveGame");
-	Wait(0.5);
-	omar.Do("press ok");
-	EXPECT_TRUE(Until([&] { return Figures(mia) == 2 && Figures(omar) == 2; }, 60)) << "both meet there again";
+	LeaveGame(omar);
+	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 60)) << "both meet there again";
+
+	for (RemoteGame* player : players) {
+		EnterRing(*player, "To the race");
+		ASSERT_TRUE(UntilSeen(*player, "findMatch", 5));
+		player->Do("press findMatch");
+	}
+	for (RemoteGame* player : players) ASSERT_TRUE(UntilSeen(*player, "leaveRace"));
+	Wait(2);
+	for (RemoteGame* player : players) LeaveGame(*player);
+	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 60));
 }
 
 }  // namespace

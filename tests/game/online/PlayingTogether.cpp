@@ -1,5 +1,6 @@
 #include "tests/game/online/PlayingTogether.h"
 
+#include "game/account/profile/GameManager.h"
 #include "game/player/CityPlayer.h"
 
 namespace game {
@@ -52,11 +53,60 @@ void PlayingTogether::Hold(RemoteGame& who, const std::string& key, double secon
 	Frames(2);
 }
 
+void PlayingTogether::Play(RemoteGame& who, const std::string& steps) {
+	std::istringstream lines(steps);
+	for (std::string line; std::getline(lines, line);) {
+		std::istringstream words(line);
+		std::string verb, what;
+		double seconds = 0;
+		words >> verb >> what >> seconds;
+		if (verb == "wait") {
+			Wait(std::stod(what));
+		} else if (verb == "hold") {
+			Hold(who, what, seconds);
+		} else if (verb == "until") {
+			if (!UntilSeen(who, what, 60)) throw std::runtime_error(who.name + " waits in vain for " + what);
+		} else {
+			who.Do(line);
+		}
+	}
+}
+
 void PlayingTogether::Use(RemoteGame& who, const std::string& place) {
 	who.Do("console Go " + place);
 	Wait(1.5);
 	Hold(who, "e", 0.1);
 	Wait(0.5);
+}
+
+void PlayingTogether::OpenFriends(RemoteGame& who, const std::string& tab) {
+	who.Do("press phoneButton");
+	Wait(1);
+	who.Do("press friends");
+	Wait(1);
+	who.Do("press " + tab);
+	Wait(0.5);
+}
+
+void PlayingTogether::CloseFriends(RemoteGame& who) {
+	Hold(who, "escape", 0.05);
+	Wait(0.7);
+	if (who.Sees("friends")) Hold(who, "escape", 0.05);
+	Wait(0.7);
+}
+
+void PlayingTogether::AskToBeFriends(RemoteGame& who, RemoteGame& whom) {
+	const std::string code =
+		whom.Ask([](const engine::Json&) { return engine::Json(GameManager::Instance->PlayerData.shortCodeId); });
+	EXPECT_FALSE(code.empty());
+	OpenFriends(who, "findTab");
+	who.Do("press friendsId");
+	who.Do("type " + code);
+	who.Do("press search");
+	EXPECT_TRUE(UntilSeen(who, "add", 3)) << "found by what the profile shows";
+	who.Do("press add");
+	Wait(0.5);
+	CloseFriends(who);
 }
 
 bool PlayingTogether::UntilHome(RemoteGame& who, float x, float z) {

@@ -21,8 +21,15 @@ protected:
 	bool Until(const std::function<bool()>& holds, double seconds = 30);
 	bool UntilSeen(RemoteGame& who, const std::string& name, double seconds = 30);
 	void Hold(RemoteGame& who, const std::string& key, double seconds);
+	// Steps as in engine/app/Driver.h, one a line, while time passes for all.
+	void Play(RemoteGame& who, const std::string& steps);
 	// Goes to a place of the city and uses what is there.
 	void Use(RemoteGame& who, const std::string& place);
+	// By the phone. The list is read anew.
+	void OpenFriends(RemoteGame& who, const std::string& tab = "friendsTab");
+	void CloseFriends(RemoteGame& who);
+	// Finds somebody by what their profile shows.
+	void AskToBeFriends(RemoteGame& who, RemoteGame& whom);
 	// Back in the city, near the place.
 	bool UntilHome(RemoteGame& who, float x, float z);
 
