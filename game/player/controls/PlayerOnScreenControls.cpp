@@ -184,8 +184,16 @@ void PlayerOnScreenControls::PutBeside(engine::Object& button, const glm::vec3& 
 	const CameraManager* cameras = CameraManager::Instance();
 	auto* rect = engine::RectTransform::Of(button);
 	if (!cameras || !cameras->Eye() || !rect->GetCanvas()) return;
-	const glm::vec2 place(cameras->Eye()->WorldToScreen(position));
-	rect->SetScreenPosition(place + glm::vec2(0, _yOffsetUse * rect->GetCanvas()->ScaleFactor()));
+	const float scale = rect->GetCanvas()->ScaleFactor();
+	glm::vec2 place(cameras->Eye()->WorldToScreen(position));
+	place.y += _yOffsetUse * scale;
+	// Whoever stands behind the thing is seen below its sign.
+	const float halfWidth = rect->Size().x / 2 + 20;
+	constexpr float halfHeight = 95;  // with its key
+	const glm::vec3 head = playerController->Owner().Position() + glm::vec3(0, 1.9f, 0);
+	const glm::vec2 player(cameras->Eye()->WorldToScreen(head));
+	if (std::abs(player.x - place.x) < halfWidth * scale) place.y = std::max(place.y, player.y + halfHeight * scale);
+	rect->SetScreenPosition(place);
 }
 
 }  // namespace game
