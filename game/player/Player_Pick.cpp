@@ -101,7 +101,6 @@ void Player_Pick::CheckAvailablePickup() {
 		Highlight(_pickableTransform, false);
 		_pickableInRange = nullptr;
 		_pickableTransform = nullptr;
-		_isPickInRange = false;
 		for (const auto& collider : _playerDetector->DetectedItems()) {
 			if (!collider) continue;
 			engine::Object& object = collider->Owner();
@@ -116,7 +115,6 @@ void Player_Pick::CheckAvailablePickup() {
 }
 
 void Player_Pick::Offer(IPickable& pickable, engine::Object& object) {
-	_isPickInRange = true;
 	_pickableInRange = &pickable;
 	_pickableTransform = &object;
 	if (auto* highlight = object.Get<HighlightEffect>()) {
@@ -134,14 +132,13 @@ bool Player_Pick::CheckIfInfrontOfPlayer(const engine::Object& target) const {
 // --- picking up
 
 void Player_Pick::PickUp(IPickable& pickable, engine::Object& pickableTransform) {
-	_isPickInRange = true;
 	_pickableInRange = &pickable;
 	_pickableTransform = &pickableTransform;
 	PickUp();
 }
 
 void Player_Pick::PickUp() {
-	if (!_isPickInRange || !_pickableInRange || !_pickableTransform) return;
+	if (!_pickableInRange || !_pickableTransform) return;
 	if (!_usableTransform) _throwType = _pickableInRange->GetThrowTpe();
 	const engine::Object& remembered = _usableTransform ? *_usableTransform : *_pickableTransform;
 	if (const auto* item = remembered.Get<Throwable>())
@@ -150,10 +147,28 @@ void Player_Pick::PickUp() {
 	// A box puts one of its things into the hand while it is picked up, and what is in range is then that thing.
 	Highlight(_pickableTransform, false);
 	_pickableInRange->Pick(*AnchorFor(*_pickableInRange));
-	pickedItem = _pickableInRange;
-	_isHolding = true;
+	Hold(_pickableInRange);
 	Highlight(_pickableTransform, false);
 	PickedItem();
+	TakePose();
+}
+
+void Player_Pick::HoldItem(IPickable& pickable) {
+	if (pickedItem) return;
+	pickable.Pick(*_holdPosition);
+	Hold(&pickable);
+	_playerControllor->PickedItem(true);
+	PickedItem();
+}
+
+// The only one who says whether the hands hold anything; nothing lets go of it.
+void Player_Pick::Hold(IPickable* item) {
+	pickedItem = item;
+	_isHolding = item;
+}
+
+// For what they hold now.
+void Player_Pick::TakePose() {
 	if (auto* usable = _pickableTransform->Get<IUsable>()) {
 		_usableTransform = _pickableTransform;
 		UsableItemPicked(usable->GetInteractableSprite());
@@ -163,15 +178,6 @@ void Player_Pick::PickUp() {
 		_playerControllor->PickedItem(true);
 		NonUsablePicked();
 	}
-}
-
-void Player_Pick::HoldItem(IPickable& pickable) {
-	if (pickedItem) return;
-	pickable.Pick(*_holdPosition);
-	pickedItem = &pickable;
-	_isHolding = true;
-	_playerControllor->PickedItem(true);
-	PickedItem();
 }
 
 engine::Object* Player_Pick::AnchorFor(const IPickable& item) const {
@@ -280,8 +286,7 @@ void Player_Pick::WeakThrow() {
 
 void Player_Pick::Release(const glm::vec3& localVelocity) {
 	pickedItem->Throw(glm::mat3(Owner().Matrix()) * (localVelocity + accuracyFix));
-	pickedItem = nullptr;
-	_isHolding = false;
+	Hold(nullptr);
 }
 
 void Player_Pick::Drop() {
@@ -293,9 +298,8 @@ void Player_Pick::Drop() {
 void Player_Pick::PutAway() {
 	DisableAim();
 	pickedItem->Drop();
-	_isHolding = false;
 	countSupply = 0;
-	pickedItem = nullptr;
+	Hold(nullptr);
 	EndPose();
 	PickableDrop();
 	ThrowCooldown();
@@ -379,22 +383,7 @@ void Player_Pick::SwitchObject() {
 	if (holds(currentIndex) == ThrowableType::None) return;
 	engine::Object* fresh = GetItem(holds(currentIndex));
 	auto* item = fresh ? fresh->Get<IPickable>() : nullptr;
-	if (!item) return;
-
-	_throwType = item->GetThrowTpe();
-	item->Pick(*AnchorFor(*item));
-	pickedItem = item;
-	_isHolding = true;
-	if (auto* usable = fresh->Get<IUsable>()) {
-		_usableTransform = fresh;
-		UsableItemPicked(usable->GetInteractableSprite());
-		_playerControllor->usableItem = usable;
-		SetUsableAnimation(*usable, true);
-	} else {
-		_pickableTransform = fresh;
-		_playerControllor->PickedItem(true);
-		NonUsablePicked();
-	}
+	if (item) PickUp(*item, *fresh);
 }
 
 // --- help for authors

@@ -98,6 +98,8 @@ private:
 	void CheckAvailablePickup();
 	bool CheckIfInfrontOfPlayer(const engine::Object& target) const;
 	void Offer(IPickable& pickable, engine::Object& object);
+	void Hold(IPickable* item);
+	void TakePose();
 	void SetUsableAnimation(IUsable& usable, bool active);
 	void EndPose();
 	void Throw();
@@ -122,7 +124,6 @@ private:
 	engine::Ref<IPickable> _pickableInRange;
 	engine::Ref<engine::Object> _pickableTransform;  // offered or held
 	engine::Ref<engine::Object> _usableTransform;    // held, if it can be used
-	bool _isPickInRange = false;
 	IPickable::ThrowType _throwType = IPickable::ThrowType::Throw;
 
 	float _rotSpeed = 12;         // of the aim, parts of the way a second
