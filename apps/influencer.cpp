@@ -10,25 +10,61 @@
 #include "engine/scene/Scenes.h"
 #include "game/account/line/BackendClient.h"
 #include "game/start/Start.h"
+#include "game/start/StartTrouble.h"
+#include "server/Copies.h"
+#include "server/Database.h"
 #include "server/LocalLink.h"
 #include "server/Server.h"
 
 namespace {
 
-int Play(const engine::ProgramOptions& options) {
-	if (!engine::Files::ClaimDataFolder())
-		throw std::runtime_error("it is running already. A second player on this machine begins with --data FOLDER");
-	engine::Log::OpenFile(engine::Files::DataFolder() / "game.log");
-	const std::string address = options.Other("--backend");
-	std::optional<server::Server> backend;
-	if (address.empty()) {
-		std::filesystem::create_directories(engine::Files::DataFolder());
-		backend.emplace(server::ServerOptions{.database = engine::Files::DataFolder() / "backend.db",
+using server::DatabaseError;
+
+// Where nobody looks at a window the terminal tells it alone.
+bool WantsToBeginAnew(const engine::ProgramOptions& options, const DatabaseError& error) {
+	using Reason = DatabaseError::Reason;
+	if (options.headless && !options.offscreen) return false;
+	const bool isDamaged = error.reason == Reason::Damaged;
+	engine::Program program(options);
+	game::Start::Prepare();
+	return game::StartTrouble::Tell(program,
+									isDamaged                      ? "SaveDamaged"
+									: error.reason == Reason::Busy ? "SaveInUse"
+																   : "SaveUnreachable",
+									isDamaged);
+}
+
+// The players' file, and who answers for it.
+void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOptions& options) {
+	const std::filesystem::path database = engine::Files::DataFolder() / "backend.db";
+	std::filesystem::create_directories(engine::Files::DataFolder());
+	const auto open = [&] {
+		backend.emplace(server::ServerOptions{.database = database,
 											  .content = options.content / "backend",
 											  .clock = {},
 											  .seed = options.seed,
 											  .developer = options.developer});
+	};
+	try {
+		open();
+	} catch (const DatabaseError& error) {
+		if (!WantsToBeginAnew(options, error)) throw;
+		server::Copies(database).PutAside();
+		open();
 	}
+}
+
+int Play(const engine::ProgramOptions& options) {
+	if (!engine::Files::ClaimDataFolder()) {
+		const DatabaseError error("it is running already. A second player on this machine begins with --data FOLDER",
+								  DatabaseError::Reason::Busy);
+		WantsToBeginAnew(options, error);
+		throw error;
+	}
+	engine::Log::OpenFile(engine::Files::DataFolder() / "game.log");
+	const std::string address = options.Other("--backend");
+	std::optional<server::Server> backend;
+	if (address.empty()) OpenBackend(backend, options);
 	engine::Program program(options);
 	game::BackendClient::Connect([&]() -> std::unique_ptr<engine::Link> {
 		if (backend) return std::make_unique<server::LocalLink>(*backend);

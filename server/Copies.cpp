@@ -60,11 +60,17 @@ void Copies::Make(sqlite3* handle, engine::Utc now) const {
 	for (std::size_t i = 0; i + Kept < all.size(); ++i) fs::remove(all[i]);
 }
 
+void Copies::PutAside() const {
+	fs::rename(database_, With(database_, ".damaged"));
+	for (const char* log : {"-wal", "-shm"}) fs::remove(With(database_, log));
+}
+
 void Copies::Restore() const {
 	const auto copies = All();
 	if (copies.empty())
-		throw DatabaseError(database_.string() +
-							" is damaged, and there is no copy yet. Move it away to begin with new players.");
+		throw DatabaseError(
+			database_.string() + " is damaged, and there is no copy yet. Move it away to begin with new players.",
+			DatabaseError::Reason::Damaged);
 	// Nothing of it is lost for whoever knows how to rescue more.
 	fs::copy_file(database_, With(database_, ".damaged"), fs::copy_options::overwrite_existing);
 	for (const char* log : {"-wal", "-shm"}) fs::remove(With(database_, log));

@@ -21,6 +21,8 @@ public:
 	void Make(sqlite3* handle, engine::Utc now) const;
 	// Puts the latest one in place of the damaged file, which is kept. Throws DatabaseError when there is none.
 	void Restore() const;
+	// Keeps the damaged file under another name. Then a new one is made.
+	void PutAside() const;
 
 private:
 	std::filesystem::path database_;

@@ -115,9 +115,11 @@ void Database::Open(const std::string& name) {
 	}
 	if (code == SQLITE_OK) return Upgrade();
 	Close();
-	if ((code & 0xff) == SQLITE_BUSY) reason = "another program has locked it; end that one and start again";
-	throw DatabaseError(name + ": " + reason,
-						IsDamage(code) ? DatabaseError::Reason::Damaged : DatabaseError::Reason::Other);
+	const bool isBusy = (code & 0xff) == SQLITE_BUSY;
+	if (isBusy) reason = "another program has locked it; end that one and start again";
+	throw DatabaseError(name + ": " + reason, isBusy           ? DatabaseError::Reason::Busy
+											  : IsDamage(code) ? DatabaseError::Reason::Damaged
+															   : DatabaseError::Reason::Other);
 }
 
 // From version 1 on, what signs players in is kept as its digest: a lost copy signs nobody in.

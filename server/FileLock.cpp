@@ -18,7 +18,8 @@ FileLock::FileLock(const std::filesystem::path& database) {
 	fchmod(file_, 0600);
 	if (flock(file_, LOCK_EX | LOCK_NB) == 0) return;
 	close(file_);
-	throw DatabaseError(database.string() + ": another game or server uses it; end that one first");
+	throw DatabaseError(database.string() + ": another game or server uses it; end that one first",
+						DatabaseError::Reason::Busy);
 }
 
 FileLock::~FileLock() {

@@ -29,6 +29,15 @@ struct Limits {
 	std::size_t waitingForAll = 200 << 20;  // bytes, in both directions; more costs the line that asks for it
 	std::size_t together = 64;              // answers that are stored and sent at once
 
+	// a room
+	int playersOfARoom = 32;
+	int roomsOfALine = 4;
+	std::size_t longestSaying = 64 << 10;  // bytes
+	std::size_t longestRules = 2 << 10;    // bytes of what those who meet must have in common
+	std::chrono::seconds toReturn{8};      // for a player of a hosted game whose line dropped
+	std::size_t missed = 2 << 20;          // bytes of what was said meanwhile, for each of them
+	std::size_t missedByAll = 50 << 20;
+
 	// a player
 	Allowance missions{20, std::chrono::seconds(60)};       // rewards; more than a full store of energy pays for
 	Allowance advertisements{10, std::chrono::minutes(3)};  // that double a reward

@@ -10,27 +10,18 @@ namespace server {
 
 using namespace rules::protocol;
 
-namespace {
-
-constexpr int MostPlayers = 32;
-constexpr std::size_t LongestSaying = 64 << 10;
-constexpr std::size_t LongestRules = 2 << 10;  // what those who meet must have in common
-constexpr std::chrono::seconds SecondsToReturn{8};
-constexpr std::size_t MostMissed = 4000;  // sayings
-constexpr int MostRooms = 4;              // for one line at a time
-
-}  // namespace
-
 // --- coming and going
 
 EnteredRoom Rooms::Enter(Connection& line, const std::string& account, const EnterRoom& request) {
-	Tidy(line.server.Now());
+	const Limits& limits = line.server.GetOptions().limits;
+	Tidy(line.server);
 	if (request.kind == Return) return ComeBack(line, account, request.name);
-	if (request.playerLimit < 1 || request.playerLimit > MostPlayers || request.kind.empty())
+	if (request.playerLimit < 1 || request.playerLimit > limits.playersOfARoom || request.kind.empty())
 		throw Refusal("There is no such room", ErrorCode::BadRequest);
-	if (request.kind.size() + request.name.size() + engine::JsonText(request.properties).size() > LongestRules)
+	if (request.kind.size() + request.name.size() + engine::JsonText(request.properties).size() > limits.longestRules)
 		throw Refusal("Nobody can keep so many rules", ErrorCode::BadRequest);
-	if (std::ranges::count_if(rooms_, [&](const auto& each) { return PlayerOf(each.second, line) != 0; }) >= MostRooms)
+	if (std::ranges::count_if(rooms_, [&](const auto& each) { return PlayerOf(each.second, line) != 0; }) >=
+		limits.roomsOfALine)
 		throw Refusal("You are in too many rooms", ErrorCode::BadRequest);
 	Place place = request.mayJoin ? Find(request) : rooms_.end();
 	if (place == rooms_.end()) {
@@ -51,7 +42,9 @@ EnteredRoom Rooms::ComeBack(Connection& line, const std::string& account, const 
 		for (auto& [player, seat] : place->second.players) {
 			if (seat.account != account || seat.line == &line) continue;
 			seat.line = &line;
-			for (const std::string& text : std::exchange(seat.missed, {})) line.Send(text);
+			if (const auto missed = std::exchange(seat.missed, nullptr)) {
+				for (std::string& text : missed->texts) line.Send(std::move(text));
+			}
 			return Describe(place, player);
 		}
 	}
@@ -79,8 +72,8 @@ Rooms::Place Rooms::Find(const EnterRoom& request) {
 
 Rooms::Place Rooms::Create(const EnterRoom& request) {
 	const std::string id = "r" + std::to_string(++count_);
-	const Room room{request.kind, request.name, request.properties, request.playerLimit, true, 0, {}};
-	return rooms_.emplace(id, room).first;
+	Room room{request.kind, request.name, request.properties, request.playerLimit, true, 0, {}};
+	return rooms_.emplace(id, std::move(room)).first;
 }
 
 int Rooms::PlayerOf(const Room& room, const Connection& line) {
@@ -124,17 +117,19 @@ void Rooms::Drop(Connection& line) {
 		}
 		Seat& seat = room->second.players.at(player);
 		seat.line = nullptr;
-		seat.lostAt = line.server.Now();
+		const Limits& limits = line.server.GetOptions().limits;
+		seat.missed = std::make_unique<Missed>(line.server.Now(), limits, missedByAll_);
 		if (room->second.players.size() == 1) rooms_.erase(room);
 	}
 }
 
-void Rooms::Tidy(engine::Utc now) {
+void Rooms::Tidy(const Server& server) {
+	const engine::Utc now = server.Now();
 	for (auto place = rooms_.begin(); place != rooms_.end();) {
 		const auto room = place++;
 		std::vector<int> lost;
 		for (const auto& [player, seat] : room->second.players) {
-			if (!seat.line && now - seat.lostAt > SecondsToReturn) lost.push_back(player);
+			if (!seat.line && now - seat.missed->since > server.GetOptions().limits.toReturn) lost.push_back(player);
 		}
 		const std::string id = room->first;
 		for (const int player : lost) {
@@ -158,8 +153,16 @@ void Rooms::Tell(const std::string& id, Room& room, const char* event, int playe
 void Rooms::Say(Seat& seat, const std::string& text) {
 	if (seat.line)
 		seat.line->Send(text);
-	else if (seat.missed.size() < MostMissed)
-		seat.missed.push_back(text);
+	else
+		seat.missed->Add(text);
+}
+
+void Rooms::Missed::Add(const std::string& text) {
+	const std::size_t weight = text.size() + sizeof text;
+	if (weight_ + weight > limits_.missed || byAll_ + weight > limits_.missedByAll) return;
+	weight_ += weight;
+	byAll_ += weight;
+	texts.push_back(text);
 }
 
 // --- talking
@@ -167,7 +170,7 @@ void Rooms::Say(Seat& seat, const std::string& text) {
 void Rooms::Relay(Connection& line, std::string_view text) {
 	const std::size_t afterRoom = text.find(' ');
 	const std::size_t afterPlayer = afterRoom == text.npos ? text.npos : text.find(' ', afterRoom + 1);
-	if (afterPlayer == text.npos || text.size() > LongestSaying) return;
+	if (afterPlayer == text.npos || text.size() > line.server.GetOptions().limits.longestSaying) return;
 	const std::string id(text.substr(0, afterRoom));
 	int to = 0;
 	std::from_chars(text.data() + afterRoom + 1, text.data() + afterPlayer, to);
@@ -179,7 +182,7 @@ void Rooms::Relay(Connection& line, std::string_view text) {
 	for (auto& [player, seat] : place->second.players) {
 		if (player != from && (to == 0 || to == player)) Say(seat, said);
 	}
-	Tidy(line.server.Now());
+	Tidy(line.server);
 }
 
 // --- the calls

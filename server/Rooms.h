@@ -3,12 +3,15 @@
 #include "rules/Protocol.h"
 
 #include <map>
+#include <memory>
 #include <string>
 #include <string_view>
 
 namespace server {
 
 class Connection;
+class Server;
+struct Limits;
 
 // Where players are together: what one says reaches the others. Who does what there is their own business.
 // In a game that somebody hosts, whose line drops has some seconds to come back to their place, and hears then what was
@@ -30,11 +33,28 @@ public:
 	void Relay(Connection& line, std::string_view text);
 
 private:
+	// What was said while a player is lost. As much as there is room for: whoever comes back asks for the rest.
+	class Missed {
+	public:
+		Missed(engine::Utc since, const Limits& limits, std::size_t& byAll)
+			: since(since), limits_(limits), byAll_(byAll) {}
+		~Missed() { byAll_ -= weight_; }
+		Missed(const Missed&) = delete;
+		Missed& operator=(const Missed&) = delete;
+		void Add(const std::string& text);
+
+		const engine::Utc since;
+		std::vector<std::string> texts;
+
+	private:
+		const Limits& limits_;
+		std::size_t& byAll_;
+		std::size_t weight_ = 0;  // bytes
+	};
 	struct Seat {
 		Connection* line = nullptr;  // none while the player is lost
 		std::string account;
-		engine::Utc lostAt{};
-		std::vector<std::string> missed{};
+		std::unique_ptr<Missed> missed{};  // while that is so
 	};
 	struct Room {
 		std::string kind;
@@ -52,12 +72,13 @@ private:
 	static int PlayerOf(const Room& room, const Connection& line);
 	rules::protocol::EnteredRoom ComeBack(Connection& line, const std::string& account, const std::string& id);
 	// Gives up those who were lost for too long.
-	void Tidy(engine::Utc now);
+	void Tidy(const Server& server);
 	void Remove(Place place, int player);
 	static rules::protocol::EnteredRoom Describe(Place place, int player);
 	static void Say(Seat& seat, const std::string& text);
 	static void Tell(const std::string& id, Room& room, const char* event, int player);
 
+	std::size_t missedByAll_ = 0;        // bytes
 	std::map<std::string, Room> rooms_;  // by their ids
 	int count_ = 0;
 };

@@ -11,6 +11,7 @@
 #include "engine/render/Texture.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabBridge.h"
+#include "rules/PlayerPicture.h"
 #include "rules/PlayerResults.h"
 
 namespace game {
@@ -29,7 +30,10 @@ std::string Jpeg(const engine::Image& picture, int quality) {
 	return {bytes.begin(), bytes.end()};
 }
 
+// Also from a backend that lets everything pass.
 engine::Image Decoded(std::string_view bytes) {
+	if (const auto fault = rules::PlayerPicture::FaultOf(bytes); !fault.empty())
+		throw engine::ImageError(std::string(fault));
 	return engine::Image::Decode({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()});
 }
 

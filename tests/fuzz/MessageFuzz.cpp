@@ -4,7 +4,45 @@
 
 #include <cstdlib>
 
-// Several messages to one server, one a line; "@" stands for the ticket of a signed-in player.
+namespace {
+
+// Somebody with a line of their own for each text.
+class Player {
+public:
+	Player(server::Server& server, std::string& ticket, const std::string& device)
+		: connection_(server, [this](std::string text) { answer_ = std::move(text); }), ticket_(ticket) {
+		// Messages may have ended the session, or the account.
+		Say(engine::JsonText({{"call", "GetPresence"}, {"session", ticket_}, {"record", {{"channel", "Influencer"}}}}));
+		if (answer_.find("\"error\"") == std::string::npos) return;
+		Say(engine::JsonText({{"call", "LoginWithCustomId"}, {"record", {{"customId", device}}}}));
+		ticket_ = engine::ParseJsonText(answer_)["result"]["sessionTicket"].get<std::string>();
+	}
+
+	void Say(std::string message) {
+		if (const auto place = message.find('@'); place != std::string::npos) message.replace(place, 1, ticket_);
+		if (const auto place = message.find('#'); place != std::string::npos) message.replace(place, 1, room);
+		answer_.clear();
+		connection_.Receive(message);
+		if (message.starts_with('>')) return;  // for the others in a room
+		// Whatever it was, there is one answer and it can be read.
+		const auto read = engine::ParseJson<rules::protocol::Answer>(answer_);
+		if (read.result.has_value() == read.error.has_value()) std::abort();
+		if (read.result && read.result->is_object() && read.result->contains("room"))
+			room = read.result->at("room").get<std::string>();
+	}
+
+	static inline std::string room;  // where somebody went last
+
+private:
+	std::string answer_;
+	server::Connection connection_;
+	std::string& ticket_;
+};
+
+}  // namespace
+
+// Several messages to one server, one a line, by two players; the second one's begin with "!". "@" stands for their
+// ticket, "#" for the last room.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
 	static server::Server server([] {
 		server::ServerOptions options;
@@ -12,28 +50,14 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, std::size_t size) {
 		options.clock = [] { return engine::Utc(std::chrono::hours(24 * 365 * 56)); };
 		return options;
 	}());
-	static std::string ticket;
-	std::string answer;
-	server::Connection connection(server, [&](std::string text) { answer = std::move(text); });
-	// Messages may end the session, or the account.
-	connection.Receive(
-		engine::JsonText({{"call", "GetPresence"}, {"session", ticket}, {"record", {{"channel", "Influencer"}}}}));
-	if (answer.find("\"error\"") != std::string::npos) {
-		connection.Receive(R"({"call":"LoginWithCustomId","record":{"customId":"fuzz"}})");
-		ticket = engine::ParseJsonText(answer)["result"]["sessionTicket"].get<std::string>();
-	}
-
+	static std::string tickets[2];
+	Player one(server, tickets[0], "fuzz"), other(server, tickets[1], "other");
 	std::string_view rest(reinterpret_cast<const char*>(data), size);
 	while (!rest.empty()) {
 		const auto end = rest.find('\n');
-		std::string message(rest.substr(0, end));
+		const std::string message(rest.substr(0, end));
 		rest = end == std::string_view::npos ? std::string_view() : rest.substr(end + 1);
-		if (const auto place = message.find('@'); place != std::string::npos) message.replace(place, 1, ticket);
-		answer.clear();
-		connection.Receive(message);
-		// Whatever it was, there is one answer and it can be read.
-		const auto read = engine::ParseJson<rules::protocol::Answer>(answer);
-		if (read.result.has_value() == read.error.has_value()) std::abort();
+		message.starts_with('!') ? other.Say(message.substr(1)) : one.Say(message);
 	}
 	return 0;
 }

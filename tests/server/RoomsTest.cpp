@@ -54,6 +54,17 @@ TEST_F(Rooms, KeepAPlaceForSomeSecondsWhenALineDrops) {
 	EXPECT_EQ(sami.heard, std::vector{"<" + room + " 1 hurry"});
 
 	sami.link_->Close();
+	for (int i = 0; i < 100; ++i) nora.link_->Send(">" + room + " 0 " + std::string(60'000, 'x'));
+	nora.Poll();
+	sami.Connect();
+	sami.LogIn("device-2");
+	sami.heard.clear();
+	sami.Ask(back);
+	sami.Poll();
+	EXPECT_GT(sami.heard.size(), 10u);
+	EXPECT_LT(sami.heard.size(), 40u) << "the server's memory isn't for filling";
+
+	sami.link_->Close();
 	test.now += std::chrono::seconds(20);
 	nora.pushes.clear();
 	nora.link_->Send(">" + room + " 0 where are you");
