@@ -11,6 +11,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/sound/AudioSource.h"
 #include "game/core/ConstStrings.h"
+#include "game/core/kinds/Effect.h"
 #include "game/core/pools/PooledGameObject.h"
 #include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/NPC_Visibility.h"
@@ -82,6 +83,7 @@ void NpcController::SetPatrolPath(game::Path* path) {
 
 void NpcController::ResetNPC() {
 	StopListenForNPC();
+	if (effect) effect->Forget(this);  // or it would let go of a stranger one day
 	EndEffect();
 	static_cast<StreetLife&>(*this) = {};
 	mainBehavior = NPCBehavior::Idle;

@@ -62,6 +62,7 @@ void InHouseState::PlayLocationAnimation() {
 		const glm::vec3 seen = prop->interactablePointOfInterest->Position();
 		fan_.Owner().LookAt({seen.x, fan_.Owner().Position().y, seen.z});
 	}
+	fan_.animator->ResetTrigger("EndHouseAnimation");  // it may have been told to stop while it did nothing
 	switch (prop->houseInteractableType) {
 		case HouseInteractableType::WatchingTv: return fan_.animator->SetTrigger("TVAnimation");
 		case HouseInteractableType::PlayingPc: return fan_.animator->SetTrigger("UsingPc");

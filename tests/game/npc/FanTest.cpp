@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/animation/Animator.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/MeshRenderer.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -92,6 +93,8 @@ TEST_F(Fan, SitsOnlyOnWhatIsHighEnough) {
 		Run(0.5f);
 		const bool sits = glm::distance(fan->Owner().Position(), place.Position()) < 0.1f;
 		EXPECT_EQ(sits, height > 0.3f) << height;
+		Run(1);
+		EXPECT_EQ(fan->animator->IsIn("Watch"), sits) << height;
 		fan->OnPlayerLeftHouse({0, 0, 3});
 		Run(0.5f);
 	}
