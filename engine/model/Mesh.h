@@ -51,6 +51,9 @@ public:
 	bool HasBones() const { return hasBones_; }
 	void SetHasBones(bool has) { hasBones_ = has; }
 	bool IsEmpty() const { return vertices_.empty(); }
+	// Much the same in far fewer triangles, for shadows; itself where nobody made one.
+	const Mesh& Coarse() const { return coarse_ ? *coarse_ : *this; }
+	void SetCoarse(std::shared_ptr<const Mesh> coarse) { coarse_ = std::move(coarse); }
 
 	// --- building
 	// Triangles that follow go to this section, as parts of this size (see DetailSizes).
@@ -78,6 +81,7 @@ private:
 	std::size_t detail_ = 0;
 	Bounds box_;
 	bool hasBones_ = false;
+	std::shared_ptr<const Mesh> coarse_;
 	mutable std::shared_ptr<class MeshBuffer> onCard_;
 };
 

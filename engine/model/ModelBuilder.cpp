@@ -1,5 +1,6 @@
 #include "engine/model/ModelBuilder.h"
 
+#include <glm/gtc/constants.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/model/Shapes.h"
@@ -59,6 +60,34 @@ std::optional<Mesh> ShapeOf(const ModelPart& part) {
 	return {};
 }
 
+void Widen(RoundShape& shape, float times) {
+	shape.radius *= times;
+	if (shape.top) *shape.top *= times;
+}
+
+// With half as many sides, and so much wider that it covers the same.
+ModelPart Coarser(ModelPart part) {
+	const auto halve = [](int& sides) {
+		const auto cover = [&] { return std::sin(glm::two_pi<float>() / float(sides)) * float(sides); };
+		const float before = cover();
+		sides = std::min(sides, std::max(3, (sides + 1) / 2));
+		return std::sqrt(before / cover());
+	};
+	part.bevel = 0;
+	if (part.sphere) {
+		int sides = part.detail * 3 / 2;
+		*part.sphere *= halve(sides);
+	}
+	if (part.cylinder) Widen(*part.cylinder, halve(part.cylinder->sides));
+	if (part.capsule) Widen(*part.capsule, halve(part.capsule->sides));
+	if (part.lathe) {
+		const float wider = halve(part.lathe->sides);
+		for (glm::vec2& point : part.lathe->points) point.x *= wider;
+	}
+	part.detail = std::max(part.detail / 2, 2);
+	return part;
+}
+
 // Long and thin things vanish as early as small ones, so the middle one of the three sizes counts.
 std::size_t DetailOf(const Bounds& box) {
 	const glm::vec3 size = box.Size();
@@ -71,6 +100,14 @@ std::size_t DetailOf(const Bounds& box) {
 }  // namespace
 
 Mesh ModelBuilder::Build(const std::vector<ModelPart>& parts) {
+	Mesh fine = BuildOnce(parts, false);
+	// Of still things the shadows are drawn seldom, and would differ from the things themselves.
+	if (fine.HasBones()) fine.SetCoarse(std::make_shared<Mesh>(BuildOnce(parts, true)));
+	return fine;
+}
+
+Mesh ModelBuilder::BuildOnce(const std::vector<ModelPart>& parts, bool coarse) {
+	coarse_ = coarse;
 	model_ = {};
 	anyTinted_ = false;
 	Add(parts, glm::mat4(1), {});
@@ -150,8 +187,8 @@ void ModelBuilder::AddOne(const ModelPart& part, const glm::mat4& place, const L
 	if (!part.parts.empty()) return Add(part.parts, place, look);
 	if (!part.model.empty()) return AddModel(part, place, look);
 
-	Mesh shape = *ShapeOf(part);
-	if (part.facets) shape = shapes::Faceted(shape);
+	Mesh shape = *ShapeOf(coarse_ ? Coarser(part) : part);
+	if (part.facets && !coarse_) shape = shapes::Faceted(shape);
 	anyTinted_ |= look.tinted;
 	const float height = std::max(shape.Box().Size().y, 1e-6f);
 	for (Vertex& vertex : shape.Paintable()) {
@@ -171,7 +208,8 @@ void ModelBuilder::AddOne(const ModelPart& part, const glm::mat4& place, const L
 
 void ModelBuilder::AddModel(const ModelPart& part, const glm::mat4& place, const Look& look) {
 	Mesh copy;
-	copy.Add(findModel_(part.model), glm::mat4(1), part.colour.value_or(Colour::White()));
+	const Mesh& model = findModel_(part.model);
+	copy.Add(coarse_ ? model.Coarse() : model, glm::mat4(1), part.colour.value_or(Colour::White()));
 	anyTinted_ |= look.tinted;
 	for (Vertex& vertex : copy.Paintable()) {
 		if (!look.tinted) vertex.tinted = 0;

@@ -28,14 +28,14 @@ glm::mat4 Camera::View() const {
 	return view;
 }
 
-glm::mat4 Camera::Projection() const {
+glm::mat4 Camera::Projection(float upTo) const {
 	const glm::vec2 size(PictureSize());
 	const float aspect = size.x / size.y;
 	if (flatHeight > 0) {
 		const glm::vec2 half = glm::vec2(aspect, 1) * flatHeight * 0.5f;
-		return glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearest, farthest);
+		return glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearest, upTo);
 	}
-	return glm::perspectiveLH_NO(glm::radians(fieldOfView), aspect, nearest, farthest);
+	return glm::perspectiveLH_NO(glm::radians(fieldOfView), aspect, nearest, upTo);
 }
 
 glm::ivec2 Camera::PictureSize() const {

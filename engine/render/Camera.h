@@ -40,7 +40,8 @@ public:
 	std::shared_ptr<RenderTarget> target;
 
 	glm::mat4 View() const;
-	glm::mat4 Projection() const;
+	glm::mat4 Projection() const { return Projection(farthest); }
+	glm::mat4 Projection(float upTo) const;  // metres
 	glm::ivec2 PictureSize() const;
 
 	// Behind the camera z is negative.

@@ -19,6 +19,8 @@
 namespace engine {
 namespace {
 
+constexpr float DeepestGround = 1;  // metres
+
 // Lists whose order doesn't matter: the last one takes the place of the one that leaves.
 template <class T>
 void Drop(std::vector<T*>& list, T& item) {
@@ -233,6 +235,7 @@ void Renderer::Append(const MeshRenderer& mesh, float distance, float smallest, 
 					  bool forShadows) const {
 	const Mesh* shape = mesh.Shape();
 	if (!shape || shape->IsEmpty()) return;
+	if (forShadows) shape = &shape->Coarse();
 	const std::size_t sections = shape->Sections().size();
 	const std::size_t count = std::max(sections, mesh.materials_.size());
 	if (mesh.looks_.size() < count) mesh.looks_.resize(count);
@@ -248,23 +251,42 @@ void Renderer::Append(const MeshRenderer& mesh, float distance, float smallest, 
 	}
 }
 
+// What is in sight up to the distance at which shadows end, or to the ground. Seen from the sun it is often far smaller
+// than the whole view, and its shadows the sharper.
+ShadowArea Renderer::ShadowedPart(const Camera& camera, const Daylight& daylight) {
+	float top = 0;  // above it is only air
+	for (const MeshRenderer* mesh : meshes_) {
+		if (mesh->seen_ && camera.layers.Has(mesh->Owner().Layer())) top = std::max(top, mesh->WorldBox().high.y);
+	}
+	Bounds fromSun;
+	const glm::mat3 turn = ScenePainter::FromSun(daylight);
+	const glm::vec2 size(camera.PictureSize());
+	for (const glm::vec2 corner : {glm::vec2(0, 0), {1, 0}, {0, 1}, {1, 1}}) {
+		const auto [origin, way] = camera.ScreenToRay(corner * size);
+		float begin = 0, end = daylight.shadowDistance / glm::dot(way, camera.Owner().Forward());
+		if (way.y < 0) {
+			end = std::min(end, std::max(origin.y + DeepestGround, 1.f) / -way.y);
+			begin = std::clamp((origin.y - top) / -way.y, 0.f, end);
+		}
+		fromSun.Add(turn * (origin + way * begin));
+		fromSun.Add(turn * (origin + way * end));
+	}
+	const float needed = std::max(fromSun.Size().x, fromSun.Size().y) / 2;
+	// Its size changes seldom, as all shadows are drawn anew then.
+	if (shadowRadius_ < needed || shadowRadius_ > needed * 1.4f) shadowRadius_ = needed * 1.15f;
+	return {glm::transpose(turn) * fromSun.Centre(), shadowRadius_};
+}
+
 void Renderer::DrawShadows(const Camera& camera) {
 	const Daylight& daylight = painter_->Light();
-	// The smallest ball round all that is in sight up to that distance.
-	const float up = std::tan(glm::radians(camera.fieldOfView) / 2);
-	const glm::vec2 size(camera.PictureSize());
-	const float corner = up * up * (1 + size.x * size.x / (size.y * size.y));
-	const float middle = std::min((1 + corner) / 2, 1.f);
-	const ShadowArea area{camera.Owner().Position() + camera.Owner().Forward() * (daylight.shadowDistance * middle),
-						  daylight.shadowDistance * std::sqrt((1 - middle) * (1 - middle) + corner)};
+	const ShadowArea area = ShadowedPart(camera, daylight);
 	const float smallest = painter_->ShadowPixel(area) * 3;  // less than that is a crumb at the edge of a shadow
 	const Frustum lit(painter_->ShadowView(area));
-	const Frustum seen(camera.Projection() * camera.View());
+	const Frustum seen(camera.Projection(daylight.shadowDistance) * camera.View());
 	// As far as the light takes a shadow before it is in the ground.
 	const glm::vec3 light = daylight.SunDirection();
 	const auto fallsIntoView = [&](const Bounds& box) {
-		constexpr float Deepest = 3;  // metres
-		return seen.Meets(box, light * ((std::max(box.high.y, 0.f) + Deepest) / std::max(-light.y, 0.1f)));
+		return seen.Meets(box, light * ((std::max(box.high.y, 0.f) + DeepestGround) / std::max(-light.y, 0.1f)));
 	};
 	std::vector<DrawItem> still, moving;
 	std::vector<Bounds> movingBoxes;

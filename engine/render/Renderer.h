@@ -18,6 +18,7 @@ class RenderTarget;
 class ScenePainter;
 class SpeckSource;
 struct DrawItem;
+struct ShadowArea;
 
 // Shows the world through its cameras, once a frame. What is in sight is found out without a window too.
 class Renderer : public System {
@@ -73,6 +74,7 @@ private:
 	void BeginScreen();
 	void FinishScreen();
 	void DrawShadows(const Camera& camera);
+	ShadowArea ShadowedPart(const Camera& camera, const Daylight& daylight);
 	// Parts of the mesh smaller than the smallest are left out.
 	void Append(const MeshRenderer& mesh, float distance, float smallest, std::vector<DrawItem>& items,
 				bool forShadows) const;
@@ -85,6 +87,7 @@ private:
 	std::unique_ptr<RenderTarget> smooth_;   // what the screen's cameras draw into for smooth edges
 	bool paints_ = true;
 	bool worldIsHidden_ = false;
+	float shadowRadius_ = 0;
 	int painterGeneration_ = 0;
 	glm::ivec2 screenSize_{1280, 720};
 	std::optional<Quality> quality_;

@@ -184,8 +184,12 @@ void ScenePainter::SendInstances() {
 
 // --- shadows
 
+glm::mat3 ScenePainter::FromSun(const Daylight& daylight) {
+	return glm::transpose(glm::mat3_cast(LookRotation(daylight.SunDirection())));
+}
+
 glm::mat4 ScenePainter::ShadowView(const ShadowArea& area) const {
-	const glm::mat3 turn = glm::transpose(glm::mat3_cast(LookRotation(daylight_->SunDirection())));
+	const glm::mat3 turn = FromSun(*daylight_);
 	// Moving by whole steps, so that edges of shadows stand still and the picture of still things holds for a while.
 	const float pixel = ShadowPixel(area);
 	const float step = std::ceil(ShadowArea::Margin / pixel) * pixel;
@@ -194,9 +198,9 @@ glm::mat4 ScenePainter::ShadowView(const ShadowArea& area) const {
 	seen.y = std::round(seen.y / step) * step;
 	seen.z = std::round(seen.z / step) * step;
 	const float radius = area.radius + ShadowArea::Margin;
-	const float reach = radius + 120;  // towards the sun: tall houses throw long shadows
-	return glm::orthoLH_NO(seen.x - radius, seen.x + radius, seen.y - radius, seen.y + radius, seen.z - reach,
-						   seen.z + 2 * radius) *
+	constexpr float Reach = 150;  // towards the sun, as tall houses throw long shadows, and away from it
+	return glm::orthoLH_NO(seen.x - radius, seen.x + radius, seen.y - radius, seen.y + radius, seen.z - Reach,
+						   seen.z + Reach) *
 		   glm::mat4(turn);
 }
 
@@ -211,7 +215,7 @@ void ScenePainter::DrawShadows(const ShadowArea& area, const std::vector<DrawIte
 	std::vector<ShadowMap::Area> areas;
 	for (const Bounds& box : movingBoxes)
 		areas.push_back(AreaOf(box, toClip, 3.f / static_cast<float>(shadows_.Size())));
-	shadows_.BeginMoving(std::move(areas));
+	shadows_.BeginMoving(areas);
 	DrawCasters(moving, toClip);
 }
 
@@ -300,8 +304,28 @@ void ScenePainter::Draw(const std::vector<DrawItem>& items, bool withSky) {
 	glDisable(GL_BLEND);
 }
 
+// The same for a whole scene, and mostly for all.
+const std::string& ScenePainter::Air() {
+	const Daylight& day = *daylight_;
+	const glm::vec3 haze = Energy(day.horizon);
+	const std::array<float, 7> values{haze.r,
+									  haze.g,
+									  haze.b,
+									  day.hazeBegins,
+									  1 / std::max(day.hazeEnds - day.hazeBegins, 1.f),
+									  shadowsEnd_,
+									  1.1f / static_cast<float>(shadows_.Size())};
+	if (values == airValues_ && !air_.empty()) return air_;
+	airValues_ = values;
+	return air_ = fmt::format(
+			   "const vec3 haze = vec3({:.9f}, {:.9f}, {:.9f});\n"
+			   "const float hazeBegins = {:.9f}, hazeDepth = {:.9f}, shadowsEnd = {:.9f};\n"
+			   "const float softness = {:.9f};  // of shadows, in parts of their map\n",
+			   values[0], values[1], values[2], values[3], values[4], values[5], values[6]);
+}
+
 Shader& ScenePainter::LitShader(int variant) {
-	auto& shader = lit_[variant];
+	auto& shader = lit_[{variant, Air()}];
 	if (!shader) {
 		std::string names;
 		for (const auto& [bit, name] : {std::pair{Plain, "PLAIN"},
@@ -313,7 +337,7 @@ Shader& ScenePainter::LitShader(int variant) {
 			if (variant & bit) names += fmt::format("#define {}\n", name);
 		}
 		shader = std::make_unique<Shader>(names + Join(sources::Corner, sources::LitCorner),
-										  names + std::string(sources::LitPixel));
+										  names + Air() + std::string(sources::LitPixel));
 	}
 	shader->Use();
 	int& prepared = prepared_[shader.get()];
@@ -327,10 +351,7 @@ Shader& ScenePainter::LitShader(int variant) {
 	shader->Set("fromSky", Energy(day.fromSky));
 	shader->Set("fromGround", Energy(day.fromGround));
 	shader->Set("toShadow", toShadow_);
-	shader->Set("haze", Energy(day.horizon));
-	shader->Set("distances", glm::vec3(day.hazeBegins, 1 / std::max(day.hazeEnds - day.hazeBegins, 1.f), shadowsEnd_));
 	shader->Set("offWall", shadowPixel_ * (softShadows_ ? 2.2f : 1.4f));
-	shader->Set("softness", 1.1f / static_cast<float>(shadows_.Size()));
 	shader->Set("image", 0);
 	shader->Set("shadows", 1);
 	shader->Set("poses", 2);

@@ -43,12 +43,12 @@ struct DrawView {
 	bool turnedOver = false;  // the first row is the top one, see RenderTarget
 };
 
-// A ball in which shadows are wanted.
+// Where shadows are wanted: seen from the sun, a square round the centre.
 struct ShadowArea {
 	static constexpr float Margin = 3;  // metres that the view may move before all is drawn anew
 
 	glm::vec3 centre{0};
-	float radius = 0;
+	float radius = 0;  // half of its side
 };
 
 // Draws lists of things with the graphics card: shadows, sky, solid things from near to far, see-through ones from far
@@ -63,6 +63,7 @@ public:
 	// Shadows in this area, for the pictures drawn after it. The key stands for the still things and how they lie.
 	void DrawShadows(const ShadowArea& area, const std::vector<DrawItem>& still, uint64_t stillKey,
 					 const std::vector<DrawItem>& moving, const std::vector<Bounds>& movingBoxes);
+	static glm::mat3 FromSun(const Daylight& daylight);  // turns the world so that the sun shines along z
 	glm::mat4 ShadowView(const ShadowArea& area) const;
 	// In metres.
 	float ShadowPixel(const ShadowArea& area) const {
@@ -98,6 +99,7 @@ private:
 	float PoseRow(const BodyPose& pose);
 	void SendPoses();
 	void SendInstances();
+	const std::string& Air();
 	Shader& LitShader(int variant);
 	void DrawLit(const Batch& batch);
 	void DrawOutlines(const std::vector<Batch>& batches);
@@ -109,7 +111,9 @@ private:
 	glm::mat4 toShadow_{1};
 	float shadowsEnd_ = 0;
 
-	std::map<int, std::unique_ptr<Shader>> lit_;
+	std::map<std::pair<int, std::string>, std::unique_ptr<Shader>> lit_;  // by variant and air
+	std::string air_;
+	std::array<float, 7> airValues_{};
 	int preparedFor_ = 0;  // grows with every view, so that a shader gets its light once a view
 	std::map<const Shader*, int> prepared_;
 	std::array<std::unique_ptr<Shader>, 2> shadowShaders_;  // without and with bones

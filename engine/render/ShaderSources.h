@@ -93,12 +93,11 @@ void main() {
 }
 )";
 
+// Before it stand constants, see ScenePainter::Air: a machine without a graphics card fetches what is uniform anew
+// for every pixel.
 inline constexpr std::string_view LitPixel = R"(
 uniform lowp sampler2DShadow shadows;
 uniform sampler2D image;
-uniform float softness; // of shadows, in parts of their map
-uniform vec3 haze;      // colour
-uniform vec3 distances; // where haze begins, 1 / its depth, where shadows end
 in vec3 steady;
 in vec3 sunny;
 in vec3 inShadow;
@@ -130,14 +129,14 @@ void main() {
 #else
 	float lit = texture(shadows, inShadow);
 #endif
-	lit = min(1.0, lit + max(0.0, (depth - distances.z) * 0.1));
+	lit = min(1.0, lit + max(0.0, (depth - shadowsEnd) * 0.1));
 	light += sunny * lit;
 #endif
 #ifdef IMAGE
 	vec4 texel = texture(image, pictureAt);
 	light *= texel.rgb * texel.rgb;
 #endif
-	float air = clamp((depth - distances.x) * distances.y, 0.0, 1.0);
+	float air = clamp((depth - hazeBegins) * hazeDepth, 0.0, 1.0);
 	light = mix(light, haze, air * (2.0 - air) * 0.9);
 	result.rgb = sqrt(light);
 #ifdef CLEAR
@@ -186,16 +185,6 @@ void main() { result = shade; }
 )";
 
 // One triangle that covers the whole picture.
-inline constexpr std::string_view DepthCopyCorner = R"(
-layout(location = 0) in vec2 at;
-void main() { gl_Position = vec4(at, 1.0, 1.0); }
-)";
-
-inline constexpr std::string_view DepthCopyPixel = R"(
-uniform highp sampler2D depths;
-void main() { gl_FragDepth = texelFetch(depths, ivec2(gl_FragCoord.xy), 0).r; }
-)";
-
 inline constexpr std::string_view SkyCorner = R"(
 uniform mat4 fromClip;
 out vec3 way;

@@ -2,23 +2,7 @@
 
 #include <epoxy/gl.h>
 
-#include "engine/render/Shader.h"
-#include "engine/render/ShaderSources.h"
-
 namespace engine {
-
-ShadowMap::ShadowMap()
-	: copy_(std::make_unique<Shader>(shader_sources::DepthCopyCorner, shader_sources::DepthCopyPixel)) {
-	glGenVertexArrays(1, &copyArray_);
-	glGenBuffers(1, &copyBuffer_);
-	glBindVertexArray(copyArray_);
-	glBindBuffer(GL_ARRAY_BUFFER, copyBuffer_);
-	glEnableVertexAttribArray(0);
-	glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, 0, nullptr);
-	glBindVertexArray(0);
-}
-
-ShadowMap::~ShadowMap() = default;
 
 void ShadowMap::SetSize(int pixels) {
 	if (pixels == size_) return;
@@ -70,33 +54,47 @@ bool ShadowMap::BeginStill(uint64_t key) {
 	return true;
 }
 
-void ShadowMap::BeginMoving(std::vector<Area> areas) {
+// Neighbours that together cover hardly more than each by itself become one.
+std::vector<ShadowMap::Area> ShadowMap::Joined(const std::vector<Area>& areas) {
+	const auto extent = [](const Area& area) {
+		const glm::vec2 size = glm::max(area.second - area.first, 0.f);
+		return size.x * size.y;
+	};
+	std::vector<Area> joined;
+	for (Area area : areas) {
+		for (std::size_t i = 0; i < joined.size();) {
+			const Area both{glm::min(area.first, joined[i].first), glm::max(area.second, joined[i].second)};
+			if (extent(both) > (extent(area) + extent(joined[i])) * 1.05f) {
+				++i;
+				continue;
+			}
+			area = both;
+			joined[i] = joined.back();
+			joined.pop_back();
+			i = 0;
+		}
+		joined.push_back(area);
+	}
+	return joined;
+}
+
+void ShadowMap::BeginMoving(const std::vector<Area>& areas) {
 	std::vector<Area> restored{{glm::vec2(-1), glm::vec2(1)}};
 	if (!std::exchange(isNew_, false)) {
-		restored = std::move(drawnOver_);
-		restored.insert(restored.end(), areas.begin(), areas.end());
+		drawnOver_.insert(drawnOver_.end(), areas.begin(), areas.end());
+		restored = Joined(drawnOver_);
 	}
-	drawnOver_ = std::move(areas);
+	drawnOver_ = areas;
 	Begin(all_);
 	glDepthFunc(GL_LESS);
-	if (restored.empty()) return;
-
-	std::vector<glm::vec2> corners;
-	for (const auto& [low, high] : restored) {
-		const glm::vec2 a(high.x, low.y), b(low.x, high.y);
-		corners.insert(corners.end(), {low, a, high, low, high, b});
+	glBindFramebuffer(GL_READ_FRAMEBUFFER, still_.frame);
+	for (const auto& [from, to] : restored) {
+		const auto size = static_cast<float>(size_);
+		const glm::ivec2 low(glm::floor((glm::clamp(from, -1.f, 1.f) * 0.5f + 0.5f) * size));
+		const glm::ivec2 high(glm::ceil((glm::clamp(to, -1.f, 1.f) * 0.5f + 0.5f) * size));
+		if (low.x >= high.x || low.y >= high.y) continue;
+		glBlitFramebuffer(low.x, low.y, high.x, high.y, low.x, low.y, high.x, high.y, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
 	}
-	glDepthFunc(GL_ALWAYS);
-	copy_->Use();
-	copy_->Set("depths", 0);
-	glActiveTexture(GL_TEXTURE0);
-	glBindTexture(GL_TEXTURE_2D, still_.texture);
-	glBindVertexArray(copyArray_);
-	glBindBuffer(GL_ARRAY_BUFFER, copyBuffer_);
-	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof(glm::vec2)), corners.data(),
-				 GL_STREAM_DRAW);
-	glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(corners.size()));
-	glDepthFunc(GL_LESS);
 }
 
 }  // namespace engine

@@ -120,6 +120,19 @@ TEST(Model, KeepsSmallPartsApartSoThatDistantViewsCanLeaveThemOut) {
 	EXPECT_EQ(details[3].size(), 36u) << "thin things are small, however long";
 }
 
+TEST(Model, ThrowsAsLargeAShadowInFewerTriangles) {
+	for (
+		const char* body : {
+			R"([{"sphere": [0.4, 0.4, 0.4], "detail": 8, "bone": "Head"}])",
+			R"([{"capsule": {"radius": 0.1, "height": 0.6, "top": 0.05, "sides": 8}, "bone": "LeftHand", "mirror": true}])",
+			R"([{"lathe": {"points": [[0, 0], [0.2, 0], [0.3, 0.5], [0, 0.5]], "sides": 12}, "drapes": true}])",
+		}) {
+		const Mesh mesh = Build(body);
+		EXPECT_LT(mesh.Coarse().Triangles().size(), mesh.Triangles().size() / 2 + 1) << body;
+		EXPECT_NEAR(Volume(mesh.Coarse()), Volume(mesh), Volume(mesh) * 0.25f) << body;
+	}
+}
+
 TEST(Model, IsMadeOfOtherModels) {
 	Content::Put("model", "test/wheel", Json::parse(R"([{"cylinder": {"radius": 0.3, "height": 0.2}}])"));
 	const Mesh cart = Build(R"([{"model": "test/wheel", "at": [1, 0, 0]}, {"model": "test/wheel", "at": [-1, 0, 0]}])");
