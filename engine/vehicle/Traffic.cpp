@@ -58,17 +58,18 @@ void Traffic::Recycle(TrafficCar& car) {
 
 bool Traffic::Place(TrafficCar& car, float nearest) {
 	constexpr int tries = 12;
-	constexpr float room = 5;  // metres
+	constexpr float room = 5;      // metres
+	constexpr float braking = 18;  // metres that who appears in full drive needs to stop
 	for (int i = 0; i < tries; ++i) {
 		TrafficRoads::Spot spot{Random::Below(roads_.Count()), 0};
 		if (!roads_.Crosses(spot.lane).empty()) continue;  // somebody may have the crossing
-		spot.along = Random::Range(0.f, roads_.Length(spot.lane));
+		spot.along = Random::Range(0.f, std::max(roads_.Length(spot.lane) - braking, 0.f));
 		const glm::vec3 place = roads_.Place(spot);
 		const float distance = glm::distance(place, centre_->Position());
 		if (distance < nearest || distance > far_ * 0.9f) continue;
 		const bool taken = std::any_of(driving_.begin(), driving_.end(), [&](const auto& other) {
 			return other && other.Get() != &car && other->IsActive() &&
-				   glm::distance(other->Owner().Position(), place) < room * 1.6f;
+				   glm::distance(other->Owner().Position(), place) < braking;
 		});
 		if (taken || !TrafficCar::IsFree(place, room) || (nearest >= near_ && IsSeen(place))) continue;
 		car.Enter(roads_, spot);

@@ -157,7 +157,7 @@ bool TrafficCar::MayCross(const TrafficRoads& roads, int lane, int exit,
 		// Of two that wait, the one that has waited longer has its turn.
 		const auto meets = [&](int taken) { return std::find(crosses.begin(), crosses.end(), taken) != crosses.end(); };
 		const bool isFirst = other->waited_ > waited_ + 3 && other->waited_ > 4 && meets(other->wants_);
-		return isInTheWay || isFirst || meets(other->crossing_);
+		return isInTheWay || isFirst || meets(other->crossing_) || meets(other->route_.front());
 	});
 }
 

@@ -133,7 +133,7 @@ TEST_F(Streets, CarsNeitherAppearNorVanishInSight) {
 	const Frustum view(player.Get<Camera>()->Projection() * player.Get<Camera>()->View());
 	const auto seen = [&](const glm::vec3& place) { return view.Meets({place, place}); };
 	int moved = 0;
-	for (int frame = 0; frame < 60 * 30; ++frame) {
+	for (int frame = 0; frame < 60 * 40; ++frame) {
 		std::vector<glm::vec3> before;
 		for (const auto& car : traffic->Cars()) {
 			before.push_back(car->IsActive() ? car->Owner().Position() : glm::vec3(0, 0, -1));
