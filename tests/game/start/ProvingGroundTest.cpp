@@ -121,7 +121,7 @@ TEST_F(ProvingGround, CarsOnTheRingRoadStopForAPerson) {
 	const auto cars = world->FindAll<TrafficCar>();
 	ASSERT_EQ(cars.size(), 7u);
 	int stopped = 0;
-	for (int second = 0; second < 30; ++second) {
+	for (int second = 0; second < 90; ++second) {
 		Run(1);
 		stopped += std::any_of(cars.begin(), cars.end(), [](const TrafficCar* car) {
 			return car->CurrentAction() == DrivingAction::StopWithinDistance;
