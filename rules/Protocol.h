@@ -136,9 +136,10 @@ struct LoginResult {
 	std::string entityToken;
 	Entity entity;
 	bool newlyCreated = false;
+	engine::Utc time;  // the backend's, which no device's clock turns
 	PlayerInfoPayload payload;
 };
-BOOST_DESCRIBE_STRUCT(LoginResult, (), (playFabId, sessionTicket, entityToken, entity, newlyCreated, payload))
+BOOST_DESCRIBE_STRUCT(LoginResult, (), (playFabId, sessionTicket, entityToken, entity, newlyCreated, time, payload))
 
 // For guests: the device's own secret.
 struct LoginWithCustomId {

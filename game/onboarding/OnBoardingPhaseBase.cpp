@@ -26,6 +26,10 @@ void OnBoardingPhaseBase::EndPhase(OnBoardingPhase ended) {
 		PhaseEnded(ended);
 }
 
+bool OnBoardingPhaseBase::IsKnown() {
+	return GameManager::Instance->PlayerData.playerName != "Player";
+}
+
 void OnBoardingPhaseBase::DeductEnergy(int energyAmount) {
 	GameManager::Instance->PlayerData.energy -= energyAmount;
 }

@@ -15,6 +15,8 @@ public:
 	virtual void Init() = 0;
 
 protected:
+	// Whoever has a name has seen the film and chosen a look, and left in the middle of the first walk.
+	static bool IsKnown();
 	// What comes next begins at once; but never within Init, or the game would take the old phase for the newer one.
 	void EndPhase(OnBoardingPhase ended);
 	// In memory only: what the introduction takes is given back by its end.

@@ -25,7 +25,20 @@ namespace game {
 REGISTER_COMPONENT(TutorialCustomization);
 
 void TutorialCustomization::Init() {
+	if (IsKnown()) return Later(0.1, &TutorialCustomization::GoOn);
 	Run(SpawnShopMenu());
+}
+
+void TutorialCustomization::GoOn() {
+	if (MusicSystem::Instance) MusicSystem::Instance->EnableMusicSystem();
+	GlobalEventSystem::Instance->CallEvent(GEvent::CustomizationShopClosed);
+	ShowCity();
+}
+
+void TutorialCustomization::ShowCity() {
+	UIManager::Instance->EnableOnScreenControls(false);
+	UIManager::Instance->ShowUI();
+	Owner().Destroy();
 }
 
 // The city's own shop, with a screen that leads through it.
@@ -67,9 +80,8 @@ void TutorialCustomization::OnShopClosed() {
 	customizationShop->isTutorial = false;
 	customizationUI->Owner().Destroy();
 	if (skipped_) return void(KeepOutfitAndLeave());
-	UIManager::Instance->EnableOnScreenControls(false);
-	UIManager::Instance->ShowUI();
-	Owner().Destroy();
+	FirstOutfit::SaveCustomization();  // for whoever leaves in the middle of the first walk
+	ShowCity();
 }
 
 // --- the way past it

@@ -19,6 +19,8 @@ public:
 	void SkipOnBoarding();
 
 private:
+	void GoOn();
+	void ShowCity();
 	engine::Routine SpawnShopMenu();
 	void OnTutorialCustomizationDone();
 	void OnShopClosed();

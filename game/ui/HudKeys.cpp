@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Selectable.h"
+#include "game/ui/guide/TutorialIndicator.h"
 
 namespace game {
 
@@ -27,9 +28,19 @@ void HudKeys::Enter() {
 	area_->SetEnabled(true);
 	engine::Focus& focus = engine::Focus::Current();
 	focus.Move({0, 0});  // shows where it begins
-	const auto shown = std::ranges::find_if(
-		urgent_, [](const auto& control) { return control && control->IsActive() && control->IsReachedByKeys(); });
-	focus.Select(shown == urgent_.end() ? usual_.Get() : shown->Get());
+	focus.Select(Beginning());
+}
+
+engine::Selectable* HudKeys::Beginning() const {
+	const auto* hand = engine::World::Current().Find<TutorialIndicator>();
+	if (const engine::Object* control = hand ? hand->Control() : nullptr) {
+		auto* button = control->Get<engine::Selectable>();
+		if (button && control->IsWithin(area_->Owner())) return button;
+	}
+	for (const auto& control : urgent_) {
+		if (control && control->IsActive() && control->IsReachedByKeys()) return control;
+	}
+	return usual_;
 }
 
 void HudKeys::Leave() {

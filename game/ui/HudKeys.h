@@ -21,8 +21,11 @@ protected:
 	void Disabled() override { Leave(); }
 
 private:
+	engine::Selectable* Beginning() const;
+
 	engine::Ref<engine::FocusArea> area_;  // switched off until it is asked for
-	// Where the keys begin: at the first of these that is to be seen, else at the usual one.
+	// Where the keys begin if no hand points at a button: at the first of these that is to be seen, else at the usual
+	// one.
 	std::vector<engine::Ref<engine::Selectable>> urgent_;
 	engine::Ref<engine::Selectable> usual_;
 	bool held_ = false;

@@ -86,6 +86,7 @@ LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool 
 	result.entityToken = result.sessionTicket;
 	result.entity = {player.Id(), "player"};
 	result.newlyCreated = created;
+	result.time = call.now;
 	result.payload = Everything(player);
 	call.database.Do("INSERT INTO sessions(ticket, account, began) VALUES(?, ?, ?)",
 					 engine::Sha256(result.sessionTicket), *account, call.now.time_since_epoch().count());

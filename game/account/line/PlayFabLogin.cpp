@@ -3,6 +3,7 @@
 
 #include <random>
 
+#include "engine/app/Program.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/StoredSettings.h"
@@ -17,6 +18,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
+#include "game/account/services/RealDateTime.h"
 #include "game/core/LoadingManager.h"
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -130,12 +132,14 @@ void PlayFabLogin::LoginFailed(const Error& error, Action callback) {
 	LogError(error);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const auto again = [callback] { LoginWithCustomID(callback); };
-	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed, again, again);
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed, again, engine::Program::Quit,
+													   keys.LoginTryAgain, keys.Quit);
 }
 
 engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	ForgetLastAccount();
 	SetupLoggedinPlayer(result);
+	if (RealDateTime::Instance) RealDateTime::Instance->Hear(result.time);
 	const bool mayGoOn = co_await PlayFabDataManager::TryInitializePlayfabData(result.payload);
 	if (!mayGoOn) co_return;
 

@@ -27,6 +27,12 @@ engine::Utc RealDateTime::GetCurrentDateTime() const {
 	return _currentDateTime + std::chrono::duration_cast<engine::Utc::duration>(since);
 }
 
+void RealDateTime::Hear(engine::Utc now) {
+	if (IsTimeLodaed) return;
+	SetBase(now + (engine::Clock::LocalNow() - engine::Clock::UtcNow()));
+	IsTimeLodaed = true;
+}
+
 engine::Task<> RealDateTime::GetRealDateTime(std::string service) {
 	engine::Log::Info("getting real datetime...");
 	try {

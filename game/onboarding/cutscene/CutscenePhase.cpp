@@ -37,6 +37,7 @@ void CutscenePhase::Disabled() {
 }
 
 void CutscenePhase::Init() {
+	if (IsKnown()) return Later(0.1, &CutscenePhase::PassOver);
 	locale = engine::Localization::Get().Selected().code;
 	currentVoiceOver = locale == "ar" ? voiceOver_ar : voiceOver_en;
 	voice_ = AddressablesUtility::LoadAssetAsync<engine::SoundClip>(
@@ -74,10 +75,19 @@ void CutscenePhase::SetupTracks(engine::Director& director) {
 	director.RebuildGraph();
 }
 
-void CutscenePhase::Play() {
-	if (finished_) return;
+void CutscenePhase::PassOver() {
+	ShowCity();
+	FinishCutscene();
+}
+
+void CutscenePhase::ShowCity() {
 	OnBoardingPhases::CityNeeded();
 	if (auto* black = engine::World::Current().Find<BlackScreen>(true)) black->FadeOut(1);
+}
+
+void CutscenePhase::Play() {
+	if (finished_) return;
+	ShowCity();
 	for (const auto& sheet : Owner().Children()) sheet->SetActive(true);
 	cutsceneObject->GetInChildren<engine::Director>(true)->Play();
 }

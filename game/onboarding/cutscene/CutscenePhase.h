@@ -26,6 +26,8 @@ private:
 	void OnAudioLoaded(const engine::SoundClip* voice);
 	void SetupCutscene(const engine::Template* cutscene);
 	void SetupTracks(engine::Director& director);
+	void PassOver();
+	void ShowCity();
 	void Play();
 
 	engine::Ref<engine::Object> subtitles;

@@ -25,7 +25,7 @@ public:
 	static IndicatorSystem& Instance();
 
 	// --- the hand
-	// At the middle of a control; goes where it goes, and hides when it does. Until End.
+	// At a control; goes where it goes, and hides when it does. Until End.
 	TutorialIndicator& PointAt(engine::Object& control);
 	// In pixels of the screen.
 	TutorialIndicator& SetIndicatorPosition(const glm::vec2& targetPosition);

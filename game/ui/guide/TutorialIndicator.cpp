@@ -21,6 +21,18 @@ glm::vec2 MiddleOf(const engine::Object& control) {
 	return rect ? rect->ToScreen(rect->Size() * 0.5f) : glm::vec2(0);
 }
 
+// An edge, so that the hand hides nothing that is written there: the lower one, or the right one close to the ground.
+glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
+	const engine::RectTransform* rect = engine::RectTransform::Of(control);
+	if (!rect) return glm::vec2(0);
+	constexpr float Inside = 16;  // units of the canvas
+	constexpr float Hand = 110;
+	const glm::vec2 size = rect->Size();
+	const glm::vec2 below = rect->ToScreen({size.x * 0.5f, std::min(Inside, size.y * 0.5f)});
+	if (below.y > Hand * pixels) return below;
+	return rect->ToScreen({std::max(size.x - Inside, size.x * 0.5f), size.y * 0.5f});
+}
+
 }  // namespace
 
 void TutorialIndicator::Created() {
@@ -47,7 +59,7 @@ void TutorialIndicator::Destroyed() {
 
 TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
 	SetParent(&control);
-	SetPosition(MiddleOf(control));
+	SetPosition(PlaceToTouch(control, Pixels()));
 	AnimateIndicator();
 	// Who plays with keys needn't look for the way there.
 	engine::Focus& focus = engine::Focus::Current();

@@ -13,7 +13,7 @@ namespace game {
 class TutorialIndicator : public engine::Component {
 public:
 	// --- the hand
-	// The middle of a control, wherever it goes, as long as it is to be seen.
+	// A control, wherever it goes, as long as it is to be seen.
 	TutorialIndicator& PointAt(engine::Object& control);
 	// A point of the screen, in pixels.
 	TutorialIndicator& SetPosition(const glm::vec2& targetPosition);
@@ -28,6 +28,8 @@ public:
 	void PauseAnimation();
 
 	bool IsPointing() const { return points_; }
+	// Nothing while it points at none.
+	const engine::Object* Control() const { return points_ ? parent_.Get() : nullptr; }
 	// Where the player should touch, in pixels.
 	glm::vec2 Target() const;
 

@@ -4,6 +4,7 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
+#include "game/account/services/RealDateTime.h"
 #include "game/core/kinds/ShopItems.h"
 #include "tests/game/account/GameOnDevice.h"
 
@@ -49,6 +50,7 @@ TEST_F(FirstScreens, AskANewcomerForALanguageAndRememberThePlayer) {
 	EXPECT_EQ(Player().equippedCustomization.at(rules::Customization::HairColor), "HC_01");
 	EXPECT_FALSE(StoreSystem::Instance->moneyStore.empty());
 	EXPECT_TRUE(AblyManager::IsPlayerConnected());
+	EXPECT_TRUE(RealDateTime::Instance->IsTimeLodaed) << "the backend tells the time";
 	Player().equippedCustomization[rules::Customization::Hat] = "Cap";
 	PlayFabController::UpdatePlayfabPlayerData("EquipedCus", Player().equippedCustomization);
 	device->Wait(0.2);

@@ -117,11 +117,11 @@ TEST_F(PointerTest, TheHandGoesHidesAndEndsWithWhatItPointsAt) {
 	engine::Object& control = Control("button", {0, 0});
 	TutorialIndicator& hand = Pointer().PointAt(control);
 	Frames(1);
-	EXPECT_NEAR(glm::distance(hand.Target(), glm::vec2(960, 540)), 0, 1);
-	EXPECT_NEAR(glm::distance(Hand(), glm::vec2(1010, 500)), 0, 3);
+	EXPECT_NEAR(glm::distance(hand.Target(), glm::vec2(960, 526)), 0, 1) << "at its lower edge";
+	EXPECT_NEAR(glm::distance(Hand(), glm::vec2(1010, 486)), 0, 3);
 	engine::RectTransform::Of(control)->SetAnchoredPosition({-300, 200});
 	Frames(2);
-	EXPECT_NEAR(glm::distance(hand.Target(), glm::vec2(660, 740)), 0, 1);
+	EXPECT_NEAR(glm::distance(hand.Target(), glm::vec2(660, 726)), 0, 1);
 	control.Parent()->SetActive(false);
 	Frames(2);
 	EXPECT_FALSE(Sees("hand"));
