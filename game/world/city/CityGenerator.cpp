@@ -260,8 +260,10 @@ void CityGenerator::LayPlinths() {
 		for (engine::MeshRenderer* part : building->GetAllInChildren<engine::MeshRenderer>(true))
 			part->Owner().GetOrAdd<HideBuildingOnDither>();
 		for (const engine::BoxCollider* box : building->GetAll<engine::BoxCollider>()) {
-			engine::Object& base = Make("Plinth", building);
 			const glm::vec3 size = box->Size();
+			constexpr float step = 1;  // metre; a canopy has no plinth
+			if (building->ToWorld(box->Centre()).y - size.y / 2 > step) continue;
+			engine::Object& base = Make("Plinth", building);
 			base.SetLocalPosition(box->Centre() - glm::vec3(0, size.y / 2, 0));
 			base.SetLocalScale({size.x * 0.98f, 1, size.z * 0.98f});
 			base.Add<engine::MeshRenderer>().SetModel(plinth);
