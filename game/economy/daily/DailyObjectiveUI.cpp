@@ -25,14 +25,6 @@ void DailyObjectiveUI::Created() {
 																   [this, i] { HandleWeeklyProgressionClaimed(i); });
 }
 
-void DailyObjectiveUI::Open() {
-	if (DailyObjectiveHandler::Instance) Owner().SetActive(true);
-}
-
-void DailyObjectiveUI::Close() {
-	Owner().SetActive(false);
-}
-
 void DailyObjectiveUI::Enabled() {
 	DailyObjectiveEvents::DailyObjectiveProgressChanged.Add(this, [this](const DailyObjective&) { Refresh(); });
 	DailyObjectiveEvents::DailyObjectiveFinished.Add(this, [this](const DailyObjective&) { Refresh(); });

@@ -30,10 +30,6 @@ struct DailyObjectiveRewardBox {
 
 // The objectives of the day, and the chests that their points open in the course of a week.
 class DailyObjectiveUI : public engine::Component {
-public:
-	void Open();
-	void Close();
-
 protected:
 	void Created() override;
 	void Enabled() override;
@@ -58,7 +54,7 @@ private:
 	std::vector<DailyObjectiveRewardBox> lootBoxes;
 	std::vector<engine::Ref<DailyObjectiveEntry>> dailyObjectivesEntries;
 	int64_t shownSeconds_ = -1;
-	BOOST_DESCRIBE_CLASS(DailyObjectiveUI, (engine::Component), (Open, Close), (),
+	BOOST_DESCRIBE_CLASS(DailyObjectiveUI, (engine::Component), (), (),
 						 (entry, dailyObjectivesParent, weeklyPointsText, weeklyProgressionSlider, timerText,
 						  pointsEffect, spriteMoveDelay, sliderFillDuration, lootBoxes))
 };

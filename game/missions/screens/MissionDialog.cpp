@@ -47,7 +47,10 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
 	_missionTitle->SetEntry(table, missionData.missionName);
 	_missionDescription->SetEntry(table, missionData.description);
-	_trendingPointsReward->SetText(std::to_string(MissionReward::Of(missionData).xp));
+	const MissionReward reward = MissionReward::Of(missionData);
+	_trendingPointsReward->SetText(std::to_string(reward.xp));
+	_cashReward->SetText(std::to_string(reward.money));
+	_followersReward->SetText(reward.FollowersText());
 	for (const auto& item : taskCheckItemParent->Children()) item->Destroy();
 	for (const MissionStage& stage : stages) {
 		for (const auto& task : stage.tasks) AddTask(*task);

@@ -50,6 +50,8 @@ private:
 	engine::Ref<engine::LocalizedText> _missionTitle;
 	engine::Ref<engine::LocalizedText> _missionDescription;
 	engine::Ref<engine::Label> _trendingPointsReward;
+	engine::Ref<engine::Label> _cashReward;
+	engine::Ref<engine::Label> _followersReward;
 	engine::Ref<engine::Object> taskCheckItemParent;
 	engine::Asset<engine::Template> taskCheckItem;
 	engine::Ref<engine::Object> AbandonButton;
@@ -62,8 +64,9 @@ private:
 	std::size_t currentActiveSpriteIndex = 0;
 
 	BOOST_DESCRIBE_CLASS(MissionDialog, (engine::Component), (Open, Disable, AbandonMission, TriggerSpriteChange), (),
-						 (_missionTitle, _missionDescription, _trendingPointsReward, taskCheckItemParent, taskCheckItem,
-						  AbandonButton, _canvasGroup, imageHolder, _mainImage, _npcCount, nextSpriteButton))
+						 (_missionTitle, _missionDescription, _trendingPointsReward, _cashReward, _followersReward,
+						  taskCheckItemParent, taskCheckItem, AbandonButton, _canvasGroup, imageHolder, _mainImage,
+						  _npcCount, nextSpriteButton))
 };
 
 }  // namespace game

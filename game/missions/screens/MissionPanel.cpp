@@ -10,6 +10,7 @@
 #include "game/core/NotifcationEntity.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
 #include "game/missions/screens/MissionSelectionUI.h"
+#include "game/ui/tabs/TabController.h"
 
 namespace game {
 
@@ -21,6 +22,7 @@ using std::chrono::floor;
 namespace {
 
 constexpr const char* refreshKey = "RefreshTimer";
+enum Page { Offers, Objectives };
 
 }  // namespace
 
@@ -38,6 +40,8 @@ void MissionPanel::Enabled() {
 	const bool renews = GameManager::Instance->FinishedOnBoarding();
 	overallMissionsRefreshButton->SetActive(renews);
 	_timerText->Owner().SetActive(renews);
+	tabController->OpenTab(Offers);
+	EnableDailyMissionTab();
 	_overallMissions->ShowOffers();
 	dailyObjectiveNotification->CheckNotifications();
 	CheckAndRefreshTimer();
@@ -76,6 +80,16 @@ bool MissionPanel::HasNotifcation() {
 
 void MissionPanel::Open() {
 	Owner().SetActive(true);
+}
+
+void MissionPanel::OpenObjectives() {
+	Open();
+	if (dailyMissionTab->IsActive()) tabController->OpenTab(Objectives);
+}
+
+// A newcomer has no objectives yet.
+void MissionPanel::EnableDailyMissionTab() {
+	dailyMissionTab->SetActive(GameManager::Instance->PlayerData.DailyUnlocked && DailyObjectiveHandler::Instance);
 }
 
 void MissionPanel::Close() {

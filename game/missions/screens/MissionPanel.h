@@ -13,12 +13,15 @@ namespace game {
 
 class MissionSelectionUI;
 class NotifcationEntity;
+class TabController;
 
-// The phone's app of missions. The offers are renewed twice a day, at noon and at midnight.
+// The phone's app of missions: a page with the offers, which are renewed twice a day, at noon and at midnight, and one
+// with the objectives of the day.
 class MissionPanel : public engine::Component, public IApplication, public INotifier {
 public:
 	bool HasNotifcation() override;
 	void Open();
+	void OpenObjectives();
 	void Close();
 
 protected:
@@ -27,6 +30,7 @@ protected:
 	void Frame() override;
 
 private:
+	void EnableDailyMissionTab();
 	void CheckAndRefreshTimer();
 	void ResetCurrentTime();
 	std::string GetRefreshTime() const;  // 05:03:09
@@ -34,13 +38,15 @@ private:
 	engine::Ref<MissionSelectionUI> _overallMissions;
 	engine::Ref<engine::LocalizedText> _timerText;
 	engine::Ref<engine::Object> overallMissionsRefreshButton;
-	engine::Ref<NotifcationEntity> dailyObjectiveNotification;  // on the way to the objectives of the day
-	engine::Ref<engine::Object> nothing;                        // says so while nothing is on offer
-	engine::Utc currentTime;                                    // of the next renewal
+	engine::Ref<TabController> tabController;
+	engine::Ref<engine::Object> dailyMissionTab;  // the way to the objectives of the day
+	engine::Ref<NotifcationEntity> dailyObjectiveNotification;
+	engine::Ref<engine::Object> nothing;  // says so while nothing is on offer
+	engine::Utc currentTime;              // of the next renewal
 
-	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Open, Close), (),
-						 (_overallMissions, _timerText, overallMissionsRefreshButton, dailyObjectiveNotification,
-						  nothing))
+	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Open, OpenObjectives, Close), (),
+						 (_overallMissions, _timerText, overallMissionsRefreshButton, tabController, dailyMissionTab,
+						  dailyObjectiveNotification, nothing))
 };
 
 }  // namespace game

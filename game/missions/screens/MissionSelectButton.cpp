@@ -38,6 +38,10 @@ MissionReward MissionReward::Of(const MissionData& mission) {
 			{boosted(followers.lowest, fans), boosted(followers.highest, fans)}};
 }
 
+std::string MissionReward::FollowersText() const {
+	return fmt::format("{}–{}", followers.lowest, followers.highest);
+}
+
 void MissionSelectButton::SetData(const MissionData& mission) {
 	missionID = mission._missionId;
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
@@ -46,7 +50,7 @@ void MissionSelectButton::SetData(const MissionData& mission) {
 	const MissionReward reward = MissionReward::Of(mission);
 	cost->SetText(std::to_string(CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty)));
 	tending->SetText(std::to_string(reward.xp));
-	influence->SetText(fmt::format("{}–{}", reward.followers.lowest, reward.followers.highest));
+	influence->SetText(reward.FollowersText());
 	prize->SetText(std::to_string(reward.money));
 	const MissionCardSprite& look = MissionCardSprite::Of(mission.missionGenre);
 	missionIcon->SetSprite(look.sprite);

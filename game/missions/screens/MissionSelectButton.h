@@ -28,6 +28,7 @@ struct MissionReward {
 	int money = 0;
 	rules::CurrencyForumlas::Range followers;
 	static MissionReward Of(const MissionData& mission);
+	std::string FollowersText() const;
 };
 
 // A mission on offer: what it costs, and what it brings.

@@ -17,10 +17,10 @@
 #include "game/economy/daily/CheckInManager.h"
 #include "game/economy/daily/DailyLoginReward.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
-#include "game/economy/daily/DailyObjectiveUI.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/economy/rewards/LootBoxItem.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
+#include "game/missions/screens/MissionPanel.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/sound/SoundManager.h"
@@ -154,7 +154,7 @@ TEST_F(Economy, ScreensFitInBothLanguages) {
 	const std::pair<const char*, Open> screens[] = {
 		{"login streak", [&] { device->world.Find<DailyRewardMenu>(true)->LookAhead(); }},
 		{"store", [&] { OpenStore(StoreSection::Offers); }},
-		{"objectives", [&] { device->world.Find<DailyObjectiveUI>(true)->Open(); }},
+		{"objectives", [&] { device->world.Find<MissionPanel>(true)->OpenObjectives(); }},
 		{"boosters", [&] { device->world.Find<BoostersPanel>(true)->Open(); }},
 		{"levels", [&] { device->world.Find<TrophyRoadPanel>(true)->Open(); }},
 		{"first clothes", [] { RewardsFeatureUI::Instance->ShowPackageRewards(); }},
