@@ -6,8 +6,10 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/missions/MissionTaskKinds.h"
+#include "game/missions/MultiSlipDetection.h"
 #include "game/missions/MultiSlipMission.h"
 #include "game/missions/RoleMission.h"
+#include "game/missions/TutorialMission.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
@@ -21,12 +23,14 @@ REGISTER_COMPONENT(MissionSystem);
 namespace {
 
 Mission& AddMission(engine::Object& object, const MissionData& data) {
+	if (data._missionId.starts_with("OB")) return object.Add<TutorialMission>();
 	if (data.targetRole != NpcAction::None) {
 		auto& mission = object.Add<RoleMission>();
 		mission.targetRole = data.targetRole;
 		return mission;
 	}
-	if (data.npcToSlip == 0) return object.Add<Mission>();
+	if (data.npcToSlip == 1) object.Add<MultiSlipDetection>();
+	if (data.npcToSlip <= 1) return object.Add<Mission>();
 	auto& mission = object.Add<MultiSlipMission>();
 	mission.npcToSlip = data.npcToSlip;
 	return mission;

@@ -50,6 +50,10 @@ public:
 	virtual bool IsFinished() const { return progress >= threshold; }
 	// It isn't done already, so that it is worth offering.
 	virtual bool CanBeOffered() const { return true; }
+	// Later stages may need what the player gets here.
+	virtual bool HandsOutThings() const { return false; }
+	// What has been done stays done, even when the game is closed meanwhile.
+	virtual bool ProgressLasts() const { return true; }
 	// Draws what a mission made by chance leaves open.
 	virtual void RandomizeTask(TaskRandomizer& random) { (void)random; }
 

@@ -8,10 +8,12 @@
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/missions/TutorialMission.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -66,15 +68,47 @@ void MissionsInitializer::LoadFailedMission(std::shared_ptr<const MissionData> m
 	LoadMission(std::move(mission), false);
 }
 
+void MissionsInitializer::LoadLeftMission(std::shared_ptr<const MissionData> mission, const MissionDataHolder& left) {
+	if (!CanLoadMission()) return;
+	Mission& again = Create(std::move(mission));
+	ActiveMissions::Restore(left, again);
+	Load(&again, false, Energy::Free);
+}
+
 engine::Task<> MissionsInitializer::LoadMission(std::shared_ptr<const MissionData> data, bool bypass, Energy energy) {
-	const engine::Ref<Mission> mission = &MissionSystem::instance->CreateMission(std::move(data), Owner());
-	initializedMissions.push_back(mission);
+	return Load(&Create(std::move(data)), bypass, energy);
+}
+
+Mission& MissionsInitializer::Create(std::shared_ptr<const MissionData> data) {
+	Mission& mission = MissionSystem::instance->CreateMission(std::move(data), Owner());
+	initializedMissions.emplace_back(&mission);
+	return mission;
+}
+
+engine::Task<> MissionsInitializer::Load(engine::Ref<Mission> mission, bool bypass, Energy energy) {
 	const auto preparation = Prepare(mission);
 	const bool ready = co_await preparation;
 	if (!ready || !mission) co_return;
 	if (energy == Energy::Taken) PlayFabController::ConsumeEnergy(mission->missionData->missionDifficulty);
 	if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->MissionSelected(*mission);
 	MissionsHandler::Instance->StartMission(mission, bypass);
+	if (!mission) co_return;
+	SaveActiveMissions();
+	for (const MissionStage& stage : mission->stages) {
+		for (const auto& task : stage.tasks)
+			task->OnTaskProgressChanged.Add(this, &MissionsInitializer::SaveActiveMissions);
+	}
+}
+
+// Those of the first days are the introduction's.
+void MissionsInitializer::SaveActiveMissions() {
+	MissionSaveData& data = GameManager::Instance->missionSaveData;
+	data.missionDataHolder.clear();
+	for (const auto& mission : initializedMissions) {
+		if (mission && !dynamic_cast<const TutorialMission*>(mission.Get()))
+			data.missionDataHolder.push_back(ActiveMissions::Describe(*mission));
+	}
+	ActiveMissions::Save(data);
 }
 
 // Without what it needs there is no mission, and it costs nothing. An advertisement for another try is seen to its end.
@@ -123,6 +157,7 @@ void MissionsInitializer::Remove(Mission& mission) {
 	if (initializedMissions.size() == 1 && NavigationManager::Instance)
 		NavigationManager::Instance->ToggleMissionTrack(false);
 	std::erase(initializedMissions, &mission);
+	SaveActiveMissions();
 	MissionsHandler::hasMissionStarted = !CanLoadMission();
 	MissionNpcLocation::Get().isActive = false;
 	MissionSystem::instance->OnMissionFinished(mission);

@@ -11,6 +11,7 @@ namespace game {
 
 class Mission;
 struct MissionData;
+struct MissionDataHolder;
 
 // Begins the missions that the player takes, knows which are running, and takes them away when they are over.
 class MissionsInitializer : public engine::Component {
@@ -31,6 +32,10 @@ public:
 	engine::Task<> LoadAndInitializeSpecificMission(std::shared_ptr<const MissionData> mission, bool bypass);
 	// Once more, for nothing, unless another one is running.
 	void LoadFailedMission(std::shared_ptr<const MissionData> mission);
+	// That was running when the game was closed: it is paid for.
+	void LoadLeftMission(std::shared_ptr<const MissionData> mission, const MissionDataHolder& left);
+	// For when the game is closed now.
+	void SaveActiveMissions();
 
 protected:
 	void Created() override;
@@ -40,6 +45,8 @@ protected:
 private:
 	enum class Energy { Free, Taken };
 	engine::Task<> LoadMission(std::shared_ptr<const MissionData> data, bool bypass, Energy energy = Energy::Free);
+	engine::Task<> Load(engine::Ref<Mission> mission, bool bypass, Energy energy);
+	Mission& Create(std::shared_ptr<const MissionData> data);
 	engine::Task<bool> Prepare(engine::Ref<Mission> mission);
 	void RemoveInitializedMission(Mission* mission, float time);
 	void RemoveFailedMission(Mission* mission, MissionFailReason reason);

@@ -3,6 +3,8 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+#include "game/missions/ChaseStartPoint.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/Path.h"
 #include "game/player/CameraManager.h"
@@ -38,21 +40,17 @@ void NpcChase::WaitAtStart() {
 	npc.StartRotation = Owner().Rotation();
 	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::Idle;
 	npc.SetActionOveride(NpcAction::Idle);
-	waits_ = true;
-}
-
-void NpcChase::Frame() {
-	if (!waits_ || !CityPlayer::Character()) return;
-	if (glm::distance(CityPlayer::Character()->Owner().Position(), Owner().Position()) > radiusChase) return;
-	waits_ = false;
-	fright_ = Component::Run(TakeFright());
+	start_ = &engine::World::Current().Create("Chase start").Add<ChaseStartPoint>();
+	start_->Owner().SetPosition(npc.StartPoint);
+	start_->SetNpc(Owner());
+	start_->OnPlayerEntered.Add(this, [this] { fright_ = Component::Run(TakeFright()); });
+	start_->OnNpcExit.Add(this, &NpcChase::StartChase);
 }
 
 engine::Routine NpcChase::TakeFright() {
 	ShowNpc(true);
 	_npcController->SetActionOveride(NpcAction::Panic);
 	co_await engine::Seconds(cutsceneDuration);
-	ShowNpc(false);
 	Run();
 }
 
@@ -73,6 +71,14 @@ void NpcChase::Run() {
 	npc.onNpcReachedDestination.Add(this, &NpcChase::Escape);
 	npc.EvaluateState();
 	npc.RevaluateState();
+	constexpr float MostSeconds = 3;  // somebody may stand in the way
+	Later(MostSeconds, &NpcChase::StartChase);
+}
+
+void NpcChase::StartChase() {
+	if (!start_) return;
+	start_->Owner().Destroy();
+	ShowNpc(false);
 	OnStartChase();
 }
 
@@ -82,7 +88,7 @@ void NpcChase::Escape() {
 }
 
 void NpcChase::GiveUp() {
-	waits_ = false;
+	if (start_) start_->Owner().Destroy();
 	fright_.Stop();
 	if (isShown_) ShowNpc(false);
 	if (!_npcController) return;

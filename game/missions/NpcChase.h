@@ -4,11 +4,12 @@
 
 namespace game {
 
+class ChaseStartPoint;
 class NpcController;
 class Path;
 
-// Makes somebody wait at the start of a path and run along it once the player has come near: after a moment of panic,
-// which the camera shows.
+// Makes somebody wait at the start of a path and run along it once the player has come near. The camera shows their
+// panic and how they get away; then the chase begins.
 class NpcChase : public engine::Component {
 public:
 	void Initialize(Path& path);
@@ -17,26 +18,25 @@ public:
 	engine::Event<> OnNpcEscaped;
 
 protected:
-	void Frame() override;
 	void Disabled() override { GiveUp(); }
 
 private:
 	void WaitAtStart();
 	engine::Routine TakeFright();
 	void Run();
+	void StartChase();
 	void Escape();
 	void ShowNpc(bool npc);
 
 	engine::Ref<NpcController> _npcController;
 	engine::Ref<Path> _npcPath;
-	float radiusChase = 6;       // metres at which the player is noticed
 	float cutsceneDuration = 2;  // seconds
 	float walkingDistance_ = 5;  // metres to the start from which they walk there
-	bool waits_ = false;
-	bool isShown_ = false;  // by the camera
+	bool isShown_ = false;       // by the camera
+	engine::Ref<ChaseStartPoint> start_;
 	engine::RoutineHandle fright_;
 
-	BOOST_DESCRIBE_CLASS(NpcChase, (engine::Component), (), (), (radiusChase, cutsceneDuration))
+	BOOST_DESCRIBE_CLASS(NpcChase, (engine::Component), (), (), (cutsceneDuration))
 };
 
 }  // namespace game

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/base/Random.h"
+#include "game/core/kinds/Equipments.h"
 #include "game/core/kinds/IUsable.h"
 #include "game/core/kinds/ThrowableType.h"
 #include "game/npc/MissionNpcData.h"
-#include "game/core/kinds/Equipments.h"
 
 namespace game {
 

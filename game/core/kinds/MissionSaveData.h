@@ -1,30 +1,29 @@
 #pragma once
 
-#include <glm/glm.hpp>
+#include <boost/describe.hpp>
 
 #include <string>
 #include <vector>
 
-#include "rules/Missions.h"
-
 namespace game {
+
+struct MissionTaskData {
+	int progress = 0;
+};
+BOOST_DESCRIBE_STRUCT(MissionTaskData, (), (progress))
+
+struct MissionStageData {
+	std::vector<MissionTaskData> tasks;
+};
+BOOST_DESCRIBE_STRUCT(MissionStageData, (), (tasks))
 
 // How far one running mission has come.
 struct MissionDataHolder {
 	std::string missionName;
-	bool customZonePosition = false;
-	glm::vec3 missionZonePosition{0};
-	float missionZoneRadius = 20;
 	int currentStage = 0;
-	int missionMoneyReward = 5;
-	int missionInfluenceReward = 5;
-	int missionEnergyCost = 5;
-	int follwersAmount = 5;
-	rules::MissionGenre missionGenre = rules::MissionGenre::Promotion;
+	std::vector<MissionStageData> stages;
 };
-BOOST_DESCRIBE_STRUCT(MissionDataHolder, (),
-					  (missionName, customZonePosition, missionZonePosition, missionZoneRadius, currentStage,
-					   missionMoneyReward, missionInfluenceReward, missionEnergyCost, follwersAmount, missionGenre))
+BOOST_DESCRIBE_STRUCT(MissionDataHolder, (), (missionName, currentStage, stages))
 
 struct MissionSaveData {
 	std::vector<MissionDataHolder> missionDataHolder;

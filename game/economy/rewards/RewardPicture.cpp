@@ -30,6 +30,7 @@ std::string RewardPicture::AmountOf(const rules::Award& award) {
 		case AwardType::HyperBooster:
 		case AwardType::CheckInBooster:
 		case AwardType::StoreBooster: return fmt::format("+{:.0f}%", award.intValue);
+		case AwardType::Tools: return {};  // to be had from now on
 		default: return LargeValue::GetStringWithValue(award.intValue);
 	}
 }

@@ -12,6 +12,7 @@
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/TaskText.h"
+#include "game/missions/TutorialMission.h"
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionTrackingUI.h"
@@ -39,7 +40,7 @@ void MissionDialog::ShowMissionDetails(const MissionData& missionData) {
 void MissionDialog::Open() {
 	if (!_mission) return;
 	if (MissionCard* card = MissionTrackingUI::Instance->GetCurrentSelectedMissionB()) card->StopMissionInfoAnimation();
-	AbandonButton->SetActive(!_mission->missionData->_missionId.starts_with("OB"));
+	AbandonButton->SetActive(!dynamic_cast<const TutorialMission*>(_mission.Get()));
 	SetMissionData(*_mission->missionData, _mission->stages);
 }
 

@@ -1,9 +1,11 @@
 #include "game/missions/screens/MissionSelectionUI.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Console.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Focus.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
@@ -13,6 +15,7 @@
 #include "game/account/services/AdsHandler.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
 #include "game/missions/MissionList.h"
@@ -21,6 +24,7 @@
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/screens/QuickMissionPopup.h"
+#include "game/player/CityPlayer.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
@@ -46,6 +50,7 @@ void MissionSelectionUI::Created() {
 	engine::Console::Add("DrawMission", "Draws the specified mission", this, &MissionSelectionUI::DrawMission);
 	engine::Console::Add("DrawAllMissions", "Draws all missions", this, &MissionSelectionUI::DrawAllMissions);
 	Initialize();
+	Run(OfferLeftMission());
 	// Once the phone can show that there is something to do.
 	Later(1, [] { GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent); });
 }
@@ -118,6 +123,30 @@ void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
 	const Offer mission = fetcher_->FetchRandomMissionFromFetchedMissions();
 	if (!mission || !MissionsInitializer::Instance->CanLoadMission()) return;
 	quickMissionPopup->Show(*mission, [this, mission] { InitMission(mission); });
+}
+
+// Whoever closed the game in the middle of a mission may go on with it for nothing, once no screen is in the way.
+engine::Routine MissionSelectionUI::OfferLeftMission() {
+	const auto left = ActiveMissions::Load().missionDataHolder;
+	if (left.empty()) co_return;
+	constexpr float Calm = 1.5f;  // seconds
+	for (float calm = 0; calm < Calm; calm += engine::Clock::Delta()) {
+		co_await engine::NextFrame();
+		const bool isFree = CityPlayer::HasBegun() && MissionsInitializer::Instance->CanLoadMission() &&
+							!fetcher_->GetCurrentMissions().empty() && !engine::Focus::Current().Area();
+		if (!isFree) calm = 0;
+	}
+	const auto offers = fetcher_->GetCurrentMissions();
+	const auto found = std::ranges::find(offers, left.front().missionName, &MissionData::missionName);
+	if (found == offers.end()) co_return;
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(
+		"LeftMission", "LeftMissionDescription",
+		[mission = *found, left = left.front()] { MissionsInitializer::Instance->LoadLeftMission(mission, left); },
+		[this, mission = *found] {
+			MissionsInitializer::Instance->SaveActiveMissions();
+			UpdateMission(*mission, false);
+		},
+		"GoOnWithMission", "LeaveMission");
 }
 
 // --- taking one

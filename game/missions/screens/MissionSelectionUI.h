@@ -6,6 +6,7 @@
 #include "engine/base/Task.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 #include "game/core/INotifier.h"
 #include "rules/Awards.h"
 
@@ -54,6 +55,7 @@ protected:
 
 private:
 	MissionSelectButton& DrawMissionButton(Offer mission);
+	engine::Routine OfferLeftMission();
 	void UpdateWhatCanBeTaken();
 	void DrawMission(int index);
 	void DrawAllMissions();

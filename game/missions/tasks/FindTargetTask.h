@@ -22,6 +22,7 @@ public:
 	glm::vec2 raduis{40, 40};                       // of the area around those points, in metres
 	bool neededForNextTasks = false;                // they stay until the mission is over
 
+	bool HandsOutThings() const override { return neededForNextTasks; }
 	void RandomizeTask(TaskRandomizer& random) override;
 
 protected:

@@ -12,6 +12,7 @@ class HitTaskTimer : public HitTask {
 public:
 	HitTaskTimer();
 	bool IsFinished() const override { return isTimerExpired; }
+	bool ProgressLasts() const override { return false; }
 
 protected:
 	void Begin() override;

@@ -12,6 +12,8 @@ public:
 	std::string itemId;
 	glm::vec3 customPointLocation{0};
 
+	bool HandsOutThings() const override { return true; }
+
 protected:
 	void Begin() override;
 	void End() override;

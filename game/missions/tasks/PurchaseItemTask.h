@@ -17,6 +17,8 @@ public:
 	Equipments equipmentIndex = Equipments::Bannana;
 	bool _isSpecific = false;  // the shop has it for this mission only
 
+	bool HandsOutThings() const override { return true; }
+
 protected:
 	void Begin() override;
 	void End() override;

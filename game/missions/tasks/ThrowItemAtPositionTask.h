@@ -13,6 +13,8 @@ public:
 	glm::vec3 areaTaskPosition{0};
 	ThrowableType throwableType = ThrowableType::Ball;
 
+	bool ProgressLasts() const override { return false; }
+
 protected:
 	void Begin() override;
 	void End() override;

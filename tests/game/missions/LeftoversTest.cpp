@@ -1,13 +1,16 @@
 #include "engine/base/Random.h"
 #include "engine/render/MeshRenderer.h"
+#include "game/missions/ChaseStartPoint.h"
 #include "game/missions/FindMissionTarget.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionThing.h"
+#include "game/missions/MissionsHandler.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/RandomMissionGenerator.h"
 #include "game/missions/ThrowableDetector.h"
 #include "game/missions/screens/MissionCard.h"
+#include "game/missions/tasks/MissionTaskScore.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/NpcsManager.h"
@@ -20,7 +23,7 @@ namespace {
 
 // What only missions put into the city. The player is far from all of it, so that it may go at once.
 struct Leftovers {
-	std::size_t targets, things, zones, runners, waiting, groups, people, missions;
+	std::size_t targets, things, zones, runners, starts, waiting, groups, props, people, missions;
 	bool arrow, card;
 
 	static Leftovers Now() {
@@ -28,13 +31,16 @@ struct Leftovers {
 		const auto isOwn = [](const auto& npc) {
 			return npc && (npc->npcId.starts_with("R_") || npc->Owner().Name().starts_with("Mission"));
 		};
+		const auto isPutThere = [](const NPCSlot* slot) { return slot->slotOccupiedObject; };
 		const auto* card = world.Find<MissionCard>(true);
 		return {world.FindAll<MissionTargetLocation>(true).size(),
 				world.FindAll<MissionThing>(true).size(),
 				world.FindAll<ThrowableDetector>(true).size(),
 				world.FindAll<NpcChase>(true).size(),
+				world.FindAll<ChaseStartPoint>(true).size(),
 				world.FindAll<MissionObjectDestroy>(true).size(),
 				world.FindAll<NPCEventSpawn>(true).size(),
+				static_cast<std::size_t>(std::ranges::count_if(world.FindAll<NPCSlot>(true), isPutThere)),
 				static_cast<std::size_t>(std::ranges::count_if(NpcsManager::Instance()->Npcs(), isOwn)),
 				MissionsInitializer::Instance->initializedMissions.size(),
 				NavigationManager::Instance->IsFollowingMission(),
@@ -45,14 +51,31 @@ struct Leftovers {
 
 std::ostream& operator<<(std::ostream& out, const Leftovers& left) {
 	return out << left.targets << " targets, " << left.things << " things, " << left.zones << " zones, " << left.runners
-			   << " runners, " << left.waiting << " that wait to go, " << left.groups << " groups, " << left.people
-			   << " people, " << left.missions << " missions, arrow " << left.arrow << ", card " << left.card;
+			   << " runners, " << left.starts << " starts, " << left.waiting << " that wait to go, " << left.groups
+			   << " groups, " << left.props << " props in people's places, " << left.people << " people, "
+			   << left.missions << " missions, arrow " << left.arrow << ", card " << left.card;
 }
 
-// Each is lost, tried again and given up.
+// As if the player had done what there is to do, up to the last stage.
+void GoToLastStage(Mission& mission) {
+	while (mission.currentStage + 1 < static_cast<int>(mission.stages.size())) {
+		const int stage = mission.currentStage;
+		const auto task = mission.Stage().tasks.front();
+		if (dynamic_cast<const MissionTaskScore*>(task.get())) {
+			MissionScoreTimer::OfTheCard()->OnTimerFinished();
+		} else {
+			task->progress = task->threshold;
+			task->OnTaskProgressChanged(&mission, task.get());
+		}
+		ASSERT_GT(mission.currentStage, stage) << task->des;
+	}
+}
+
+// Each is lost at its end, tried again and given up.
 TEST_F(MissionsInTheCity, MadeByChanceLeaveNothingBehind) {
 	const auto& list = engine::Content::Load<MissionList>("Missions");
 	const RandomMissionGenerator generator(list.randomMissionData);
+	DataContainer::SkipAds = true;  // every third mission would wait for one
 	const Leftovers before = Leftovers::Now();
 	MissionsInitializer& missions = *MissionsInitializer::Instance;
 	constexpr int Missions = 200;
@@ -62,6 +85,9 @@ TEST_F(MissionsInTheCity, MadeByChanceLeaveNothingBehind) {
 		SCOPED_TRACE(fmt::format("{} ({})", data->missionName, i));
 		Player().energy = 30;
 		missions.LoadAndInitialize(data);
+		device->Wait(0.3);
+		ASSERT_EQ(Running().size(), 1u);
+		ASSERT_NO_FATAL_FAILURE(GoToLastStage(*Running().front()));
 		device->Wait(0.3);
 		ASSERT_EQ(Running().size(), 1u);
 		Running().front()->Fail(MissionFailReason::ObjectiveFailed);

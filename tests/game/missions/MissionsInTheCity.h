@@ -11,7 +11,8 @@ namespace game {
 // In the real city, with all its places and people.
 class MissionsInTheCity : public GameOnDevice {
 protected:
-	MissionsInTheCity() {
+	MissionsInTheCity() { EnterCity(); }
+	void EnterCity() {
 		SoundManager::CreateInstance();
 		SoundManager::Instance->Init();
 		PlayFabLogin::Login({{"City", {}}, {"City", {}}, {}, -1, GameType::Standard}, {}, true);

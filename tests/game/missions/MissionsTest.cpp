@@ -8,6 +8,7 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/RandomMissionGenerator.h"
+#include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
 #include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
@@ -147,6 +148,49 @@ TEST_F(MissionsInTheCity, CanAllBeTakenAndGivenUp) {
 		device->Wait(0.5);
 		EXPECT_TRUE(Running().empty());
 	}
+}
+
+// It is paid for, and what has been done stays done.
+TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
+	const auto& list = engine::Content::Load<MissionList>("Missions");
+	const auto written = *std::ranges::find(list.missions, "BinDay_Name", &MissionData::missionName);
+	const int place = list.IndexOf(written->_missionId);
+	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher,
+									fmt::format(R"({{"fetchedMissions": [{}]}})", place));
+	MissionsInitializer::Instance->LoadAndInitialize(written);
+	device->Wait(1);
+	const int energy = Player().energy;
+	for (const char* bin : {"one", "another"})
+		GlobalEventSystem::Instance->CallEvent(
+			GEvent::InteractableHit, {.intData = static_cast<int>(InteractableType::TrashCan), .stringData = bin});
+	ASSERT_EQ(Running().front()->Stage().tasks.front()->progress, 2);
+
+	StartProgram();
+	EnterCity();
+	MissionSelectionUI::Instance->Initialize();
+	EXPECT_TRUE(Running().empty());
+	for (const char* button : {"claimDay", "tapToContinue"}) {
+		device->Wait(3);
+		device->Tap(button);
+	}
+	device->Wait(4);
+	EXPECT_TRUE(device->Tap("ok"));
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty());
+	EXPECT_EQ(Running().front()->Name(), "BinDay_Name");
+	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 2);
+	EXPECT_EQ(Player().energy, energy);
+}
+
+TEST_F(MissionsInTheCity, WhereNobodyMaySlipAreLostWithTheFirst) {
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "CleanHands_Name", &MissionData::missionName));
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty());
+	GlobalEventSystem::Instance->CallEvent(GEvent::NpcSlip);
+	device->Frames(2);
+	EXPECT_TRUE(Running().empty());
 }
 
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {

@@ -1,0 +1,57 @@
+#include "game/missions/ActiveMissions.h"
+
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "game/missions/Mission.h"
+
+namespace game {
+namespace {
+
+std::filesystem::path File() {
+	return engine::Files::DataFolder() / "MissionSave.Text";
+}
+
+bool HandsOutThings(const MissionStage& stage) {
+	return std::ranges::any_of(stage.tasks, [](const auto& task) { return task->HandsOutThings(); });
+}
+
+}  // namespace
+
+MissionDataHolder ActiveMissions::Describe(const Mission& mission) {
+	MissionDataHolder holder{mission.Name(), mission.currentStage, {}};
+	for (const MissionStage& stage : mission.stages) {
+		MissionStageData& data = holder.stages.emplace_back();
+		for (const auto& task : stage.tasks) data.tasks.push_back({task->ProgressLasts() ? task->progress : 0});
+	}
+	return holder;
+}
+
+void ActiveMissions::Restore(const MissionDataHolder& left, Mission& mission) {
+	const int reached = std::clamp(left.currentStage, 0, static_cast<int>(mission.stages.size()) - 1);
+	const auto first = mission.stages.begin();
+	mission.currentStage = static_cast<int>(std::find_if(first, first + reached, HandsOutThings) - first);
+	const auto stage = static_cast<std::size_t>(mission.currentStage);
+	if (mission.currentStage != reached || stage >= left.stages.size()) return;
+	const auto& done = left.stages[stage].tasks;
+	const auto& tasks = mission.stages[stage].tasks;
+	for (std::size_t i = 0; i < std::min(tasks.size(), done.size()); ++i) tasks[i]->progress = done[i].progress;
+}
+
+void ActiveMissions::Save(const MissionSaveData& data) {
+	if (!engine::Files::Write(File(), engine::ToJsonText(data)))
+		engine::Log::Error("How far the missions have come can't be stored");
+}
+
+MissionSaveData ActiveMissions::Load() {
+	const auto text = engine::Files::Read(File());
+	if (!text) return {};
+	try {
+		return engine::ParseJson<MissionSaveData>(*text);
+	} catch (const std::exception& error) {
+		engine::Log::Error("How far the missions had come can't be read: {}", error.what());
+		return {};
+	}
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/core/kinds/MissionSaveData.h"
+
+namespace game {
+
+class Mission;
+
+// Keeps how far the running missions have come in a file, for when the game is closed in the middle of one.
+struct ActiveMissions {
+	static MissionDataHolder Describe(const Mission& mission);
+	// Brings a new one that has not begun as far. What was in the player's hand is gone, so it goes on where that is to
+	// be had.
+	static void Restore(const MissionDataHolder& left, Mission& mission);
+
+	static void Save(const MissionSaveData& data);
+	static MissionSaveData Load();  // empty when there is nothing to read
+};
+
+}  // namespace game
