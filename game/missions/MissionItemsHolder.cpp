@@ -118,7 +118,9 @@ MissionTargetLocation& MissionItemsHolder::CreateMissionLocationTarget(const glm
 }
 
 engine::Object& MissionItemsHolder::SpawnPointer(const glm::vec3& position) const {
-	return pointer_->Spawn(position, {1, 0, 0, 0});
+	engine::Object& pointer = pointer_->Spawn();
+	pointer.SetPosition(position);
+	return pointer;
 }
 
 engine::Object& MissionItemsHolder::SpawnThrowableDetector(const glm::vec3& position) const {

@@ -7,10 +7,16 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
+#include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(Doorway);
+
+// The first is for people, others are for cars.
+void Doorway::Started() {
+	if (spotIndex_ == 0 && NavigationManager::Instance) NavigationManager::Instance->SetDoor(Owner(), leadsOut_);
+}
 
 void Doorway::TriggerEntered(engine::Collider& other) {
 	if (!CityPlayer::Character() || !IsPlayer(other)) return;

@@ -10,6 +10,7 @@ class HouseEnter;
 // One side of a building's door: the player who steps, or drives, into its trigger goes through.
 class Doorway : public engine::Component {
 protected:
+	void Started() override;
 	void TriggerEntered(engine::Collider& other) override;
 
 private:

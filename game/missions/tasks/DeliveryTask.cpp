@@ -46,7 +46,7 @@ bool DeliveryTask::HoldsIt() const {
 }
 
 TaskLocalizedData DeliveryTask::GetTaskDescription() const {
-	if (HoldsIt()) return travelRequirement.Text();
+	if (HoldsIt()) return rule ? GetTaskLocalizedData() : travelRequirement.Text();
 	return pickupRequirement.IsAchieved() ? GetTaskLocalizedData() : pickupRequirement.Text();
 }
 

@@ -1,10 +1,12 @@
 #include "game/missions/tasks/WearSpecificClothesTask.h"
 
+#include "engine/physics/BoxCollider.h"
 #include "engine/scene/World.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IWardrobe.h"
 #include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionTargetLocation.h"
 #include "game/player/GenericInteractable.h"
 #include "game/world/KeysArea.h"
 
@@ -18,16 +20,24 @@ void WearSpecificClothesTask::Begin() {
 	if (!IsFinished()) PointOut();
 }
 
-// An arrow over the wardrobe, which shows the first of the items.
-void WearSpecificClothesTask::PointOut() {
+// Up to the wardrobe itself, so that the neighbourhood doesn't count as being there.
+void WearSpecificClothesTask::SetMissionTarget() {
+	MissionTask::SetMissionTarget();
+	if (isActive && !IsFinished() && Wardrobe()) LeadTo(Wardrobe());
+}
+
+engine::Object* WearSpecificClothesTask::Wardrobe() {
 	const auto* wardrobe = KeysArea::Instance ? KeysArea::Instance->customizationInteractable.Get() : nullptr;
-	if (wardrobe) {
+	return wardrobe ? &wardrobe->Owner() : nullptr;
+}
+
+void WearSpecificClothesTask::PointOut() {
+	if (const engine::Object* wardrobe = Wardrobe()) {
 		constexpr glm::vec3 Above(0, 2.5f, 0);
-		taskCreatedGameobjects.emplace_back(
-			&MissionItemsHolder::Instance->SpawnPointer(wardrobe->Owner().Position() + Above));
+		taskCreatedGameobjects.emplace_back(&MissionItemsHolder::Instance->SpawnPointer(wardrobe->Position() + Above));
+		if (auto* zone = missionTargetLocation ? missionTargetLocation->Get<engine::BoxCollider>() : nullptr)
+			zone->SetEnabled(false);
 	}
-	auto* shop = engine::World::Current().Find<IWardrobe>(true);
-	if (shop && !customizationOutfit.empty()) shop->PointAt(customizationOutfit.begin()->second);
 }
 
 void WearSpecificClothesTask::End() {
@@ -36,16 +46,20 @@ void WearSpecificClothesTask::End() {
 	if (auto* shop = engine::World::Current().Find<IWardrobe>(true)) shop->PointAt({});
 }
 
-bool WearSpecificClothesTask::IsWorn() const {
+const std::string* WearSpecificClothesTask::NextItem() const {
 	const auto& worn = GameManager::Instance->PlayerData.equippedCustomization;
-	return std::ranges::all_of(customizationOutfit, [&](const auto& wanted) {
+	const auto next = std::ranges::find_if(customizationOutfit, [&](const auto& wanted) {
 		const auto item = worn.find(wanted.first);
-		return item != worn.end() && item->second == wanted.second;
+		return item == worn.end() || item->second != wanted.second;
 	});
+	return next == customizationOutfit.end() ? nullptr : &next->second;
 }
 
 void WearSpecificClothesTask::CheckMissionProgress() {
-	if (IsWorn() && !IsFinished()) AddProgress();
+	const std::string* next = NextItem();
+	if (!next && !IsFinished()) return AddProgress();
+	auto* shop = engine::World::Current().Find<IWardrobe>(true);
+	if (next && shop) shop->PointAt(*next);
 }
 
 }  // namespace game

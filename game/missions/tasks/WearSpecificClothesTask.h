@@ -12,16 +12,18 @@ class WearSpecificClothesTask : public MissionTask {
 public:
 	std::map<rules::Customization, std::string> customizationOutfit;  // the item of each slot that matters
 
-	bool CanBeOffered() const override { return !IsWorn(); }
+	bool CanBeOffered() const override { return NextItem(); }
+	void SetMissionTarget() override;
 
 protected:
 	void Begin() override;
 	void End() override;
 
 private:
-	bool IsWorn() const;
+	const std::string* NextItem() const;  // that is still to be put on
 	void CheckMissionProgress();
 	void PointOut();
+	static engine::Object* Wardrobe();
 	BOOST_DESCRIBE_CLASS(WearSpecificClothesTask, (MissionTask), (customizationOutfit), (), ())
 };
 

@@ -127,8 +127,19 @@ void NavigationManager::Navigate() {
 		RotateTowards(*_missionArrow, place->Position());
 }
 
+bool NavigationManager::IsIndoors(const glm::vec3& place) const {
+	constexpr float Rooms = 100;  // metres around the door
+	return wayOut_ && glm::distance(wayOut_->Position(), place) < Rooms;
+}
+
+glm::vec3 NavigationManager::WayTo(const glm::vec3& target) const {
+	const bool isIndoors = IsIndoors(_player->Position());
+	const engine::Object* door = isIndoors ? wayOut_ : wayIn_;
+	return door && IsIndoors(target) != isIndoors ? door->Position() : target;
+}
+
 void NavigationManager::RotateTowards(engine::Object& arrow, const glm::vec3& target) {
-	const glm::vec3 way = engine::Normalised(OnGround(target) - OnGround(_player->Position()));
+	const glm::vec3 way = engine::Normalised(OnGround(WayTo(target)) - OnGround(_player->Position()));
 	const float part = std::min(_arrowRotSpeed * engine::Clock::Delta(), 1.0f);
 	arrow.SetRotation(glm::slerp(arrow.Rotation(), engine::LookRotation(way), part));
 }

@@ -37,6 +37,8 @@ public:
 	void SetHouseTarget(const glm::vec3& point) { _housePosition = point; }
 	void ToggleHouseTrack(bool state) { _followHouse = state; }
 	void NavigateToHouse();
+	// Rooms lie apart from the city: between them the arrows lead to the door.
+	void SetDoor(engine::Object& door, bool leadsOut) { (leadsOut ? wayOut_ : wayIn_) = &door; }
 	void SetActiveNavigationMission(MissionTask* task);
 
 	void ColorArrow(engine::Object& arrow, const engine::Colour& colour);
@@ -74,6 +76,8 @@ private:
 	void Navigate();
 	void RotateTowards(engine::Object& arrow, const glm::vec3& target);
 	bool HasReached(const glm::vec3& target) const;
+	bool IsIndoors(const glm::vec3& place) const;
+	glm::vec3 WayTo(const glm::vec3& target) const;
 	void OnRideCar();
 	void OnExitCar();
 	void PlaceArrowsAhead(float distance);
@@ -86,6 +90,8 @@ private:
 	float _naviagationMinDistance = 5;  // metres; nearer means that the player is there
 	bool isInitiated = false;
 	glm::vec3 _housePosition{0};
+	engine::Ref<engine::Object> wayIn_;
+	engine::Ref<engine::Object> wayOut_;
 	bool _followTarget = false;
 	bool _followHouse = false;
 	bool _followMission = false;

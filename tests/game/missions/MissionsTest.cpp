@@ -10,8 +10,11 @@
 #include "game/missions/RandomMissionGenerator.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
 #include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/navigation/NavigationManager.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/game/missions/MissionsInTheCity.h"
 
@@ -180,6 +183,17 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 	EXPECT_EQ(Running().front()->Name(), "BinDay_Name");
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 2);
 	EXPECT_EQ(Player().energy, energy);
+}
+
+TEST_F(MissionsInTheCity, LeadWhoeverIsAtHomeToTheDoor) {
+	ASSERT_TRUE(CityPlayer::Character()->inHouse);
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "WakeThePark_Name", &MissionData::missionName));
+	device->Wait(3);
+	const auto& arrow = NavigationManager::Instance->_missionArrow;
+	ASSERT_TRUE(arrow && NavigationManager::Instance->IsFollowingMission());
+	EXPECT_LT(arrow->Forward().z, -0.5f) << "the street lies before the house, the park far behind it";
 }
 
 TEST_F(MissionsInTheCity, WhereNobodyMaySlipAreLostWithTheFirst) {
