@@ -102,6 +102,7 @@ void Renderer::Draw() {
 
 	if (Window::Current() && paints_) {
 		worldIsHidden_ = false;
+		covered_.clear();
 		PrepareOverlay();
 		BeginPictures();
 		BeginScreen();
@@ -117,6 +118,10 @@ void Renderer::Draw() {
 		if (screenIsEmpty) {
 			glClearColor(0, 0, 0, 1);
 			glClear(GL_COLOR_BUFFER_BIT);
+		}
+		if (screenIsEmpty || smooth_) {
+			glClear(GL_DEPTH_BUFFER_BIT);
+			CoverDepth();
 		}
 		DrawOverlay();
 	}
@@ -185,6 +190,18 @@ void Renderer::FinishScreen() {
 	smooth_->Show();
 }
 
+// Later parts lie over earlier ones, and are nearer.
+void Renderer::CoverDepth() {
+	glEnable(GL_SCISSOR_TEST);
+	for (const auto& [from, to, depth] : covered_) {
+		glScissor(from.x, from.y, to.x - from.x, to.y - from.y);
+		glClearDepthf(depth);
+		glClear(GL_DEPTH_BUFFER_BIT);
+	}
+	glClearDepthf(1);
+	glDisable(GL_SCISSOR_TEST);
+}
+
 void Renderer::DrawCamera(const Camera& camera) {
 	DrawView view{camera.View(), camera.Projection(), camera.Owner().Position(), camera.PictureSize(),
 				  camera.target != nullptr};
@@ -203,6 +220,7 @@ void Renderer::DrawCamera(const Camera& camera) {
 	glClearColor(empty.r, empty.g, empty.b, empty.a);
 	glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
 			(camera.background == Camera::Background::Colour ? GL_COLOR_BUFFER_BIT : 0u));
+	if (!camera.target) CoverDepth();
 
 	std::vector<DrawItem> items;
 	// What a pixel shows of something one metre away.

@@ -31,6 +31,12 @@ public:
 	// Before that, for whoever knows that nothing of the world will be seen.
 	Event<> PrepareOverlay;
 	void HideWorld() { worldIsHidden_ = true; }  // for this frame
+	// Or that a part of the screen won't be: what lies deeper needn't be drawn there. For this frame.
+	struct Covered {
+		glm::ivec2 from, to;  // pixels from the lower left
+		float depth;          // 0..1, as in the depth buffer
+	};
+	void Cover(const Covered& part) { covered_.push_back(part); }
 
 	// Of the window; without one, what it is said to be.
 	glm::ivec2 ScreenSize() const;
@@ -72,6 +78,7 @@ private:
 	void BeginPictures();
 	void DrawCamera(const Camera& camera);
 	void BeginScreen();
+	void CoverDepth();
 	void FinishScreen();
 	void DrawShadows(const Camera& camera);
 	ShadowArea ShadowedPart(const Camera& camera, const Daylight& daylight);
@@ -87,6 +94,7 @@ private:
 	std::unique_ptr<RenderTarget> smooth_;   // what the screen's cameras draw into for smooth edges
 	bool paints_ = true;
 	bool worldIsHidden_ = false;
+	std::vector<Covered> covered_;
 	float shadowRadius_ = 0;
 	int painterGeneration_ = 0;
 	glm::ivec2 screenSize_{1280, 720};

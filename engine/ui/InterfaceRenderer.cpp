@@ -30,6 +30,7 @@ layout(location = 9) in vec4 clip;
 layout(location = 10) in vec4 edge;
 uniform vec2 screen;
 uniform vec2 atlasSize;
+uniform vec2 depths;  // of the first, and from one to the next
 out vec4 colour;
 #if defined(GLYPH) || defined(PICTURE)
 out vec2 texel;
@@ -70,7 +71,7 @@ void main() {
 	onScreen = point;
 	window = clip;
 #endif
-	gl_Position = vec4(point / screen * 2.0 - 1.0, 0.0, 1.0);
+	gl_Position = vec4(point / screen * 2.0 - 1.0, (depths.x + depths.y * float(gl_InstanceID)) * 2.0 - 1.0, 1.0);
 }
 )";
 
@@ -187,6 +188,52 @@ bool HidesAll(const Quad& quad, const glm::vec2& screen) {
 		   box.from.y <= 0 && box.to.x >= screen.x && box.to.y >= screen.y;
 }
 
+// All lie before the world, each a little before the last one.
+constexpr float Deepest = 0.01f;
+float DepthOf(float index, std::size_t count) {
+	return Deepest * (1 - (index + 1) / static_cast<float>(count + 1));
+}
+
+uint32_t ColourAt(const Quad& quad, const glm::vec2& share) {
+	uint32_t colour = 0;
+	for (int shift = 0; shift < 32; shift += 8) {
+		const auto part = [&](std::size_t corner) { return static_cast<float>(quad.colours[corner] >> shift & 255); };
+		const float all = glm::mix(glm::mix(part(0), part(1), share.x), glm::mix(part(2), part(3), share.x), share.y);
+		colour |= static_cast<uint32_t>(all + 0.5f) << shift;
+	}
+	return colour;
+}
+
+// The plain middle of a large opaque shape, on whole pixels.
+std::optional<Quad> MiddleOf(const Quad& quad, const glm::vec2& screen) {
+	constexpr float Large = 10000;  // pixels
+	const bool opaque = std::ranges::all_of(quad.colours, [](uint32_t colour) { return colour >> 24 == 255; });
+	if (quad.kind[0] != Quad::Shape || !opaque || quad.edge[0] || quad.edge[1] || quad.edge[3] < 65535 ||
+		!IsUpright(quad)) {
+		return {};
+	}
+	// A round corner reaches less than a third of its radius into the box that fits between all four.
+	const auto inset = [](uint16_t eighths) { return static_cast<float>(eighths) / 8 * 0.3f + 1; };
+	const Box whole = Around(quad), shape = whole.Grown(-inset(std::ranges::max(quad.radii)));
+	const float cut = quad.edge[2] ? inset(quad.edge[2]) : 0;
+	const Box clip = Box{{quad.clip[0], quad.clip[1]}, {quad.clip[2], quad.clip[3]}}.Grown(-cut);
+	const glm::vec2 from = glm::ceil(glm::max(glm::max(shape.from, clip.from), 0.f));
+	const glm::vec2 to = glm::floor(glm::min(glm::min(shape.to, clip.to), screen));
+	if (to.x <= from.x || to.y <= from.y || (to.x - from.x) * (to.y - from.y) < Large) return {};
+
+	Quad middle = quad;
+	middle.middle = (from + to) * 0.5f;
+	middle.right = {(to.x - from.x) * 0.5f, 0};
+	middle.up = {0, (to.y - from.y) * 0.5f};
+	middle.radii = {};
+	middle.edge[2] = 0;
+	for (std::size_t corner = 0; corner < 4; ++corner) {
+		const glm::vec2 place(corner & 1 ? to.x : from.x, corner & 2 ? to.y : from.y);
+		middle.colours[corner] = ColourAt(quad, (place - whole.from) / whole.Size());
+	}
+	return middle;
+}
+
 struct Field {
 	int count;
 	GLenum type;
@@ -246,6 +293,32 @@ std::size_t InterfaceRenderer::FirstSeen(const QuadList& list, const glm::vec2& 
 	return NothingHidden;
 }
 
+std::vector<InterfaceRenderer::Solid> InterfaceRenderer::FindSolids(QuadList& list, const glm::vec2& screen) {
+	std::vector<std::pair<std::size_t, Quad>> middles;  // by the place in the new list
+	std::vector<Quad> quads;
+	quads.reserve(list.quads.size() + 16);
+	std::size_t next = 0;
+	for (QuadList::Stretch& stretch : list.stretches) {
+		for (; next < stretch.end; ++next) {
+			quads.push_back(list.quads[next]);
+			if (const auto middle = MiddleOf(list.quads[next], screen)) {
+				middles.emplace_back(quads.size(), *middle);
+				quads.push_back(*middle);
+			}
+		}
+		stretch.end = static_cast<uint32_t>(quads.size());
+	}
+	list.quads = std::move(quads);
+
+	std::vector<Solid> solids;
+	for (const auto& [index, quad] : middles) {
+		const Box box = Around(quad);
+		const float between = static_cast<float>(index) - 0.5f;  // itself and the one before it
+		solids.push_back({glm::round(box.from), glm::round(box.to), DepthOf(between, list.quads.size())});
+	}
+	return solids;
+}
+
 Shader& InterfaceRenderer::ShaderFor(int needs) {
 	auto& shader = shaders_[needs];
 	if (shader) return *shader;
@@ -262,7 +335,9 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 	const uint32_t atlas = Atlas::Get().Picture().Name();
 	const glm::vec2 atlasSize(Atlas::Get().Size());
 	glActiveTexture(GL_TEXTURE0);
-	glDisable(GL_DEPTH_TEST);
+	glEnable(GL_DEPTH_TEST);
+	glDepthFunc(GL_LEQUAL);
+	glDepthMask(GL_FALSE);
 	glDisable(GL_CULL_FACE);
 	glEnable(GL_BLEND);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -284,6 +359,8 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 			shader.Set("screen", screen);
 			shader.Set("atlasSize", atlasSize);
 			shader.Set("seen", 0);
+			const float depth = DepthOf(static_cast<float>(first), list.quads.size());
+			shader.Set("depths", glm::vec2(depth, DepthOf(static_cast<float>(first + 1), list.quads.size()) - depth));
 			if (needs & AGlyph) glBindTexture(GL_TEXTURE_2D, atlas);
 			if (needs & APicture) glBindTexture(GL_TEXTURE_2D, stretch.picture->Name());
 			PointAt(first);
@@ -292,6 +369,7 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 		}
 	}
 	glBindVertexArray(0);
+	glDepthMask(GL_TRUE);
 }
 
 }  // namespace engine

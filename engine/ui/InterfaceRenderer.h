@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <map>
 #include <memory>
+#include <vector>
 
 namespace engine {
 
@@ -17,6 +18,16 @@ public:
 	InterfaceRenderer();
 	~InterfaceRenderer();
 
+	// A part of the screen that a quad hides from all that is drawn before it.
+	struct Solid {
+		glm::ivec2 from, to;  // pixels
+		float depth;          // what is hidden lies deeper
+	};
+	// Finds the large ones. The list gets a simple quad for the inner part of each, so that only its edge is worked out
+	// as a rounded shape.
+	static std::vector<Solid> FindSolids(QuadList& list, const glm::vec2& screen);
+
+	// Where the depth buffer has the solids.
 	void Draw(const QuadList& list, const glm::vec2& screen);
 	// The last quad that hides all before it, and the world too.
 	static constexpr std::size_t NothingHidden = ~std::size_t{0};
