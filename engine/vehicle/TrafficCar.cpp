@@ -131,6 +131,7 @@ bool TrafficCar::GivesWayTo(const Collider& other) const {
 float TrafficCar::RoomBeforeCrossing(const TrafficRoads& roads, const std::vector<Ref<TrafficCar>>& others) {
 	constexpr float sight = 14;   // metres
 	constexpr float line = 0.5f;  // metres before the crossing where it waits
+	constexpr float merging = 7;  // metres
 	const float nose = (length_ + wheelbase_) / 2;
 	Ahead(roads, nose + sight + longestCrossing);
 	wants_ = -1;
@@ -139,6 +140,8 @@ float TrafficCar::RoomBeforeCrossing(const TrafficRoads& roads, const std::vecto
 		const int lane = route_[i];
 		if (i > 0 && !roads.Crosses(lane).empty() && crossing_ != lane) {
 			wants_ = lane;
+			// Who has driven round something is back in the lane first, or two would cross side by side.
+			if (round_ != 0 && waited_ < patience) return begins - merging;
 			if (!MayCross(roads, lane, route_[i + 1], others)) return begins - line;
 			crossing_ = lane;
 			wants_ = -1;

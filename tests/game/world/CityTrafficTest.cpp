@@ -1,6 +1,8 @@
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/content/Template.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/RigidBody.h"
 #include "engine/vehicle/Traffic.h"
 #include "engine/vehicle/TrafficCar.h"
 #include "tests/game/core/CoreFixture.h"
@@ -10,14 +12,21 @@ namespace {
 using namespace engine;
 
 // The city's cars on its streets, without the city.
-class CityTraffic : public CoreFixture, public testing::WithParamInterface<int> {};
+class CityTraffic : public CoreFixture, public testing::WithParamInterface<std::tuple<int, bool>> {};
 
 // Cars that are left behind appear elsewhere, and crossings are where most can go wrong with that.
 TEST_P(CityTraffic, FlowsWithoutACarWithinAnotherWhileThePlayerWalksAbout) {
-	Random::Seed(static_cast<uint64_t>(GetParam()));
+	const auto [seed, isCarLeft] = GetParam();
+	Random::Seed(static_cast<uint64_t>(seed));
 	auto& traffic = *Content::Load<Template>("CityTraffic").Spawn().Get<Traffic>();
 	Object& player = world.Create("player");
 	traffic.StartAround(player);
+	// Somebody may have left their car in a lane, a little before a crossing.
+	Object& left = world.Create("left");
+	left.SetPosition({-30, isCarLeft ? 0.f : -50.f, 40});
+	left.Add<BoxCollider>().SetSize({4, 1.4f, 1.8f});
+	left.Get<BoxCollider>()->SetCentre({0, 0.9f, 0});
+	left.Add<RigidBody>().SetKinematic(true);
 	std::map<const TrafficCar*, std::pair<glm::vec3, int>> still;  // where, and for how many looks
 	constexpr int looks = 5 * 60 * 4;                              // four a second
 	for (int look = 0; look < looks; ++look) {
@@ -39,6 +48,6 @@ TEST_P(CityTraffic, FlowsWithoutACarWithinAnotherWhileThePlayerWalksAbout) {
 		if (HasFailure()) return;
 	}
 }
-INSTANTIATE_TEST_SUITE_P(Seeds, CityTraffic, testing::Values(2, 3, 34));
+INSTANTIATE_TEST_SUITE_P(Seeds, CityTraffic, testing::Combine(testing::Values(2, 5, 8, 34), testing::Bool()));
 
 }  // namespace
