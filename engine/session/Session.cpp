@@ -120,13 +120,15 @@ void Session::Welcome(int player) {
 
 void Session::RepeatAll(int player, const Json&) {
 	Introduce(player);
-	for (const auto& [id, object] : objects_) object->sent_ = nullptr;
+	for (const auto& [id, object] : objects_) {
+		if (object) object->sent_ = nullptr;
+	}
 }
 
 void Session::Introduce(int player) {
 	if (IsMaster()) Send("scenes", ToJson(scenes_), player);
 	for (const auto& [id, object] : objects_) {
-		if (object->StateAuthority() != LocalPlayer()) continue;
+		if (!object || object->StateAuthority() != LocalPlayer()) continue;  // those that go in this frame
 		if (object->prefab_.empty())
 			Send("states", {{id, StatesOf(*object)}}, player);
 		else

@@ -160,6 +160,12 @@ TEST_F(SessionTest, ANewcomerIsToldWhatIsThere) {
 	room.said.clear();
 	Ticks(3);
 	EXPECT_FALSE(room.said.empty()) << "its fuel";
+
+	session.Despawn(*session.Find("1.1"));
+	room.said.clear();
+	room.line->joined(3);  // in the same frame
+	room.line->returned();
+	for (const std::string& text : room.said) EXPECT_EQ(text.find("spawn"), std::string::npos) << text;
 }
 
 TEST_F(SessionTest, WhatAPlayerWantsReachesTheHostInOrderAndWithoutGaps) {

@@ -25,6 +25,9 @@ class HidingTogether : public PlayingTogether {
 protected:
 	void Gather(const std::vector<std::string>& names) {
 		players = Join(names);
+		Meet();
+	}
+	void Meet() {
 		for (RemoteGame* player : players) Use(*player, GardenGate);
 		for (RemoteGame* player : players) {
 			player->Do(player == players.front() ? "press hostGame" : "press joinGame");
@@ -51,11 +54,15 @@ protected:
 	}
 	// By their number; the host is the first.
 	RemoteGame& Player(int number) { return *players[static_cast<std::size_t>(number) - 1]; }
-	int AHider() {
+	int AHider(int butNot = 0) {
 		for (int number = static_cast<int>(players.size()); number > 0; --number) {
-			if (number != Hunter()) return number;
+			if (number != Hunter() && number != butNot) return number;
 		}
 		return 0;
+	}
+	int ScoreOf(int player) {
+		return players.front()->Ask(
+			[](const Json& who) { return Json(PHGameManager::Instance->PlayersScores.at(who.get<int>())); }, player);
 	}
 	// Where that player's character stands on somebody's machine.
 	static glm::vec3 PlaceOf(RemoteGame& onWhose, int player) {
@@ -85,37 +92,62 @@ protected:
 			player);
 		Wait(0.5);
 	}
+	void Catch(int player) {
+		BringHunterTo(player);
+		Wait(0.7);
+		Hold(Player(Hunter()), "space", 0.05);
+		Wait(0.5);
+	}
 
 	std::vector<RemoteGame*> players;
 };
 
-TEST_F(HidingTogether, GoesOnWithACatchAndALeaverUntilNobodyIsLeftToPlayWith) {
+TEST_F(HidingTogether, ForThreeRoundsWithALateOneCatchesAndALeaver) {
 	Gather({"Mia", "Omar", "Lina"});
 	EXPECT_EQ(players[0]->Text("roomCount"), "3/6");
+	players[2]->Hang(40 * 60);  // a slow machine
 	Begin();
-	for (RemoteGame* player : players) EXPECT_EQ(Phase(*player), "HidePhase") << player->name;
 	const int hunter = Hunter(), hider = AHider(), other = 6 - hunter - hider;
+	ASSERT_TRUE(Until([&] { return Phase(*players[2]) == "HidePhase"; }, 20)) << "late, but she plays";
 	EXPECT_TRUE(Player(hunter).Sees("blindfold")) << "nobody watches where the others hide";
-	EXPECT_FALSE(Player(hider).Sees("blindfold"));
+	for (const int number : {hider, other}) {
+		EXPECT_FALSE(Player(number).Sees("blindfold"));
+		const glm::vec3 before = PlaceOf(Player(number), number);
+		Hold(Player(number), "d", 0.4);
+		Wait(0.3);
+		EXPECT_GT(PlaceOf(*players[0], number).x, before.x + 0.3f);
+	}
 
 	ASSERT_TRUE(Reach("HuntPhase", 30));
-	BringHunterTo(hider);
-	Hold(Player(hunter), "space", 0.05);
-	Wait(0.5);
+	Catch(hider);
 	EXPECT_EQ(Player(hider).Text("message"), "You were caught!");
 	EXPECT_FALSE(Player(hider).Sees("controls"));
-	EXPECT_TRUE(UntilSeen(Player(hider), "watchNext", 5)) << "and sees the others hide";
+	EXPECT_TRUE(UntilSeen(Player(hider), "watchNext", 5)) << "and sees the other hide";
 	EXPECT_EQ(Phase(Player(hunter)), "HuntPhase") << "somebody still hides";
+	Catch(other);
+	EXPECT_EQ(Phase(*players[0]), "RoundFinish");
+	EXPECT_EQ(Player(hunter).Text("message"), "Well done!");
+	ASSERT_TRUE(UntilSeen(*players[0], "board", 5));
+	EXPECT_EQ(ScoreOf(hunter), 2);
 
-	if (other == 1) return;  // with the host the game goes; that is another test's
-	Player(other).Kill();
-	EXPECT_TRUE(Reach("RoundFinish", 3)) << "nobody hides any more";
-	EXPECT_TRUE(Reach("HidePhase", 40)) << "the next round is for two";
-	Player(players[1] == &Player(other) ? 3 : 2).Kill();
-	EXPECT_TRUE(UntilHome(*players[0], -57, -2.5f)) << "alone there is nothing to play";
+	ASSERT_TRUE(Reach("HuntPhase", 50));
+	const int leaver = Hunter() == 2 ? 3 : 2;
+	Player(leaver).Kill();
+	Wait(9);  // for so long they may come back
+	EXPECT_EQ(Phase(*players[0]), "HuntPhase") << "a hider less";
+	players[0]->Do("press skip");
+	ASSERT_TRUE(Reach("HuntPhase", 50));
+	EXPECT_EQ(players[0]->Text("round"), "Round 3");
+	Catch(AHider(leaver));
+	for (const int number : {1, 5 - leaver}) {
+		EXPECT_TRUE(UntilSeen(Player(number), "board", 6));
+	}
+	for (const int number : {1, 5 - leaver}) {
+		EXPECT_TRUE(UntilHome(Player(number), -57, -2.5f)) << "that was the last round";
+	}
 }
 
-TEST_F(HidingTogether, AFigureAnswersAtOnceAndNoPressIsLostOnASlowLine) {
+TEST_F(HidingTogether, OverAnyLineAndOnlyAsLongAsTheHostIsThere) {
 	Gather({"Mia", "Omar"});
 	Begin();
 	if (Hunter() == 2) {  // the roles change with the rounds
@@ -140,7 +172,6 @@ TEST_F(HidingTogether, AFigureAnswersAtOnceAndNoPressIsLostOnASlowLine) {
 	Wait(1.5);
 	EXPECT_GT(PlaceOf(mia, 2).x, before.x + 1);
 	EXPECT_LT(glm::distance(PlaceOf(mia, 2), PlaceOf(omar, 2)), 0.15f) << "both see it in the same place";
-
 	for (int press = 0; press < 4; ++press) {
 		const int shape = ShapeOf(mia, 2);
 		omar.Hang(12);
@@ -149,32 +180,30 @@ TEST_F(HidingTogether, AFigureAnswersAtOnceAndNoPressIsLostOnASlowLine) {
 		EXPECT_NE(ShapeOf(mia, 2), shape) << "press " << press;
 		EXPECT_EQ(ShapeOf(omar, 2), ShapeOf(mia, 2));
 	}
-}
+	omar.delay = 0;
 
-TEST_F(HidingTogether, GoesOnForWhoeverLosesTheLineForAMoment) {
-	Gather({"Mia", "Omar"});
-	Begin();
-	players[1]->Cut();
+	omar.Cut();
 	Wait(2);
-	players[1]->Cut(false);
+	omar.Cut(false);
 	ASSERT_TRUE(Reach("HuntPhase", 30));
 	Wait(1);
-	EXPECT_EQ(Phase(*players[1]), "HuntPhase");
-	players[1]->Cut();
-	EXPECT_TRUE(UntilHome(*players[0], -57, -2.5f)) << "some seconds later he counts as gone";
-}
-
-TEST_F(HidingTogether, EndsForAllWithTheHostAndIgnoresWhoClaimsToBeIt) {
-	Gather({"Mia", "Omar"});
-	Begin();
-	players[1]->Ask([](const Json&) {
+	EXPECT_EQ(Phase(omar), "HuntPhase") << "he is back";
+	omar.Ask([](const Json&) {
 		PHGameManager::Instance->CallOn(engine::NetworkBehaviour::Peers::Authority, "RPCFinishSession");
 		return Json();
 	});
 	Wait(4);
-	EXPECT_NE(Phase(*players[0]), "elsewhere") << "only the host ends the game";
-	players[0]->Kill();
-	EXPECT_TRUE(UntilHome(*players[1], -57, -2.5f));
+	EXPECT_EQ(Phase(mia), "HuntPhase") << "only the host ends the game";
+	omar.Cut();
+	EXPECT_TRUE(UntilHome(mia, -57, -2.5f)) << "some seconds later he counts as gone";
+	omar.Cut(false);
+	ASSERT_TRUE(UntilHome(omar, -57, -2.5f));
+
+	Wait(4);
+	Meet();
+	Begin();
+	mia.Kill();
+	EXPECT_TRUE(UntilHome(omar, -57, -2.5f));
 }
 
 }  // namespace

@@ -73,6 +73,7 @@ void PlayingTogether::Play(RemoteGame& who, const std::string& steps) {
 }
 
 void PlayingTogether::Use(RemoteGame& who, const std::string& place) {
+	if (who.Sees("dailyRewardMenu")) Play(who, "hold escape 0.05\nwait 0.7");  // greets whoever comes back
 	who.Do("console Go " + place);
 	Wait(1.5);
 	Hold(who, "e", 0.1);

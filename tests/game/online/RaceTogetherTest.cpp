@@ -1,4 +1,5 @@
 #include "engine/scene/World.h"
+#include "engine/session/Session.h"
 #include "game/online/cart/CartCheckPointManager.h"
 #include "game/online/cart/CartFinishLine.h"
 #include "game/online/cart/CartPlayerObject.h"
@@ -16,7 +17,6 @@ constexpr const char* KartRing = "-42.5 -17";
 class RacingTogether : public PlayingTogether {
 protected:
 	void Match() {
-		players = Join({"Mia", "Omar"});
 		for (RemoteGame* player : players) Use(*player, KartRing);
 		for (RemoteGame* player : players) player->Do("press findMatch");
 	}
@@ -36,37 +36,56 @@ protected:
 			},
 			place);
 	}
+	// By the keys, as somebody does who looks from gate to gate.
 	void DriveALap(RemoteGame& who) {
-		for (int gate = 0; gate <= 6; ++gate) {  // the last is the finish
-			const Json place = who.Ask(
-				[](const Json& number) {
-					for (const auto* gate : engine::World::Current().FindAll<CartCheckPoint>()) {
-						if (gate->Id == number.get<int>()) return engine::ToJson(gate->Owner().Position());
-					}
-					return engine::ToJson(CartFinishLine::Instance->Owner().Position());
-				},
-				gate);
-			Put(who, {0, 0.2, 0});
-			Wait(0.4);
-			Put(who, place);
-			Wait(0.5);
+		const auto laps = [&] {
+			return who
+				.Ask([](const Json&) {
+					return Json(CartFinishLine::Instance->Laps(engine::Session::Current()->LocalPlayer()));
+				})
+				.get<int>();
+		};
+		const int before = laps();
+		const int began = frames;
+		for (bool pushes = true; laps() == before && frames < began + 60 * 60; pushes = !pushes) {
+			const float aside = who.Ask([](const Json&) { return Json(DegreesToNextGate()); });
+			who.Do(aside > 6 ? "down <Keyboard>/d" : "up <Keyboard>/d");
+			who.Do(aside < -6 ? "down <Keyboard>/a" : "up <Keyboard>/a");
+			who.Do(pushes ? "down <Keyboard>/w" : "up <Keyboard>/w");
+			Frames(6);
 		}
+		for (const char* key : {"d", "a", "w"}) who.Do(std::string("up <Keyboard>/") + key);
+		EXPECT_EQ(laps(), before + 1) << who.name << " doesn't get round in a minute";
+	}
+	static float DegreesToNextGate() {
+		const int player = engine::Session::Current()->LocalPlayer();
+		const engine::Object& cart = CartSceneManager::TryGetPlayerObject(player)->Owner();
+		const int passed = CartCheckPointManager::instance->Passed(player);
+		glm::vec3 next = CartFinishLine::Instance->Owner().Position();
+		for (const auto* gate : engine::World::Current().FindAll<CartCheckPoint>()) {
+			if (gate->Id == passed) next = gate->Owner().Position();
+		}
+		const glm::vec3 way = next - cart.Position(), ahead = cart.Forward();
+		return glm::degrees(std::atan2(ahead.z * way.x - ahead.x * way.z, ahead.x * way.x + ahead.z * way.z));
 	}
 
 	std::vector<RemoteGame*> players;
 };
 
-TEST_F(RacingTogether, IsStartedWithoutThoseWhoWereLostOnTheWay) {
-	Match();
-	ASSERT_TRUE(Until([&] { return IsOnTrack(*players[0]); }));
-	players[1]->Kill();
-	EXPECT_TRUE(UntilSeen(*players[0], "controls", 10)) << "the controls, after the countdown";
-}
-
-TEST_F(RacingTogether, HasBananasPlacesAndAnEndForWhoeverStays) {
-	Match();
+TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
+	players = Join({"Mia", "Omar"});
 	RemoteGame& mia = *players[0];
 	RemoteGame& omar = *players[1];
+	Match();
+	ASSERT_TRUE(Until([&] { return IsOnTrack(mia); }));
+	omar.Cut();
+	EXPECT_TRUE(UntilSeen(mia, "controls", 10)) << "nobody waits for him";
+	omar.Cut(false);
+	Play(mia, "press leaveRace\nwait 0.7\npress ok");
+	for (RemoteGame* player : players) ASSERT_TRUE(UntilHome(*player, -42.5f, -17));
+	Wait(4);
+
+	Match();
 	ASSERT_TRUE(UntilSeen(mia, "controls"));
 	ASSERT_TRUE(UntilSeen(omar, "controls", 3));
 	Hold(mia, "w", 0.1);
