@@ -4,6 +4,7 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/render/MeshRenderer.h"
 #include "game/npc/HouseInteractable.h"
+#include "game/npc/NpcAnimatorStrings.h"
 #include "game/npc/follower/NpcFollower.h"
 
 namespace game {
@@ -62,18 +63,19 @@ void InHouseState::PlayLocationAnimation() {
 		const glm::vec3 seen = prop->interactablePointOfInterest->Position();
 		fan_.Owner().LookAt({seen.x, fan_.Owner().Position().y, seen.z});
 	}
-	fan_.animator->ResetTrigger("EndHouseAnimation");  // it may have been told to stop while it did nothing
+	// It may have been told to stop while it did nothing.
+	fan_.animator->ResetTrigger(NpcAnimatorStrings::EndHouseAnimation);
 	switch (prop->houseInteractableType) {
-		case HouseInteractableType::WatchingTv: return fan_.animator->SetTrigger("TVAnimation");
-		case HouseInteractableType::PlayingPc: return fan_.animator->SetTrigger("UsingPc");
-		case HouseInteractableType::Dancing: return fan_.animator->SetTrigger("Dance");
+		case HouseInteractableType::WatchingTv: return fan_.animator->SetTrigger(NpcAnimatorStrings::TVAnimation);
+		case HouseInteractableType::PlayingPc: return fan_.animator->SetTrigger(NpcAnimatorStrings::UsingPc);
+		case HouseInteractableType::Dancing: return fan_.animator->SetTrigger(NpcAnimatorStrings::Dance);
 		case HouseInteractableType::Idle: return;
 	}
 }
 
 void InHouseState::ChangeInteractableLocation(engine::Object* prop) {
 	if (interactableLocation.Get() == prop) return;
-	fan_.animator->SetTrigger("EndHouseAnimation");
+	fan_.animator->SetTrigger(NpcAnimatorStrings::EndHouseAnimation);
 	interactableLocation = prop;
 	reachedDistanation = false;
 	MoveTowardsInteractablePoint();

@@ -10,6 +10,7 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/npc/NpcAnimatorStrings.h"
 #include "game/npc/follower/FollowerInteractable.h"
 #include "game/npc/follower/FollowerStateMachine.h"
 #include "game/npc/follower/InHouseState.h"
@@ -75,7 +76,7 @@ void NpcFollower::OnPlayerLeftHouse(const glm::vec3& nearestExitSpot) {
 	SetAgentOn(false);
 	isInHouse = false;
 	const auto leave = [this, nearestExitSpot] {
-		animator->SetTrigger("EndHouseAnimation");
+		animator->SetTrigger(NpcAnimatorStrings::EndHouseAnimation);
 		Owner().SetPosition(nearestExitSpot);
 	};
 	if (!isKnocked) return leave();
@@ -90,8 +91,8 @@ void NpcFollower::OnPlayerLeftHouse(const glm::vec3& nearestExitSpot) {
 void NpcFollower::Damage(engine::Object&) {
 	OnSoundEmitted(Sounds::FollowerPunchSound);
 	isKnocked = true;
-	animator->SetTrigger("Fall");
-	animator->SetBool("Knocked", true);
+	animator->SetTrigger(NpcAnimatorStrings::Fall);
+	animator->SetBool(NpcAnimatorStrings::Knocked, true);
 	// Hit once more while it lies there, it stays down as long as after the first blow.
 	CancelCalls(&NpcFollower::GetUp);
 	CancelCalls(&NpcFollower::SetKnockedFalse);

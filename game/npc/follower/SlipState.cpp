@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/physics/CharacterMover.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcAnimatorStrings.h"
 #include "game/npc/follower/NpcFollower.h"
 #include "game/npc/mood/EntityEmoji.h"
 
@@ -14,7 +15,7 @@ void SlipState::OnEnter() {
 	fallTimer = 3;
 	standupTimer = 1.7f;
 	isStandingUp = false;
-	fan_.animator->SetTrigger("Fall");
+	fan_.animator->SetTrigger(NpcAnimatorStrings::Fall);
 	fan_.emoji->ShowEmoji(Emotion::Angry);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/navigation/NavAgent.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcAnimatorStrings.h"
 
 namespace game::tree {
 
@@ -17,7 +18,7 @@ using Parameters = ConstStrings::AnimatorStrings;
 
 namespace {
 
-constexpr const char* Attacking = "Attacking";
+constexpr const char* Attacking = NpcAnimatorStrings::Attacking;
 
 float LengthOf(const std::vector<glm::vec3>& corners) {
 	float length = 0;
