@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/camera/Onlookers.h"
+#include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavRegion.h"
 #include "engine/physics/BoxCollider.h"
@@ -146,6 +147,19 @@ TEST_F(Crowd, HasThePlacesOfAMissionAgainOnceItIsOver) {
 	NPCSlot* slot = park.GetRandomSlot();
 	ASSERT_TRUE(slot);
 	EXPECT_EQ(park.FreeSlots(), free - 1);
+}
+
+TEST_F(Crowd, DancesOnTheDanceFloor) {
+	const glm::vec3 floor = At(Area::Park).Owner().FindDeep("Dance floor")->Position() * glm::vec3(1, 0, 1);
+	MoveTo(floor + glm::vec3(8, 0, 0));
+	NpcController& npc = people->SpawnNPC(floor, {1, 0, 0, 0});
+	npc.SetAction(NpcAction::Idle);
+	Run(0.2f);
+	EXPECT_EQ(npc.CurrentAction(), NpcAction::Dancing);
+	npc.Agent->Warp(floor + glm::vec3(0, 0, 6));
+	npc.Owner().SetPosition(floor + glm::vec3(0, 0, 6));
+	Run(0.2f);
+	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
 }
 
 // They come from the pool, and have other lives after that.
