@@ -10,7 +10,6 @@ class Animator;
 // Keeps its object on a bone of the animated body above it: what is held in the hand, a hat, the fist's hit box.
 class BoneSocket : public Component {
 public:
-	void SetBone(Bone bone) { bone_ = bone; }
 	// Takes its place now, for those who can't wait for the end of the frame.
 	void Follow();
 

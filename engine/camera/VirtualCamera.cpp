@@ -32,12 +32,6 @@ bool VirtualCamera::IsPart() const {
 	return Owner().Parent() && Owner().Parent()->Get<MixingCamera>();
 }
 
-void VirtualCamera::Orbit(const glm::vec2& degrees) {
-	orbit_.x = std::remainder(orbit_.x + degrees.x, 360.f);
-	const float authored = glm::degrees(std::atan2(offset_.y, glm::length(glm::vec2(offset_.x, offset_.z))));
-	orbit_.y = glm::clamp(orbit_.y + degrees.y, orbitLimits_.x - authored, orbitLimits_.y - authored);
-}
-
 void VirtualCamera::Zoom(float factor) {
 	zoom_ = glm::clamp(zoom_ * factor, zoomLimits_.x, zoomLimits_.y);
 }
@@ -69,11 +63,7 @@ glm::quat VirtualCamera::Bearing() const {
 void VirtualCamera::FollowTarget(float seconds) {
 	const glm::vec3 target = follow_->Position();
 	const glm::quat frame = Bearing();
-	const glm::quat around = FromEuler({0, orbit_.x, 0});
-	const glm::vec3 side = glm::cross(Up, Normalised(around * offset_));
-	const glm::quat upwards =
-		glm::angleAxis(glm::radians(-orbit_.y), Normalised(side) == glm::vec3(0) ? Right : Normalised(side));
-	const glm::vec3 wanted = target + frame * (upwards * (around * offset_)) * zoom_;
+	const glm::vec3 wanted = target + frame * offset_ * zoom_;
 
 	// Something that is put elsewhere takes its camera along; the view then needs no chase across the city.
 	constexpr float jump = 8;

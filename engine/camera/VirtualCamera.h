@@ -27,8 +27,6 @@ public:
 
 	const glm::vec3& Offset() const { return offset_; }
 	void SetOffset(const glm::vec3& offset) { offset_ = offset; }
-	// Turns the offset round what is followed: degrees to the right and up. Up ends within the limits of the camera.
-	void Orbit(const glm::vec2& degrees);
 	// Nearer below 1, farther above.
 	void Zoom(float factor);
 	// Stands and looks where it should at once, without damping.
@@ -59,16 +57,14 @@ private:
 	Ref<Object> lookAt_;
 	glm::vec3 offset_{0, 2.5f, -5};  // metres from what is followed
 	Binding binding_ = Binding::World;
-	glm::vec3 damping_{0.4f};         // seconds to catch up, along the offset's axes
-	float aimDamping_ = 0.2f;         // seconds
-	glm::vec3 aimOffset_{0};          // metres from what is looked at, in its own space
-	glm::vec2 orbitLimits_{-10, 80};  // degrees up
+	glm::vec3 damping_{0.4f};  // seconds to catch up, along the offset's axes
+	float aimDamping_ = 0.2f;  // seconds
+	glm::vec3 aimOffset_{0};   // metres from what is looked at, in its own space
 	glm::vec2 zoomLimits_{0.4f, 2.5f};
 	float obstacleRadius_ = 0;  // metres kept from walls between it and what is followed; 0 looks through them
 	LayerMask obstacles_;       // the layers on which walls are
 	float shakiness_ = 0;       // degrees, as of a camera held in the hand
 
-	glm::vec2 orbit_{0};
 	float zoom_ = 1;
 	glm::vec3 place_{0};  // before obstacles
 	glm::vec3 lastTarget_{0};
@@ -80,8 +76,8 @@ private:
 	bool snaps_ = true;
 
 	BOOST_DESCRIBE_CLASS(VirtualCamera, (Component), (Priority, fieldOfView, view), (),
-						 (follow_, lookAt_, offset_, binding_, damping_, aimDamping_, aimOffset_, orbitLimits_,
-						  zoomLimits_, obstacleRadius_, obstacles_, shakiness_))
+						 (follow_, lookAt_, offset_, binding_, damping_, aimDamping_, aimOffset_, zoomLimits_,
+						  obstacleRadius_, obstacles_, shakiness_))
 };
 
 }  // namespace engine

@@ -54,7 +54,6 @@ public:
 	const std::set<int>& Players() const { return players_; }  // the local one included
 	int Master() const { return *players_.begin(); }
 	bool IsMaster() const { return running_ && Master() == LocalPlayer(); }
-	bool IsHosted() const { return hosted_; }
 	const std::string& Name() const { return entered_.name; }
 	const Json& Properties() const { return entered_.properties; }
 	int PlayerLimit() const { return entered_.playerLimit; }

@@ -26,9 +26,6 @@ protected:
 
 // Children beside each other or below each other.
 class LineLayout : public LayoutGroup {
-public:
-	void SetReversed(bool on) { reversed = on; }
-
 protected:
 	void ArrangeLine(RectTransform& rect, int axis);
 
@@ -59,8 +56,6 @@ public:
 class GridLayout : public LayoutGroup {
 public:
 	const glm::vec2& CellSize() const { return cellSize; }
-	void SetCellSize(const glm::vec2& size) { cellSize = size; }
-	void SetColumns(int count) { columns = count; }
 	// Upper left or upper right.
 	Anchor StartCorner() const { return startCorner; }
 	void SetStartCorner(Anchor corner) { startCorner = corner; }

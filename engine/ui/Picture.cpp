@@ -18,10 +18,6 @@ void Picture::SetSprite(std::string_view address) {
 	SetSprite(Content::Load<Sprite>(address));
 }
 
-void Picture::SetNativeSize() {
-	if (const Sprite* sprite = GetSprite(); sprite && sprite->texture) Rect().SetSize(sprite->Size());
-}
-
 void Picture::Paint(Painter& painter, RectTransform& rect) {
 	Colour tint = GetColour();
 	tint = {tint.r * feel.tint.r, tint.g * feel.tint.g, tint.b * feel.tint.b, tint.a * feel.tint.a};

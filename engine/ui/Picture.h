@@ -32,8 +32,6 @@ public:
 	void SetFillAmount(float amount) { fillAmount = amount; }
 	void SetFill(Fill way) { fill = way; }
 	float CornerRadius() const;
-	// Takes the size of its sprite.
-	void SetNativeSize();
 
 	void Paint(Painter& painter, RectTransform& rect) override;
 	float ContentLift() const override;

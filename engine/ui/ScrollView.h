@@ -19,7 +19,6 @@ public:
 	void SetPosition(const glm::vec2& position);
 	float VerticalPosition() const { return Position().y; }
 	void SetVerticalPosition(float part) { SetPosition({Position().x, part}); }
-	float HorizontalPosition() const { return Position().x; }
 	void SetHorizontalPosition(float part) { SetPosition({part, Position().y}); }
 
 	// How far the content has gone from where reading begins, in units.

@@ -84,12 +84,6 @@ glm::ivec2 Window::Size() const {
 	return size;
 }
 
-float Window::PixelScale() const {
-	int width = 0;
-	SDL_GetWindowSize(window_, &width, nullptr);
-	return width > 0 ? static_cast<float>(Size().x) / static_cast<float>(width) : 1;
-}
-
 void Window::Resize(glm::ivec2 size) {
 	SDL_SetWindowSize(window_, size.x, size.y);
 }

@@ -35,9 +35,8 @@ public:
 	// Differs for every window that there was; what lives on the graphics card dies with its window.
 	static int Generation();
 
-	// In pixels, and how many of them make one unit of the system's own measure (of mouse positions, for one).
+	// In pixels.
 	glm::ivec2 Size() const;
-	float PixelScale() const;
 	void Resize(glm::ivec2 size);
 	void SetFullScreen(bool on);  // the player does it with F11, or Alt and Enter
 	bool IsFullScreen() const;
@@ -49,7 +48,6 @@ public:
 	void PumpEvents();
 	Event<const SDL_Event&> OnEvent;
 	bool WantsToClose() const { return wantsToClose_; }
-	void AskToClose() { wantsToClose_ = true; }  // as its cross does
 
 	// The screen goes dark by itself, or not while this is on.
 	static void KeepAwake(bool on);

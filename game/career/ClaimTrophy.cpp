@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
+#include "game/account/line/AskBackend.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/controls/Controls.h"
@@ -63,25 +63,17 @@ void ClaimTrophy::ActiveBox(bool active) {
 
 engine::Task<> ClaimTrophy::ClaimTrophyTitle() {
 	if (awards.empty() || !haveTrophy) co_return;
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
-			if (self) self->ClaimTrophyTitle();
-		});
-		co_return;
-	}
+	if (!ConnectionValidator::Require(this, &ClaimTrophy::ClaimTrophyTitle)) co_return;
 	haveTrophy = false;
 	Controls::Current().Hold(*this);
 	std::optional<rules::ClaimTrophyTitleResult> result;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			result = co_await CloudFunctionsHandler::ClaimTrophyTitles();
-		} catch (const std::exception& error) {
-			engine::Log::Error("The title stays in its box: {}", error.what());
-		}
+		const auto call = AskBackend(CloudFunctionsHandler::ClaimTrophyTitles(), "The title stays in its box");
+		result = co_await call;
 	}
 	Controls::Current().LetGo(*this);
-	if (!CloudFunctionsHandler::Succeeded(result)) {
+	if (!result) {
 		haveTrophy = true;  // for another try
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);

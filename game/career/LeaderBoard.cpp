@@ -18,6 +18,7 @@
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game {
 
@@ -89,7 +90,7 @@ engine::Task<> LeaderBoard::Initialize(LeaderBoardType type) {
 }
 
 void LeaderBoard::Show(const game::LeaderBoardData& board) {
-	for (const auto& row : content->Children()) row->Destroy();
+	EmptyList(*content);
 	playerCurrentCard = nullptr;
 	for (std::size_t i = 0; i < board.leaderboardEntryData.size(); ++i) {
 		const LeaderBoardEntryData& entry = board.leaderboardEntryData[i];

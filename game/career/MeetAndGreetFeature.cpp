@@ -10,7 +10,6 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
 #include "game/career/Studio.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionsHandler.h"
@@ -77,12 +76,7 @@ bool MeetAndGreetFeature::IsScheduled(const Crowd& crowd) const {
 // --- placing them
 
 engine::Task<> MeetAndGreetFeature::ResetAndInitData() {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
-			if (self) self->ResetAndInitData();
-		});
-		co_return;
-	}
+	if (!ConnectionValidator::Require(this, &MeetAndGreetFeature::ResetAndInitData)) co_return;
 	const auto result = co_await CloudFunctionsHandler::InitMeetAndGreetData();
 	if (!result || result->ResponseCode != 200) {
 		engine::Log::Error("No fans today: the backend didn't say how many were met");

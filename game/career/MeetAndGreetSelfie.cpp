@@ -1,13 +1,12 @@
 // What happens when the player walks up to a crowd of fans.
 
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/base/StoredSettings.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/profile/IncreaseXpCommand.h"
 #include "game/account/profile/ShowRewardsCommand.h"
 #include "game/account/profile/SkipItOrAd.h"
@@ -148,24 +147,17 @@ engine::Task<> MeetAndGreetFeature::TryAgain(Crowd crowd) {
 }
 
 engine::Task<> MeetAndGreetFeature::ClaimAndEndSelfi(Crowd crowd, bool isCorrect) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this), crowd, isCorrect] {
-			if (self) self->ClaimAndEndSelfi(crowd, isCorrect);
-		});
-		co_return;
-	}
+	if (!ConnectionValidator::Require(this, &MeetAndGreetFeature::ClaimAndEndSelfi, crowd, isCorrect)) co_return;
 	const int fans = crowd && IsScheduled(crowd) ? crowd->npcCount : 0;
 	std::optional<rules::ClaimMeetAndGreetResult> result;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			result = co_await CloudFunctionsHandler::ClaimMeetAndGreet(fans, isCorrect);
-		} catch (const std::exception& error) {
-			engine::Log::Error("The fans' photo brought nothing: {}", error.what());
-		}
+		const auto call =
+			AskBackend(CloudFunctionsHandler::ClaimMeetAndGreet(fans, isCorrect), "The fans' photo brought nothing");
+		result = co_await call;
 	}
 	Controls::Current().LetGo(*this);
-	if (!CloudFunctionsHandler::Succeeded(result)) {
+	if (!result) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
 		co_return;

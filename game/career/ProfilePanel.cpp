@@ -25,6 +25,7 @@
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogBox.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/widgets/PlayerTitle.h"
 #include "game/ui/widgets/TrophyInfoUI.h"
 
 namespace game {
@@ -139,9 +140,7 @@ void ProfilePanel::SetNameText(const std::string& name) {
 }
 
 void ProfilePanel::SetTitleText(int playerTitleIndex) {
-	const bool hasTitle = playerTitleIndex >= 0 && playerTitleIndex < static_cast<int>(Levels().size());
-	playerTitle->Owner().SetActive(hasTitle);
-	if (hasTitle) playerTitle->SetKey(Levels()[static_cast<std::size_t>(playerTitleIndex)].award.stringValue);
+	playerTitle->Owner().SetActive(PlayerTitle::Show(*playerTitle, playerTitleIndex));
 }
 
 void ProfilePanel::ShowTrophies(int playerTitleIndex) {

@@ -1,7 +1,6 @@
 #include "game/career/StudioUI.h"
 
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/text/Localization.h"
@@ -9,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
@@ -26,6 +26,7 @@
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game {
 
@@ -191,33 +192,25 @@ void StudioUI::RefreshEarnings() {
 	collectFullPrice->SetText(SkipItOrAd::Sign());
 }
 
-bool StudioUI::MayCall() {
-	if (ConnectionValidator::IsPlayerConnected()) return true;
-	GameManager::Instance->OnConnectionFailed();
-	return false;
-}
-
 // --- money
 
 void StudioUI::CallWithdraw() {
-	if (MayCall()) Withdraw();
+	if (ConnectionValidator::Require()) Withdraw();
 }
 
 engine::Task<> StudioUI::Withdraw() {
 	int amount = 0;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			amount = co_await Studio::instance->WithdrawGeneration();
-		} catch (const std::exception& error) {
-			engine::Log::Error("The studio's earnings stay where they are: {}", error.what());
-		}
+		const auto call =
+			AskBackend(Studio::instance->WithdrawGeneration(), "The studio's earnings stay where they are");
+		amount = co_await call;
 	}
 	ShowMoney(amount, &StudioUI::CallWithdraw);
 }
 
 void StudioUI::CallWithdrawSuper() {
-	if (MayCall() && Studio::instance->CanFullClaim()) WithdrawSuper();
+	if (ConnectionValidator::Require() && Studio::instance->CanFullClaim()) WithdrawSuper();
 }
 
 engine::Task<> StudioUI::WithdrawSuper() {
@@ -227,11 +220,9 @@ engine::Task<> StudioUI::WithdrawSuper() {
 	int amount = 0;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			amount = co_await Studio::instance->WithdrawGenerationSuper(*claimType);
-		} catch (const std::exception& error) {
-			engine::Log::Error("The studio's earnings stay where they are: {}", error.what());
-		}
+		const auto call = AskBackend(Studio::instance->WithdrawGenerationSuper(*claimType),
+									 "The studio's earnings stay where they are");
+		amount = co_await call;
 	}
 	if (amount > 0) SkipItOrAd::Settle(*claimType, "WithdrawStudioGenerationAd");
 	ShowMoney(amount, &StudioUI::CallWithdrawSuper);
@@ -255,11 +246,11 @@ void StudioUI::ShowMoney(int amount, void (StudioUI::*again)()) {
 // --- upgrades
 
 void StudioUI::CallUpgradeStudio() {
-	if (MayCall()) Upgrade(Studio::instance->UpgradeStudio());
+	if (ConnectionValidator::Require()) Upgrade(Studio::instance->UpgradeStudio());
 }
 
 void StudioUI::CallUpgradeTeam() {
-	if (MayCall()) CallUpgradeTeamTask();
+	if (ConnectionValidator::Require()) CallUpgradeTeamTask();
 }
 
 engine::Task<> StudioUI::CallUpgradeTeamTask() {
@@ -269,18 +260,15 @@ engine::Task<> StudioUI::CallUpgradeTeamTask() {
 }
 
 void StudioUI::CallHireEditor() {
-	if (MayCall()) Upgrade(Studio::instance->AddEditor());
+	if (ConnectionValidator::Require()) Upgrade(Studio::instance->AddEditor());
 }
 
 engine::Task<UpgradeStatus> StudioUI::Upgrade(engine::Task<UpgradeStatus> upgrade) {
 	UpgradeStatus status = UpgradeStatus::Error;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			status = co_await upgrade;
-		} catch (const std::exception& error) {
-			engine::Log::Error("The studio didn't grow: {}", error.what());
-		}
+		const auto call = AskBackend(std::move(upgrade), "The studio didn't grow", status);
+		status = co_await call;
 	}
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	if (status == UpgradeStatus::NotEnoughResource) UIManager::Instance->OpenDialogInsufficientCurrency();
@@ -344,7 +332,7 @@ void StudioUI::AddInfo(StudioUpgradeType type, int level, const rules::StudioTab
 }
 
 void StudioUI::CloseInfoDialog() {
-	for (const auto& panel : infoContent->Children()) panel->Destroy();
+	EmptyList(*infoContent);
 	infoDialog->SetActive(false);
 }
 

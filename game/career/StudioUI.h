@@ -57,7 +57,6 @@ protected:
 private:
 	void Refresh();
 	void RefreshEarnings();
-	bool MayCall();
 	engine::Task<> Withdraw();
 	engine::Task<> WithdrawSuper();
 	void ShowMoney(int amount, void (StudioUI::*again)());

@@ -181,10 +181,7 @@ void VideoEditorUI::OnClearPressed() {
 
 void VideoEditorUI::OnRollButtonClicked() {
 	if (isRolling) return;
-	const auto again = [self = engine::Ref(this)] {
-		if (self) self->OnRollButtonClicked();
-	};
-	if (!ConnectionValidator::IsPlayerConnected()) return GameManager::Instance->OnConnectionFailed(again);
+	if (!ConnectionValidator::Require(this, &VideoEditorUI::OnRollButtonClicked)) return;
 	if (VideoEditor::Instance->RollCount() > 0 || isPaid_) return void(Roll());
 	GameManager::Instance->HandleWatchAdClick(
 		[self = engine::Ref(this)] {
@@ -246,11 +243,7 @@ void VideoEditorUI::RollEnded() {
 
 void VideoEditorUI::OnReleaseButtonClicked() {
 	if (isRolling || isReleasing) return;
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		return GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
-			if (self) self->OnReleaseButtonClicked();
-		});
-	}
+	if (!ConnectionValidator::Require(this, &VideoEditorUI::OnReleaseButtonClicked)) return;
 	isReleasing = true;
 	VideoEditor::Instance->ReleaseCurrentVideo();
 }

@@ -7,7 +7,7 @@ namespace game {
 
 void ItemGrid::Enabled() {
 	if (!isInitialized) return;
-	if (_buttons.empty())
+	if (_buttons.IsEmpty())
 		DrawButtons();
 	else
 		ReHighlightButtons();
@@ -17,12 +17,11 @@ void ItemGrid::DrawButtons() {
 	Sort();
 	for (int i = 0; i < Count(); ++i) {
 		const ShopItemBase& item = Item(i);
-		auto& cell = _shopButton->Spawn<ShopItemCell2>(container);
+		auto& cell = _buttons.Add(*_shopButton, container);
 		cell.Owner().SetName(item.id);
 		cell.SetData(item, LookOf(i), [this, i] { OnTapped(i); });
 		cell.SetButtonText(GetButtonTextInfo(item));
 		cell.Owner().SetActive(!IsHidden(item));
-		_buttons.push_back(&cell);
 	}
 	_currentEquipped = _currentPreview = -1;
 	ReHighlightButtons();
@@ -38,14 +37,8 @@ ShopItemCell2::Look ItemGrid::LookOf(int i) const {
 }
 
 void ItemGrid::ClearButtons() {
-	for (const auto& cell : _buttons)
-		if (cell) cell->Owner().Destroy();
-	_buttons.clear();
+	_buttons.Clear();
 	_currentEquipped = _currentPreview = -1;
-}
-
-ShopItemCell2* ItemGrid::Cell(int i) const {
-	return i < 0 || i >= static_cast<int>(_buttons.size()) ? nullptr : _buttons[static_cast<std::size_t>(i)].Get();
 }
 
 int ItemGrid::Find(bool (ItemGrid::*is)(const ShopItemBase&) const) const {
@@ -56,29 +49,29 @@ int ItemGrid::Find(bool (ItemGrid::*is)(const ShopItemBase&) const) const {
 
 void ItemGrid::HighlightEquipped() {
 	_currentEquipped = Find(&ItemGrid::IsEquipped);
-	ShopItemCell2* cell = Cell(_currentEquipped);
+	ShopItemCell2* cell = _buttons.At(_currentEquipped);
 	if (!cell) return;
 	cell->SetButtonText(GetButtonTextInfo(Item(_currentEquipped)));
 	cell->SetEquipped();
 }
 
 void ItemGrid::UnequipCurrent() {
-	if (ShopItemCell2* cell = Cell(_currentEquipped))
+	if (ShopItemCell2* cell = _buttons.At(_currentEquipped))
 		cell->ItemUnequipped(GetButtonTextInfo(Item(_currentEquipped)).key);
 	_currentEquipped = -1;
 }
 
 void ItemGrid::ReHighlightButtons() {
-	if (_buttons.empty()) return;
+	if (_buttons.IsEmpty()) return;
 	UnequipCurrent();
 	HighlightEquipped();
 	MarkPreview(Find(&ItemGrid::IsTriedOn));
 }
 
 void ItemGrid::MarkPreview(int i) {
-	if (ShopItemCell2* last = Cell(_currentPreview)) last->SetPreviewed(false);
+	if (ShopItemCell2* last = _buttons.At(_currentPreview)) last->SetPreviewed(false);
 	_currentPreview = i;
-	if (ShopItemCell2* cell = Cell(i)) cell->SetPreviewed(true);
+	if (ShopItemCell2* cell = _buttons.At(i)) cell->SetPreviewed(true);
 }
 
 void ItemGrid::ChangeShopItemShards(const ShopItemBase& item) {

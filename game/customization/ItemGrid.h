@@ -5,6 +5,7 @@
 #include "engine/content/Template.h"
 #include "game/core/INotifier.h"
 #include "game/customization/ShopItemCell2.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game {
 
@@ -43,12 +44,11 @@ protected:
 	int _currentPreview = -1;
 
 private:
-	ShopItemCell2* Cell(int i) const;
 	int Find(bool (ItemGrid::*is)(const ShopItemBase&) const) const;
 
 	engine::Ref<engine::Object> container;
 	engine::Asset<engine::Template> _shopButton;
-	std::vector<engine::Ref<ShopItemCell2>> _buttons;
+	CellList<ShopItemCell2> _buttons;
 	int _currentEquipped = -1;
 
 	BOOST_DESCRIBE_CLASS(ItemGrid, (engine::Component), (), (), (container, _shopButton))

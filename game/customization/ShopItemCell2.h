@@ -48,7 +48,6 @@ public:
 	void SetShards(int collected, int required);
 
 	const std::string& ItemId() const { return itemId; }
-	engine::Button& PreviewButton() const { return *_previewButton; }
 
 protected:
 	void MarkEquipped(bool equipped);

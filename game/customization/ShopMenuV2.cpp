@@ -226,12 +226,7 @@ void ShopMenuV2::RevertChanges() {
 // Closing
 
 void ShopMenuV2::CloseMenu(bool updatePlayFab) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this), updatePlayFab] {
-			if (self) self->CloseMenu(updatePlayFab);
-		});
-		return;
-	}
+	if (!ConnectionValidator::Require(this, &ShopMenuV2::CloseMenu, updatePlayFab)) return;
 	if (Owner().IsActive()) Close(updatePlayFab);
 }
 

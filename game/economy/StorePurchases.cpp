@@ -1,5 +1,6 @@
 // What the StoreSystem buys for the player, and what it gets for free.
 #include "engine/base/Clock.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
@@ -47,13 +48,10 @@ engine::Task<std::optional<rules::ItemInstance>> StoreSystem::TryBuyStoreItem(st
 	request.StoreId = std::move(storeId);
 	request.VirtualCurrency = rules::CurrencyCodes::Gems;
 	request.Price = price;
-	try {
-		const auto bought = co_await PlayFabBridge::AsyncPlayFabMethod(request);
-		if (!bought.Items.empty()) co_return bought.Items.front();
-	} catch (const std::exception& error) {
-		engine::Log::Error("Nothing was bought: {}", error.what());
-	}
-	co_return std::nullopt;
+	const auto purchase = AskBackend(PlayFabBridge::AsyncPlayFabMethod(request), "Nothing was bought");
+	const auto bought = co_await purchase;
+	if (bought.Items.empty()) co_return std::nullopt;
+	co_return bought.Items.front();
 }
 
 engine::Task<std::optional<rules::ItemInstance>> StoreSystem::PurchaseGemItem(StoreItemData& row, std::string storeId) {
@@ -68,14 +66,11 @@ engine::Task<std::optional<rules::ItemInstance>> StoreSystem::PurchaseGemItem(St
 	// Paid for, and so the player's, whatever comes next.
 	DecreaseGemValue(price);
 	for (int attempt = 1; attempt <= 2; ++attempt) {
-		try {
-			const auto checkout = co_await CloudFunctionsHandler::CheckoutItem(itemId);
-			if (!checkout) continue;
-			row.storeItemValue = checkout->value;
-			break;
-		} catch (const std::exception& error) {
-			engine::Log::Error("Nobody said what {} is worth: {}", itemId, error.what());
-		}
+		const auto call = AskBackend(CloudFunctionsHandler::CheckoutItem(itemId), "Nobody said what it is worth");
+		const auto checkout = co_await call;
+		if (!checkout) continue;
+		row.storeItemValue = checkout->value;
+		break;
 	}
 	co_return instance;
 }
@@ -145,13 +140,9 @@ bool StoreSystem::HasNotifcation() {
 }
 
 engine::Task<std::optional<DailyGiftTypes>> StoreSystem::ClaimDaily(rules::ClaimType claimType) {
-	std::optional<rules::DailyGiftResult> result;
-	try {
-		result = co_await CloudFunctionsHandler::OpenDailyGift(claimType);
-	} catch (const std::exception& error) {
-		engine::Log::Error("Failed to get daily gift result: {}", error.what());
-	}
-	if (!CloudFunctionsHandler::Succeeded(result) || result->dailyGiftResult.empty()) {
+	const auto call = AskBackend(CloudFunctionsHandler::OpenDailyGift(claimType), "Failed to get daily gift result");
+	const auto result = co_await call;
+	if (!result || result->dailyGiftResult.empty()) {
 		TellFailure(LocalizationKeys::Instance().RetriveDataFailed);
 		co_return std::nullopt;
 	}
@@ -176,14 +167,9 @@ engine::Task<std::optional<DailyGiftTypes>> StoreSystem::ClaimDaily(rules::Claim
 }
 
 engine::Task<bool> StoreSystem::TryClaimDailyEnergy() {
-	std::optional<rules::ResultBase> result;
-	try {
-		result = co_await CloudFunctionsHandler::GrantStoreEnergy();
-	} catch (const std::exception& error) {
-		engine::Log::Error("The store's energy didn't come: {}", error.what());
-	}
-	if (!CloudFunctionsHandler::Succeeded(result)) {
-		engine::Log::Error("Unable to claim store energy");
+	const auto call = AskBackend(CloudFunctionsHandler::GrantStoreEnergy(), "Unable to claim store energy");
+	const auto result = co_await call;
+	if (!result) {
 		TellFailure(LocalizationKeys::Instance().RetriveDataFailed);
 		co_return false;
 	}

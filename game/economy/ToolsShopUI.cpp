@@ -4,8 +4,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
-#include "game/economy/Purchase.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/Purchase.h"
 #include "game/economy/ToolsShop.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
@@ -36,20 +36,16 @@ void ToolsShopUI::Enabled() {
 void ToolsShopUI::Disabled() {
 	_specifyArrow->SetParent(&Owner());
 	_specifyArrow->SetActive(false);
-	for (const auto& cell : buttons) {
-		if (cell) cell->Owner().Destroy();
-	}
-	buttons.clear();
+	buttons.Clear();
 }
 
 void ToolsShopUI::DrawCells() {
 	const auto& offers = _toolsShop->Equipments();
 	for (int i = 0; i < static_cast<int>(offers.size()); ++i) {
 		const Equipment& offer = offers[static_cast<std::size_t>(i)];
-		auto& cell = cell_->Spawn<ToolsItemCell>(_container);
-		cell.SetData(i, offer.price, offer.level, !_toolsShop->CheckIfUnlocked(i), *offer.Pic,
+		buttons.Add(*cell_, _container)
+			.SetData(i, offer.price, offer.level, !_toolsShop->CheckIfUnlocked(i), *offer.Pic,
 					 [this, i] { BuyButton(i); });
-		buttons.emplace_back(&cell);
 	}
 }
 
@@ -59,7 +55,7 @@ engine::Routine ToolsShopUI::PointAtSpecifiedItem() {
 	const auto last =
 		std::ranges::find(offers.rbegin(), offers.rend(), _toolsShop->specifytItem, &Equipment::equipment);
 	if (last == offers.rend()) co_return;
-	engine::Object& cell = buttons[static_cast<std::size_t>(offers.rend() - last) - 1]->Owner();
+	engine::Object& cell = buttons.At(static_cast<int>(offers.rend() - last) - 1)->Owner();
 	_specifyArrow->SetParent(&cell);
 	_specifyArrow->SetActive(true);
 	_scrollRect->Reveal(*cell.Get<engine::RectTransform>());

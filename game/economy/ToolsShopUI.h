@@ -4,6 +4,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace engine {
 class ScrollView;
@@ -38,7 +39,7 @@ private:
 	engine::Ref<engine::Object> _container;
 	engine::Ref<engine::ScrollView> _scrollRect;
 	engine::Ref<engine::Object> _specifyArrow;
-	std::vector<engine::Ref<ToolsItemCell>> buttons;
+	CellList<ToolsItemCell> buttons;
 
 	BOOST_DESCRIBE_CLASS(ToolsShopUI, (engine::Component), (CloseMenu, OpenStore), (),
 						 (cell_, _container, _scrollRect, _specifyArrow))

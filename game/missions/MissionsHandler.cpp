@@ -38,10 +38,8 @@ const Statics::Cleaner cleaner([] {
 
 void MissionsHandler::StartMission(engine::Ref<Mission> mission, bool bypassProgressChangedListener) {
 	if (!mission) return;
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		return GameManager::Instance->OnConnectionFailed(
-			[this, mission, bypassProgressChangedListener] { StartMission(mission, bypassProgressChangedListener); });
-	}
+	if (!ConnectionValidator::Require(this, &MissionsHandler::StartMission, mission, bypassProgressChangedListener))
+		return;
 	missionStartTime = static_cast<float>(engine::Clock::Now());
 	hasMissionStarted = true;
 	FirebaseAnalyticsClient::LogEvent(EventName::Started_Mission, {{"Mission_Name", mission->missionData->_missionId}},
@@ -105,8 +103,7 @@ void MissionsHandler::EndMission(engine::Ref<Mission> mission) {
 
 void MissionsHandler::Succeed(engine::Ref<Mission> mission) {
 	if (!mission) return;
-	if (!ConnectionValidator::IsPlayerConnected())
-		return GameManager::Instance->OnConnectionFailed([this, mission] { Succeed(mission); });
+	if (!ConnectionValidator::Require(this, &MissionsHandler::Succeed, mission)) return;
 	const std::shared_ptr<const MissionData> data = mission->missionData;
 	mission->CleanUpMission();
 	MissionEnded(mission, static_cast<float>(engine::Clock::Now()) - missionStartTime);

@@ -1,7 +1,7 @@
 #include "game/onboarding/FirstOutfit.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/GameManager.h"
@@ -39,14 +39,10 @@ engine::Task<bool> FirstOutfit::TryToSave() {
 		itemsId.push_back(id);
 	}
 	if (!itemsId.empty()) {
-		try {
-			const engine::Task<bool> grant = PlayFabController::BuyTutorialInventoryItem(itemsId);
-			const bool granted = co_await grant;
-			if (!granted) co_return false;
-		} catch (const std::exception& error) {
-			engine::Log::Error("The first outfit was not granted: {}", error.what());
-			co_return false;
-		}
+		const auto grant =
+			AskBackend(PlayFabController::BuyTutorialInventoryItem(itemsId), "The first outfit was not granted");
+		const bool granted = co_await grant;
+		if (!granted) co_return false;
 		for (const ShopItem* item : shopItems)
 			DataContainer::IncrementCustomizationShards(item->id, item->shardsRequired - item->shards);
 	}

@@ -1,11 +1,11 @@
 #include "game/onboarding/FirstStageOnBoarding.h"
 
 #include "engine/base/Console.h"
-#include "engine/base/Log.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -306,16 +306,10 @@ engine::Routine FirstStageOnBoarding::InitializeVideoEditorInitialData() {
 
 // Without them the next phase could never be finished.
 engine::Task<bool> FirstStageOnBoarding::TryToGetClips() {
-	try {
-		const auto call = CloudFunctionsHandler::CreateVideoEditorData();
-		const auto result = co_await call;
-		if (!CloudFunctionsHandler::Succeeded(result)) co_return false;
-		VideoEditor::Instance->ReplaceClips(result->missions, missionsPreviewThumbnail);
-		co_return true;
-	} catch (const std::exception& error) {
-		engine::Log::Error("There are no first clips: {}", error.what());
-		co_return false;
-	}
+	const auto call = AskBackend(CloudFunctionsHandler::CreateVideoEditorData(), "There are no first clips");
+	const auto result = co_await call;
+	if (result) VideoEditor::Instance->ReplaceClips(result->missions, missionsPreviewThumbnail);
+	co_return result.has_value();
 }
 
 engine::Routine FirstStageOnBoarding::GiveComputer() {

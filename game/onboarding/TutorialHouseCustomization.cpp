@@ -101,8 +101,8 @@ void TutorialHouseCustomization::PointIntoShop() {
 	screen->OpenPlace(overallShopIndex, floorDecorationsIndex);
 	const engine::Ref<HouseShop> list = screen->GetCurrentShopMenu();
 	const auto buy = [list]() -> engine::Object* {
-		return list && !list->Buttons().empty() && !list->HasEquipped() ? list->Buttons().front()->UpgradeButton()
-																		: nullptr;
+		return list && !list->Buttons().IsEmpty() && !list->HasEquipped() ? list->Buttons().At(0)->UpgradeButton()
+																		  : nullptr;
 	};
 	const auto leave = [list, exit = engine::Ref(&screen->ExitButton())]() -> engine::Object* {
 		return list && list->HasEquipped() && exit ? &exit->Owner() : nullptr;

@@ -8,6 +8,7 @@
 #include "game/online/PlayerCardUI.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game {
 
@@ -17,10 +18,6 @@ namespace {
 
 void TellError(const std::string& message) {
 	DialogMenuMaster::Instance->OpenDialogSingleOption(LocalizationKeys::Instance().Error, message);
-}
-
-void Empty(engine::Object& list) {
-	for (const auto& card : list.Children()) card->Destroy();
 }
 
 }  // namespace
@@ -41,8 +38,8 @@ void FriendsPanel::Enabled() {
 }
 
 void FriendsPanel::Disabled() {
-	Empty(*friendInfoParentContent);
-	Empty(*friendRequestParentContent);
+	EmptyList(*friendInfoParentContent);
+	EmptyList(*friendRequestParentContent);
 	playersInfoHolder.clear();
 }
 

@@ -18,7 +18,10 @@ namespace game {
 
 void Bootstrap::BeginProcess() {
 	engine::Log::Info("Bootstrap");
-	if (engine::World::Current().ActiveScene().Name() != "Bootstrap") return;
+	if (engine::World::Current().ActiveScene().Name() == "Bootstrap") Services();
+}
+
+void Bootstrap::Services() {
 	EntityEmoji::CleanPool();
 	GameSettings::CreateInstance();
 	GameSettings::Instance->Init();

@@ -1,24 +1,17 @@
 #include "game/start/DemoFunctions.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/core/GameSettings.h"
-#include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
 #include "game/player/Player_Hit.h"
 #include "game/player/controls/Player_Input.h"
-#include "game/sound/SoundManager.h"
+#include "game/start/Bootstrap.h"
 
 namespace game {
 
 REGISTER_COMPONENT(DemoFunctions);
 
 void DemoFunctions::Created() {
-	GameSettings::CreateInstance();
-	GameSettings::Instance->Init();
-	GlobalEventSystem::CreateInstance();
-	GlobalEventSystem::Instance->Init();
-	SoundManager::CreateInstance();
-	SoundManager::Instance->Init();
+	Bootstrap::Services();
 }
 
 void DemoFunctions::Started() {

@@ -10,7 +10,6 @@ class ProvingCar : public engine::Component {
 public:
 	void Board(engine::Object& driver);
 	void Leave();
-	bool HasDriver() const { return driver_; }
 
 protected:
 	void Frame() override;

@@ -16,7 +16,6 @@ public:
 	// What the fingers want, from -1 to 1, and whether they want out.
 	virtual float HorizontalAxis() const { return 0; }
 	virtual float VerticalAxis() const { return 0; }
-	virtual bool ControlInUse() const { return true; }
 	virtual bool Exit() const { return false; }
 
 	int ControlType = 0;

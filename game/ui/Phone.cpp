@@ -1,6 +1,5 @@
 #include "game/ui/Phone.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -72,12 +71,7 @@ void Phone::OpenStudioPanel() {
 }
 
 engine::Task<> Phone::OpenStorePanel(std::optional<StoreSection> storeSection) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this), storeSection] {
-			if (self) self->OpenStorePanel(storeSection);
-		});
-		co_return;
-	}
+	if (!ConnectionValidator::Require(this, &Phone::OpenStorePanel, storeSection)) co_return;
 	const engine::Ref<engine::Component> store = ScreenOf(AppType::Store);
 	if (!store) co_return;
 	store->Owner().SetActive(true);

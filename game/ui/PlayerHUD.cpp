@@ -16,6 +16,7 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/widgets/PlayerTitle.h"
 
 namespace game {
 
@@ -89,11 +90,7 @@ void PlayerHUD::OpenHouseUpgrade() {
 // --- who the player is
 
 void PlayerHUD::UpdateTitleText(int playerTitleIndex) {
-	const std::vector<rules::LevelRewardData>& levels = GameManager::Instance->levelAwardContainer.awards;
-	const bool hasTitle = playerTitleIndex >= 0 && playerTitleIndex < static_cast<int>(levels.size());
-	if (hasTitle) return _playerTitle->SetKey(levels[static_cast<std::size_t>(playerTitleIndex)].award.stringValue);
-	_playerTitle->Clear();
-	_playerTitle->Get<engine::Label>()->SetText("");
+	PlayerTitle::Show(*_playerTitle, playerTitleIndex);
 }
 
 void PlayerHUD::UpdatePlayerName(const std::string& name) {

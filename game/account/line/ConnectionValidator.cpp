@@ -1,11 +1,17 @@
 #include "game/account/line/ConnectionValidator.h"
 
 #include "game/account/line/AblyManager.h"
+#include "game/account/profile/GameManager.h"
 
 namespace game {
 
 bool ConnectionValidator::IsPlayerConnected() {
 	return AblyManager::IsPlayerConnected();
+}
+
+bool ConnectionValidator::Require(std::function<void()> again) {
+	if (!IsPlayerConnected()) GameManager::Instance->OnConnectionFailed(std::move(again));
+	return IsPlayerConnected();
 }
 
 }  // namespace game

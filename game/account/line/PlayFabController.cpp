@@ -1,6 +1,7 @@
 #include "game/account/line/PlayFabController.h"
 
 #include "engine/base/Log.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
@@ -106,13 +107,9 @@ engine::Task<> PlayFabController::UpdatePlayerMoney() {
 }
 
 engine::Task<bool> PlayFabController::DeductSkippits() {
-	try {
-		const auto result = co_await CloudFunctionsHandler::DeductSkippits();
-		co_return CloudFunctionsHandler::Succeeded(result);
-	} catch (const std::exception& error) {
-		engine::Log::Error("{}", error.what());
-	}
-	co_return false;
+	const auto call = AskBackend(CloudFunctionsHandler::DeductSkippits(), "No skip-it was taken");
+	const auto result = co_await call;
+	co_return result.has_value();
 }
 
 engine::Task<bool> PlayFabController::BuyInventoryItem(const ShopItem& shopItem, std::function<void()> callback,

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
@@ -96,16 +97,9 @@ void EnergySystem::NotifyEnergyChanged() {
 
 engine::Task<bool> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
 	const InGameLoadingScreen::Cover cover;
-	std::optional<rules::ResultBase> result;
-	try {
-		result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType);
-	} catch (const std::exception& error) {
-		engine::Log::Info("{}", error.what());
-	}
-	if (!CloudFunctionsHandler::Succeeded(result)) {
-		engine::Log::Info("Failed to grant energy");
-		co_return false;
-	}
+	const auto call = AskBackend(CloudFunctionsHandler::GrantEnergyAd(claimType), "Failed to grant energy");
+	const auto result = co_await call;
+	if (!result) co_return false;
 	AwardSystem::Instance->IncreaseEnergy(rules::Energy::AdGrant).ShowRewards();
 	SkipItOrAd::Settle(claimType, "GrantEnergy");
 	co_return true;

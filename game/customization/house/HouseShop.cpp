@@ -1,19 +1,16 @@
 #include "game/customization/house/HouseShop.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
-#include "game/economy/Purchase.h"
-#include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/HouseCustomizationShop.h"
 #include "game/customization/house/HouseShopCell.h"
 #include "game/customization/house/HouseShopMenu.h"
+#include "game/economy/Purchase.h"
 #include "game/ui/UIManager.h"
 
 namespace game {
@@ -44,8 +41,7 @@ void HouseShop::DrawButtons() {
 	for (int i = 0; i < static_cast<int>(_shopHouseItems.size()); ++i) {
 		const ShopHouseItem& item = Item(i);
 		const bool unlocked = _shopHouse->CheckIfUnlocked(item);
-		HouseShopCell& cell = _shopButton->Spawn<HouseShopCell>(container);
-		_buttons.emplace_back(&cell);
+		HouseShopCell& cell = _buttons.Add(*_shopButton, container);
 		cell.SetData({[this, i] { PreviewPressed(i); }, [this, i] { UpgradeButtonPressed(i); },
 					  [this, i] { OnSelectButtonPressed(i); }},
 					 item,
@@ -63,18 +59,12 @@ void HouseShop::DrawButtons() {
 
 void HouseShop::ClearButtons() {
 	if (!buttonsDrawn) return;
-	for (const auto& cell : _buttons) cell->Owner().Destroy();
-	_buttons.clear();
+	_buttons.Clear();
 	GlobalEventSystem::Instance->RemoveListener(GEvent::MoneyUpdated, this, &HouseShop::SetUpgradeAvailable);
 	_shopHouse->BoughtCustomization.Remove(this, &HouseShop::SetUpgradeAvailable);
 	_shopHouse->OnLevelUpgrade.Remove(this, &HouseShop::OnLevelUpgrade);
 	_currentEquipped = _currentPreview = -1;
 	buttonsDrawn = false;
-}
-
-HouseShopCell* HouseShop::CellAt(int index) const {
-	const bool exists = index >= 0 && index < static_cast<int>(_buttons.size());
-	return exists ? _buttons[static_cast<std::size_t>(index)].Get() : nullptr;
 }
 
 // --- the buttons
@@ -90,7 +80,7 @@ void HouseShop::OnPreviewButtonPressed(int index) {
 
 void HouseShop::PreviewButtonHighlight(int index) {
 	UnHighlightCurrent();
-	CellAt(index)->DisablePreviewButton();
+	_buttons.At(index)->DisablePreviewButton();
 	_currentPreview = index;
 }
 
@@ -123,26 +113,26 @@ void HouseShop::PreviewAndEquiped(int index) {
 void HouseShop::OnItemEquiped(int index) {
 	UnequipCurrent();
 	_currentEquipped = _currentPreview = index;
-	CellAt(index)->ItemEquipped();
+	_buttons.At(index)->ItemEquipped();
 }
 
 void HouseShop::UnequipCurrent() {
-	HouseShopCell* cell = CellAt(_currentEquipped);
+	HouseShopCell* cell = _buttons.At(_currentEquipped);
 	if (cell && _shopHouse->CheckIfItemOwned(Item(_currentEquipped))) cell->ItemUnequipped();
 }
 
 void HouseShop::HighlightEquipped() {
-	for (int i = 0; i < static_cast<int>(_buttons.size()); ++i) {
+	for (int i = 0; i < _buttons.Count(); ++i) {
 		if (!_shopHouse->CheckIfItemEquipped(Item(i))) continue;
 		_currentEquipped = _currentPreview = i;
 		// What came with the house can still be made the player's own.
-		if (_shopHouse->CheckIfItemOwned(Item(i))) CellAt(i)->ItemEquipped();
+		if (_shopHouse->CheckIfItemOwned(Item(i))) _buttons.At(i)->ItemEquipped();
 		return;
 	}
 }
 
 void HouseShop::UnHighlightCurrent() {
-	if (HouseShopCell* cell = CellAt(_currentPreview)) cell->EnablePreview();
+	if (HouseShopCell* cell = _buttons.At(_currentPreview)) cell->EnablePreview();
 }
 
 void HouseShop::ResetToCurrent() {
@@ -157,8 +147,7 @@ void HouseShop::ResetToCurrent() {
 // --- money and levels
 
 void HouseShop::SetUpgradeAvailable() {
-	for (int i = 0; i < static_cast<int>(_buttons.size()); ++i)
-		CellAt(i)->SetUpgradeAvailable(_shopHouse->IsOnOffer(Item(i)));
+	for (int i = 0; i < _buttons.Count(); ++i) _buttons.At(i)->SetUpgradeAvailable(_shopHouse->IsOnOffer(Item(i)));
 }
 
 // The list has an item for each level.
@@ -167,14 +156,14 @@ void HouseShop::OnLevelUpgrade(int houseLevel) {
 	if (!levelUpgrade) return;
 	_currentLevel = houseLevel;
 	const int unlocked = houseLevel - 1;
-	if (!buttonsDrawn || static_cast<int>(_buttons.size()) < unlocked) return;
+	if (!buttonsDrawn || _buttons.Count() < unlocked) return;
 	if (IsActive()) return Animate(unlocked);
-	if (HouseShopCell* cell = CellAt(unlocked)) cell->UnLockItem();
-	if (HouseShopCell* next = CellAt(unlocked + 1)) next->Owner().SetActive(true);
+	if (HouseShopCell* cell = _buttons.At(unlocked)) cell->UnLockItem();
+	if (HouseShopCell* next = _buttons.At(unlocked + 1)) next->Owner().SetActive(true);
 }
 
 void HouseShop::Animate(int unlocked) {
-	HouseShopCell* cell = CellAt(unlocked);
+	HouseShopCell* cell = _buttons.At(unlocked);
 	if (!cell) return;
 	cell->HideLock();
 	Run(UnlockVisibly(unlocked));
@@ -182,7 +171,7 @@ void HouseShop::Animate(int unlocked) {
 
 engine::Routine HouseShop::UnlockVisibly(int unlocked) {
 	co_await engine::Seconds(_delayShowMainItem);
-	HouseShopCell* cell = CellAt(unlocked);
+	HouseShopCell* cell = _buttons.At(unlocked);
 	if (!cell) co_return;
 	cell->UnLockItem();
 	SetUpgradeAvailable();
@@ -190,8 +179,8 @@ engine::Routine HouseShop::UnlockVisibly(int unlocked) {
 	co_await engine::Seconds(_delaySound);
 	_houseShopMenu->PlaySoundOnNewItem();
 	co_await engine::Seconds(_durationShowmainItem);
-	if (HouseShopCell* next = CellAt(unlocked + 1)) next->Owner().SetActive(true);
-	if (HouseShopCell* shown = CellAt(unlocked)) scroll_->Reveal(*engine::RectTransform::Of(shown->Owner()));
+	if (HouseShopCell* next = _buttons.At(unlocked + 1)) next->Owner().SetActive(true);
+	if (HouseShopCell* shown = _buttons.At(unlocked)) scroll_->Reveal(*engine::RectTransform::Of(shown->Owner()));
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/core/kinds/ShopItems.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace engine {
 class ScrollView;
@@ -27,7 +28,7 @@ public:
 
 	void DrawButtons();
 	void ClearButtons();
-	const std::vector<engine::Ref<HouseShopCell>>& Buttons() const { return _buttons; }
+	const CellList<HouseShopCell>& Buttons() const { return _buttons; }
 	bool HasEquipped() const { return _currentEquipped >= 0; }  // something of it stands in the house
 
 	// --- what the buttons of a cell do, by its place in the list
@@ -53,7 +54,6 @@ protected:
 	void Disabled() override;
 
 private:
-	HouseShopCell* CellAt(int index) const;
 	const ShopHouseItem& Item(int index) const { return *_shopHouseItems.at(static_cast<std::size_t>(index)); }
 	void Animate(int unlocked);
 	engine::Routine UnlockVisibly(int unlocked);
@@ -61,7 +61,7 @@ private:
 	engine::Ref<engine::Object> container;
 	engine::Ref<engine::ScrollView> scroll_;
 	engine::Asset<engine::Template> _shopButton;
-	std::vector<engine::Ref<HouseShopCell>> _buttons;
+	CellList<HouseShopCell> _buttons;
 	std::vector<std::shared_ptr<ShopHouseItem>> _shopHouseItems;
 	engine::Ref<HouseCustomizationShop> _shopHouse;
 	engine::Ref<HouseShopMenu> _houseShopMenu;

@@ -47,21 +47,17 @@ void CarSelectUI::Disabled() {
 void CarSelectUI::DrawButtons() {
 	for (int i = 0; i < static_cast<int>(carShop->Cars().size()); ++i) {
 		if (!carShop->CheckIfOwned(i)) continue;
-		CarShopCell& cell = cell_->Spawn<CarShopCell>(&container->Owner());
-		cell.Show(static_cast<int>(buttons.size()), carShop->Cars()[static_cast<std::size_t>(i)].spriteAddress);
+		CarShopCell& cell = buttons.Add(*cell_, &container->Owner());
+		cell.Show(buttons.Count() - 1, carShop->Cars()[static_cast<std::size_t>(i)].spriteAddress);
 		cell.TheButton().OnClick.Add(this, [this, i] { OnCarButtonClicked(i); });
 		const bool isSelected = carShop->CheckIfItemEquipped(i);
 		cell.SetLabel(isSelected ? "Selected" : "Select");
 		if (isSelected) cell.SetColours(ownedColor, ownedTextColor);
-		buttons.emplace_back(&cell);
 	}
 }
 
 void CarSelectUI::DestroyButtons() {
-	for (const auto& cell : buttons) {
-		if (cell) cell->Owner().Destroy();
-	}
-	buttons.clear();
+	buttons.Clear();
 }
 
 // Higher for many cars, up to a point.

@@ -8,6 +8,7 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "engine/ui/SpriteAsset.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace engine {
 class Picture;
@@ -52,7 +53,7 @@ private:
 	engine::Ref<engine::RectTransform> container;
 	engine::Ref<engine::RectTransform> panel;
 	engine::Ref<engine::RectTransform> window_;  // through which the cars are seen
-	std::vector<engine::Ref<CarShopCell>> buttons;
+	CellList<CarShopCell> buttons;
 	engine::AssetHandle<engine::Sprite> carSelectSpriteHandle;
 	engine::Colour ownedColor;
 	engine::Colour ownedTextColor;

@@ -1,16 +1,14 @@
 #include "game/economy/cars/CarShopUI.h"
 
-#include "engine/base/Log.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/economy/Purchase.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/Purchase.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopCell.h"
 #include "game/player/CameraManager.h"
@@ -40,7 +38,7 @@ void CarShopUI::OpenMenu() {
 void CarShopUI::Enabled() {
 	if (!carsShop) return;
 	CancelCalls(&CarShopUI::DestroyButtons);
-	if (!std::exchange(buttonsDrawn, true)) DrawButtons();
+	if (buttons.IsEmpty()) DrawButtons();
 	OnCarButtonClicked(equipped);
 }
 
@@ -67,10 +65,9 @@ void CarShopUI::Disabled() {
 void CarShopUI::DrawButtons() {
 	equipped = 0;
 	for (int i = 0; i < static_cast<int>(carsShop->Cars().size()); ++i) {
-		CarShopCell& cell = cell_->Spawn<CarShopCell>(container);
+		CarShopCell& cell = buttons.Add(*cell_, container);
 		cell.Show(i, carsShop->Cars()[static_cast<std::size_t>(i)].spriteAddress);
 		cell.TheButton().OnClick.Add(this, [this, i] { OnCarButtonClicked(i); });
-		buttons.emplace_back(&cell);
 		ShowPrice(i);
 		if (carsShop->CheckIfItemEquipped(i)) equipped = i;
 	}
@@ -78,15 +75,11 @@ void CarShopUI::DrawButtons() {
 }
 
 void CarShopUI::DestroyButtons() {
-	for (const auto& cell : buttons) {
-		if (cell) cell->Owner().Destroy();
-	}
-	buttons.clear();
-	buttonsDrawn = false;
+	buttons.Clear();
 }
 
 void CarShopUI::ShowPrice(int index) {
-	CarShopCell& cell = *buttons[static_cast<std::size_t>(index)];
+	CarShopCell& cell = *buttons.At(index);
 	if (carsShop->CheckIfOwned(index)) {
 		cell.SetLabel(LocalizationKeys::Instance().Owned);
 		cell.SetColours(ownedColor, ownedTextColor);
@@ -96,7 +89,7 @@ void CarShopUI::ShowPrice(int index) {
 }
 
 void CarShopUI::HighlightButton(int index, bool on) {
-	buttons[static_cast<std::size_t>(index)]->Highlight(on);
+	buttons.At(index)->Highlight(on);
 }
 
 // --- the car that is looked at
@@ -147,10 +140,7 @@ void CarShopUI::PreviewCar(const engine::Template& car) {
 // --- taking it
 
 engine::Task<> CarShopUI::SelectCar() {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed();
-		co_return;
-	}
+	if (!ConnectionValidator::Require()) co_return;
 	const int index = currentSelected;
 	if (carsShop->CheckIfItemEquipped(index)) {
 		carsShop->SelectCar(index, nullptr);

@@ -6,6 +6,7 @@
 #include "engine/base/Task.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace engine {
 class Button;
@@ -56,10 +57,9 @@ private:
 	engine::Ref<engine::LocalizedText> buyButtonTxt;
 	engine::Ref<engine::Button> buyButton;
 	engine::Ref<RotateObject> turning_;
-	std::vector<engine::Ref<CarShopCell>> buttons;
+	CellList<CarShopCell> buttons;
 	int currentSelected = 0;
 	int equipped = 0;
-	bool buttonsDrawn = false;
 	engine::Ref<engine::Object> previewCar;
 	engine::Ref<engine::Object> levelRequirement;
 	engine::Ref<engine::LocalizedText> levelRequiremntTxt;

@@ -9,6 +9,7 @@
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/rewards/RewardPicture.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game {
 
@@ -52,7 +53,7 @@ void BoostersPanel::Refresh() {
 	softCurrencyBoostAmount->SetText(Percent(sums.moneyBooster));
 	followersBoostAmount->SetText(Percent(sums.followerBooster));
 
-	for (const auto& old : rows->Children()) old->Destroy();
+	EmptyList(*rows);
 	none->SetActive(sums.progressionBooster <= 0 && boosters.consumableBoosterDatas.empty());
 	if (sums.progressionBooster > 0) AddRow("levelStar", "ProgressionBoost", sums.progressionBooster, "");
 	for (const rules::ConsumableBoosterData& booster : boosters.consumableBoosterDatas) {

@@ -8,12 +8,12 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/BoostersManager.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -175,13 +175,10 @@ engine::Task<std::optional<CheckInPointData>> CheckInManager::TakeBuff(int index
 	std::optional<rules::CheckinRewardResult> result;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			result = co_await CloudFunctionsHandler::ApplyCheckinReward(index, claimType);
-		} catch (const std::exception& error) {
-			engine::Log::Error("No check-in: {}", error.what());
-		}
+		const auto call = AskBackend(CloudFunctionsHandler::ApplyCheckinReward(index, claimType), "No check-in");
+		result = co_await call;
 	}
-	if (!CloudFunctionsHandler::Succeeded(result)) co_return std::nullopt;
+	if (!result) co_return std::nullopt;
 
 	const int boost = AmountBoost(index);
 	const engine::Utc end = engine::Clock::UtcNow() + std::chrono::hours(checkInBoostReset);
@@ -246,14 +243,11 @@ engine::Task<> CheckInManager::ResetAndInitData() {
 	if (std::exchange(isRenewing_, true)) co_return;
 	std::optional<rules::CheckinRewardResult> result;
 	if (ConnectionValidator::IsPlayerConnected()) {
-		try {
-			result = co_await CloudFunctionsHandler::InitCheckinData();
-		} catch (const std::exception& error) {
-			engine::Log::Error("No new check-in event: {}", error.what());
-		}
+		const auto call = AskBackend(CloudFunctionsHandler::InitCheckinData(), "No new check-in event");
+		result = co_await call;
 	}
 	isRenewing_ = false;
-	if (!CloudFunctionsHandler::Succeeded(result) || !result->checkInData) {
+	if (!result || !result->checkInData) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		const DialogAction again = [self = engine::Ref(this)] {
 			if (self) self->ResetAndInitData();

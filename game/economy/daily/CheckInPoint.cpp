@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -138,11 +137,7 @@ engine::Task<> CheckInPoint::Pay() {
 }
 
 engine::Task<> CheckInPoint::HandleInteract(ClaimType claimType) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		SetCanInteract(true);
-		GameManager::Instance->OnConnectionFailed();
-		co_return;
-	}
+	if (!ConnectionValidator::Require()) co_return SetCanInteract(true);
 	const std::optional<CheckInPointData> claimed = co_await checkInManager->TakeBuff(index, claimType);
 	if (!claimed) {
 		SetCanInteract(true);

@@ -5,11 +5,11 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/profile/ShowRewardsCommand.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
@@ -106,11 +106,7 @@ void DailyGiftUI::UpdateTimerText() {
 void DailyGiftUI::OnClaimDailyGiftClicked() {
 	if (isClaiming_) return;
 	const auto self = engine::Ref(this);
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		return GameManager::Instance->OnConnectionFailed([self] {
-			if (self) self->OnClaimDailyGiftClicked();
-		});
-	}
+	if (!ConnectionValidator::Require(this, &DailyGiftUI::OnClaimDailyGiftClicked)) return;
 	ClaimDailyGift();
 }
 
@@ -159,14 +155,12 @@ engine::Task<> DailyGiftUI::GrantEnergy(ClaimType claimType) {
 	std::optional<rules::ResultBase> result;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			result = co_await CloudFunctionsHandler::GrantEnergyAd(claimType, rules::GrantEnergyRequest::Store);
-		} catch (const std::exception& error) {
-			engine::Log::Info("Failed to grant energy: {}", error.what());
-		}
+		const auto call = AskBackend(CloudFunctionsHandler::GrantEnergyAd(claimType, rules::GrantEnergyRequest::Store),
+									 "No energy was granted");
+		result = co_await call;
 	}
 	isClaiming_ = false;
-	if (!CloudFunctionsHandler::Succeeded(result)) {
+	if (!result) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
 		co_return;

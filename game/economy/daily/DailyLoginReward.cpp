@@ -1,8 +1,8 @@
 #include "game/economy/daily/DailyLoginReward.h"
 
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
@@ -69,11 +69,7 @@ void DailyLoginReward::Frame() {
 void DailyLoginReward::ClaimDailyPrize(bool watchAd) {
 	if (!isClaimable || isClaiming) return;
 	const auto self = engine::Ref(this);
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		return GameManager::Instance->OnConnectionFailed([self, watchAd] {
-			if (self) self->ClaimDailyPrize(watchAd);
-		});
-	}
+	if (!ConnectionValidator::Require(this, &DailyLoginReward::ClaimDailyPrize, watchAd)) return;
 	watchAd ? void(ClaimDoubled()) : void(CallClaim(ClaimType::Normal));
 }
 
@@ -91,13 +87,9 @@ engine::Task<> DailyLoginReward::CallClaim(ClaimType claimType) {
 		~Busy() { flag = false; }
 	} const busy(isClaiming);
 	const InGameLoadingScreen::Cover cover;
-	std::optional<rules::DailyLoginRewardsResult> result;
-	try {
-		result = co_await CloudFunctionsHandler::ClaimDailyLogin(claimType);
-	} catch (const std::exception& error) {
-		engine::Log::Warning("The daily reward was not claimed: {}", error.what());
-	}
-	if (!CloudFunctionsHandler::Succeeded(result)) {
+	const auto call = AskBackend(CloudFunctionsHandler::ClaimDailyLogin(claimType), "The daily reward was not claimed");
+	const auto result = co_await call;
+	if (!result) {
 		DialogMenuMaster::Instance->OpenDialogSingleOption(LocalizationKeys::Instance().Failed,
 														   LocalizationKeys::Instance().RetriveDataFailed);
 		co_return;

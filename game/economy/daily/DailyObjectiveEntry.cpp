@@ -9,6 +9,7 @@
 #include "game/economy/daily/DailyObjectiveHandler.h"
 #include "game/economy/rewards/RewardPicture.h"
 #include "game/ui/LocalizationKeys.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game {
 
@@ -38,7 +39,7 @@ engine::Object* DailyObjectiveEntry::Points() const {
 }
 
 void DailyObjectiveEntry::SetupRewards(const rules::DailyObjectiveRewards& rewards) {
-	for (const auto& cell : rewardsContent->Children()) cell->Destroy();
+	EmptyList(*rewardsContent);
 	for (const rules::Award& award : rewards.awards) {
 		engine::Object& cell = rewardCell->Spawn(rewardsContent);
 		RewardPicture::Show(*cell.FindDeep("picture")->Get<engine::Picture>(), RewardPicture::AddressOf(award));

@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
@@ -132,14 +133,9 @@ void DailyObjectiveHandler::Frame() {
 
 engine::Task<> DailyObjectiveHandler::BeginNewDay() {
 	if (!ConnectionValidator::IsPlayerConnected()) co_return;
-	std::optional<rules::PlayerDataResultBase> day;
-	try {
-		const auto answer = CloudFunctionsHandler::GetPlayerData();
-		day = co_await answer;
-	} catch (const std::exception& error) {
-		engine::Log::Info("No new objectives yet: {}", error.what());
-	}
-	if (!CloudFunctionsHandler::Succeeded(day) || !day->weeklyProgressionData) co_return;
+	const auto call = AskBackend(CloudFunctionsHandler::GetPlayerData(), "No new objectives yet");
+	const auto day = co_await call;
+	if (!day || !day->weeklyProgressionData) co_return;
 	DataContainer::weeklyProgressionData = *day->weeklyProgressionData;
 	InitializeData();
 	if (!dailyObjectives.empty()) DailyObjectiveEvents::DailyObjectiveProgressChanged(dailyObjectives.front());
@@ -196,12 +192,10 @@ void DailyObjectiveHandler::KeepRecord() {
 
 engine::Task<> DailyObjectiveHandler::UpdateDailyObjectives() {
 	KeepRecord();
-	try {
-		co_await CloudFunctionsHandler::UpdateInitialDailyObjectivesEntries(
-			engine::ToJsonText(DataContainer::dailyObjectiveData));
-	} catch (const std::exception& error) {
-		engine::Log::Warning("The day's objectives were not stored: {}", error.what());
-	}
+	const std::string objectives = engine::ToJsonText(DataContainer::dailyObjectiveData);
+	const auto call = AskBackend(CloudFunctionsHandler::UpdateInitialDailyObjectivesEntries(objectives),
+								 "The day's objectives were not stored");
+	co_await call;
 }
 
 // --- claims
@@ -288,14 +282,11 @@ engine::Task<bool> DailyObjectiveHandler::HandleWeeklyLootBoxUnlocked(int id) {
 	std::optional<rules::ResultBase> result;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			result = co_await CloudFunctionsHandler::ClaimWeeklyProgression(id);
-		} catch (const std::exception& error) {
-			engine::Log::Error("The chest stays closed: {}", error.what());
-		}
+		const auto call = AskBackend(CloudFunctionsHandler::ClaimWeeklyProgression(id), "The chest stays closed");
+		result = co_await call;
 	}
 	claiming_ = false;
-	if (!CloudFunctionsHandler::Succeeded(result)) {
+	if (!result) {
 		TellRefusal();
 		co_return false;
 	}

@@ -9,7 +9,6 @@
 #include "engine/ui/Slider.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
 #include "game/economy/daily/DailyObjectiveEntry.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
@@ -92,12 +91,7 @@ void DailyObjectiveUI::ShowWeek() {
 }
 
 engine::Task<> DailyObjectiveUI::OnDailyObjectiveClaimPressed(int index) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this), index] {
-			if (self) self->OnDailyObjectiveClaimPressed(index);
-		});
-		co_return;
-	}
+	if (!ConnectionValidator::Require(this, &DailyObjectiveUI::OnDailyObjectiveClaimPressed, index)) co_return;
 	const engine::Task<bool> claim = DailyObjectiveHandler::Instance->ClaimDailyObjective(index);
 	const bool paid = co_await claim;
 	if (!paid) co_return;
@@ -120,12 +114,7 @@ engine::Routine DailyObjectiveUI::CelebrateClaim(int index) {
 }
 
 engine::Task<> DailyObjectiveUI::HandleWeeklyProgressionClaimed(int index) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this), index] {
-			if (self) self->HandleWeeklyProgressionClaimed(index);
-		});
-		co_return;
-	}
+	if (!ConnectionValidator::Require(this, &DailyObjectiveUI::HandleWeeklyProgressionClaimed, index)) co_return;
 	co_await DailyObjectiveHandler::Instance->HandleWeeklyLootBoxUnlocked(index);
 	ShowWeek();
 }

@@ -1,11 +1,10 @@
 #include "game/economy/rewards/DoubleRewardsUI.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -76,19 +75,13 @@ engine::Task<> DoubleRewardsUI::ClaimDoubled() {
 }
 
 engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed();
-		co_return;
-	}
+	if (!ConnectionValidator::Require()) co_return;
 	claiming_ = true;
 	bool done = false;
 	{
 		const InGameLoadingScreen::Cover cover;
-		try {
-			done = co_await onClaimDouble(claimType);
-		} catch (const std::exception& error) {
-			engine::Log::Warning("The reward was not claimed: {}", error.what());
-		}
+		const auto claim = AskBackend(onClaimDouble(claimType), "The reward was not claimed");
+		done = co_await claim;
 	}
 	claiming_ = false;
 	if (!done) {

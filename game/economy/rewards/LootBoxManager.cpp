@@ -1,16 +1,13 @@
 #include "game/economy/rewards/LootBoxManager.h"
 
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
 #include "game/economy/rewards/Lootbox.h"
 
 namespace game {
 
 engine::Task<bool> LootBoxManager::OpenLootBox(rules::Tier tier, std::optional<ConsumeLootBoxType> consumeType) {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([tier, consumeType] { OpenLootBox(tier, consumeType); });
-		co_return false;
-	}
+	const auto again = [tier, consumeType] { OpenLootBox(tier, consumeType); };
+	if (!ConnectionValidator::Require(again)) co_return false;
 	co_return co_await Lootbox::UnlockLootBox(tier, consumeType);
 }
 

@@ -18,9 +18,8 @@ void LootboxRewardsUI::ShowLootBoxRewards(const std::vector<LootBoxItemData>& lo
 	// The player has them already; here they arrive one card after the other.
 	currentRecycleShards = DataContainer::recycleShards;
 	for (const LootBoxItemData& item : lootBoxData) {
-		LootBoxItem& card = itemCard->Spawn<LootBoxItem>(lootBoxItemContainer);
+		LootBoxItem& card = _items.Add(*itemCard, lootBoxItemContainer);
 		card.SetData(item);
-		_items.push_back(&card);
 		currentRecycleShards -= item.ExtraShards();
 	}
 	recycleBoxSlider->SetBounds(0, static_cast<float>(DataContainer::maxRecycleShards));
@@ -51,10 +50,7 @@ void LootboxRewardsUI::ShowRecycleShards() {
 }
 
 void LootboxRewardsUI::DisableLootBoxRewards() {
-	for (const auto& item : _items) {
-		if (item) item->Owner().Destroy();
-	}
-	_items.clear();
+	_items.Clear();
 	Owner().SetActive(false);
 }
 

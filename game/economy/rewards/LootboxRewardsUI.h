@@ -4,6 +4,7 @@
 
 #include "engine/content/Template.h"
 #include "game/account/store/LootBoxItemData.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace engine {
 class Label;
@@ -34,7 +35,7 @@ private:
 	engine::Ref<engine::Label> recycleText;
 	float delayBetweenLootBoxes = 0.3f;              // seconds
 	float recycleBoxSliderAnimationDuration = 0.4f;  // seconds
-	std::vector<engine::Ref<LootBoxItem>> _items;
+	CellList<LootBoxItem> _items;
 	int currentRecycleShards = 0;
 	BOOST_DESCRIBE_CLASS(LootboxRewardsUI, (engine::Component), (), (),
 						 (itemCard, lootBoxItemContainer, collector, sliderTargetLocation, recycleBoxSlider,

@@ -1,6 +1,5 @@
 #include "game/economy/rewards/PackageRewardsUI.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/Button.h"
@@ -8,6 +7,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/AwardSystem.h"
@@ -62,14 +62,10 @@ engine::Task<bool> PackageRewardsUI::Grant(PackageCustomizationIds choice) {
 	const auto item = std::dynamic_pointer_cast<ShopItem>(
 		DataContainer::GetCustomizationData(engine::EnumName(choice.type), choice.id));
 	if (!item) co_return false;
-	try {
-		const engine::Task<bool> answer = PlayFabController::BuyTutorialInventoryItem({item->id});
-		const bool granted = co_await answer;
-		if (!granted) co_return false;
-	} catch (const std::exception& error) {
-		engine::Log::Error("The package was not granted: {}", error.what());
-		co_return false;
-	}
+	const auto call =
+		AskBackend(PlayFabController::BuyTutorialInventoryItem({item->id}), "The package was not granted");
+	const bool granted = co_await call;
+	if (!granted) co_return false;
 	PlayerData& player = GameManager::Instance->PlayerData;
 	if (!player.CheckIfItemOwned(choice.type, item->id)) player.AddItemToOwned(choice.type, item->id);
 	DataContainer::IncrementCustomizationShards(item->id, std::max(0, item->shardsRequired - item->shards));

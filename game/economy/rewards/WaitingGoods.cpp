@@ -1,7 +1,7 @@
 #include "game/economy/rewards/WaitingGoods.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
@@ -56,18 +56,13 @@ engine::Task<bool> WaitingGoods::Unpack(rules::ItemInstance item) {
 		const engine::Task<bool> box = Lootbox::UnlockLootBox(*tier, ConsumeLootBoxType::Inventory);
 		co_return co_await box;
 	}
-	try {
-		const auto answer = CloudFunctionsHandler::CheckoutItem(item.ItemId);
-		const auto pack = co_await answer;
-		if (!pack) co_return false;
-		const auto amount = static_cast<float>(pack->value);
-		AwardSystem::Instance->IncreaseMoney(pack->value).AddReward({amount, "", rules::AwardType::Money, ""}, false);
-		EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
-		co_return true;
-	} catch (const std::exception& error) {
-		engine::Log::Error("{} is still packed: {}", item.ItemId, error.what());
-	}
-	co_return false;
+	const auto call = AskBackend(CloudFunctionsHandler::CheckoutItem(item.ItemId), item.ItemId + " is still packed");
+	const auto pack = co_await call;
+	if (!pack) co_return false;
+	const auto amount = static_cast<float>(pack->value);
+	AwardSystem::Instance->IncreaseMoney(pack->value).AddReward({amount, "", rules::AwardType::Money, ""}, false);
+	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
+	co_return true;
 }
 
 }  // namespace game

@@ -21,6 +21,7 @@
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/widgets/CellList.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {
@@ -52,7 +53,7 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 	_trendingPointsReward->SetText(std::to_string(reward.xp));
 	_cashReward->SetText(std::to_string(reward.money));
 	_followersReward->SetText(reward.FollowersText());
-	for (const auto& item : taskCheckItemParent->Children()) item->Destroy();
+	EmptyList(*taskCheckItemParent);
 	for (const MissionStage& stage : stages) {
 		for (const auto& task : stage.tasks) AddTask(*task);
 	}

@@ -33,7 +33,6 @@ public:
 	engine::Ref<engine::Object> Player;
 
 	// The ordinary person of the street, to make copies of.
-	const engine::Template& NPCPrefab() const { return *_NPCPrefab; }
 
 	// --- the crowd
 	const std::vector<engine::Ref<NpcController>>& Npcs() const { return npcs; }

@@ -16,8 +16,6 @@ public:
 	Grid grid;
 	// Of the cell that the player is in; empty before the first.
 	std::string GetCellName() const { return currentCell ? currentCell->cellName : std::string(); }
-	Cell* CurrentCell() const { return currentCell; }
-	const std::vector<Cell*>& NearCells() const { return nearCells; }
 	// The given cell, or the player's, and those around it.
 	std::vector<Cell*> GetAdjecentCells(Cell* centerCell = nullptr);
 	engine::Event<const Cell&> OnNearCellsChanged;  // for each that the player has left behind

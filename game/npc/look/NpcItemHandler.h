@@ -12,7 +12,6 @@ public:
 	// Whoever holds something lets go of it first.
 	void LoadItem(NpcAction npcAction);
 	void Release();
-	engine::Object* HeldItem() const { return currentNpcItem; }
 
 private:
 	engine::Ref<engine::Object> rightHand;

@@ -11,9 +11,6 @@ class Stats;
 
 // Knows who is within its trigger and can fall into a mood.
 class StatsEffectZone : public engine::Component {
-public:
-	const std::vector<engine::Ref<Stats>>& Affected() const { return _affected; }
-
 protected:
 	void TriggerEntered(engine::Collider& other) override;
 	void TriggerLeft(engine::Collider& other) override;

@@ -16,6 +16,7 @@
 #include "game/player/controls/GameInput.h"
 #include "game/player/controls/InputManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game::CartMiniGame {
 
@@ -105,7 +106,7 @@ bool CartUIManager::IncrementCurrentLap() {
 
 // Those who are still driving get their places as they come in.
 void CartUIManager::ShowEndGameScoreBoard() {
-	for (const auto& row : scores_->Children()) row->Destroy();
+	EmptyList(*scores_);
 	const std::size_t finished = CartFinishLine::Instance->FinishedPlayers.size();
 	for (std::size_t place = 0; place < standings_.size(); ++place) {
 		auto& row = scoreItem_->Spawn<CartScoreItem>(scores_);

@@ -13,6 +13,7 @@
 #include "game/online/hide/PlayerController.h"
 #include "game/online/hide/TeamCamera.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "game/ui/widgets/CellList.h"
 
 namespace game::PropHunt {
 
@@ -107,7 +108,7 @@ void HideAndSeekUI::ShowRemainingPlayers() {
 	for (const int player : game.caught) row.push_back(-player);
 	row.insert(row.end(), game.hiders.begin(), game.hiders.end());
 	if (std::exchange(row_, row) == row) return;
-	for (const auto& icon : RemainingPlayersContainer->Children()) icon->Destroy();
+	EmptyList(*RemainingPlayersContainer);
 	for (const int player : row) {
 		const engine::Object& icon = remainingPlyerPrefab->Spawn(RemainingPlayersContainer);
 		icon.Child(1)->SetActive(player < 0);
@@ -115,7 +116,7 @@ void HideAndSeekUI::ShowRemainingPlayers() {
 }
 
 void HideAndSeekUI::ShowScores() {
-	for (const auto& row : scores_->Children()) row->Destroy();
+	EmptyList(*scores_);
 	const PHGameManager& game = *PHGameManager::Instance;
 	std::vector<std::pair<int, int>> scores(game.PlayersScores.begin(), game.PlayersScores.end());
 	std::ranges::stable_sort(scores, std::greater(), [](const auto& score) { return score.second; });

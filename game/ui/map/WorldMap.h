@@ -71,9 +71,6 @@ public:
 	// Tells where on the screen the player's icon is, if there is one.
 	void FocusOnPlayer(const std::function<void(const glm::vec2&)>& callback);
 
-	const glm::vec3& WorldCentre() const { return _worldCentre; }
-	float DrawScale() const { return _drawScale; }
-
 	engine::Ref<MapUIFunctions> mapFunctions;
 
 protected:

@@ -18,7 +18,6 @@ class LineRenderScroll : public engine::Component {
 public:
 	void ActivateScroll();
 	void StopScroll();
-	float Scrolled() const { return scroll.x; }
 
 protected:
 	void Created() override;

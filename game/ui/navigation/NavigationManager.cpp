@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Maths.h"
 #include "engine/content/Template.h"
-#include "engine/render/SpriteRenderer.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionTask.h"
@@ -213,7 +213,7 @@ void NavigationManager::PlaceArrowsAhead(float distance) {
 // --- for others
 
 void NavigationManager::ColorArrow(engine::Object& arrow, const engine::Colour& colour) {
-	for (engine::SpriteRenderer* sprite : arrow.GetAllInChildren<engine::SpriteRenderer>(true)) sprite->colour = colour;
+	for (auto* mesh : arrow.GetAllInChildren<engine::MeshRenderer>(true)) mesh->values.Set("_BaseColor", colour);
 }
 
 void NavigationManager::SetupDebugCommands() {

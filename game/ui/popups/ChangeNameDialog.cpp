@@ -19,12 +19,7 @@ void ChangeNameDialog::Started() {
 }
 
 engine::Task<> ChangeNameDialog::CallChangeName() {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
-			if (self) self->CallChangeName();
-		});
-		co_return;
-	}
+	if (!ConnectionValidator::Require(this, &ChangeNameDialog::CallChangeName)) co_return;
 	_errorTxt->Owner().SetActive(false);
 	std::optional<std::string> refusal;
 	{

@@ -1,6 +1,5 @@
 #include "game/ui/popups/DeleteAccountDialog.h"
 
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
@@ -9,10 +8,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/services/NotificationManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/sound/SoundManager.h"
@@ -40,11 +39,7 @@ void DeleteAccountDialog::SetPassKey(const std::string& key) {
 }
 
 void DeleteAccountDialog::CallDeleteAccount() {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		return GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
-			if (self) self->CallDeleteAccount();
-		});
-	}
+	if (!ConnectionValidator::Require(this, &DeleteAccountDialog::CallDeleteAccount)) return;
 	if (!CheckIfKeyIsCorrect()) return ShakeInput();
 	deleteButton->SetInteractable(false);
 	DeleteAccount();
@@ -74,13 +69,9 @@ engine::Task<> DeleteAccountDialog::DeleteAccount() {
 }
 
 engine::Task<bool> DeleteAccountDialog::AskBackend() {
-	try {
-		const auto answer = co_await CloudFunctionsHandler::DeleteAccount();
-		co_return CloudFunctionsHandler::Succeeded(answer);
-	} catch (const std::exception& error) {
-		engine::Log::Error("The account was not deleted: {}", error.what());
-		co_return false;
-	}
+	const auto call = game::AskBackend(CloudFunctionsHandler::DeleteAccount(), "The account was not deleted");
+	const auto answer = co_await call;
+	co_return answer.has_value();
 }
 
 void DeleteAccountDialog::CloseMenu() {

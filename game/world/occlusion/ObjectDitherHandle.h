@@ -19,7 +19,6 @@ public:
 
 	void FadeObjectOut();
 	void FadeObjectIn();
-	bool IsFaded() const { return isFaded; }
 	// Parts that would be in the way even see-through.
 	void ToggleRenderers(bool enable);
 

@@ -1,9 +1,6 @@
 #include "engine/vehicle/Car.h"
 
 #include "engine/input/Input.h"
-#include "engine/vehicle/Kart.h"
-#include "engine/vehicle/KartKeyInput.h"
-#include "engine/vehicle/KartTouchInput.h"
 #include "tests/engine/physics/Ground.h"
 
 namespace engine {
@@ -147,48 +144,6 @@ TEST_F(Driving, ResetLeavesItUprightAndTellsEverybody) {
 	EXPECT_LT(car.CurrentSpeed(), 0.3f);
 	EXPECT_LT(glm::distance(object.Position(), {30, 0, 30}), 0.2f);
 	EXPECT_NEAR(object.Forward().x, 1, 0.01f);
-}
-
-TEST_F(Driving, KartTakesKeysAndFingers) {
-	Object& cart = world.Create("Kart");
-	cart.SetPosition({20, 0.3f, 0});
-	cart.Add<BoxCollider>().SetSize({1, 0.6f, 1.6f});
-	cart.Add<RigidBody>();
-	cart.Add<Kart>();
-	auto& keys = cart.Add<KartKeyInput>();
-	auto& touch = cart.Add<KartTouchInput>();
-	touch.SetEnabled(false);
-	Input::Current().Press("<Keyboard>/w");
-	Run(1);
-	EXPECT_GT(cart.Get<Kart>()->CurrentSpeed(), 3);
-	keys.SetEnabled(false);
-	touch.SetEnabled(true);
-	Input::Current().TouchBegan(1, {300, 300});
-	Input::Current().TouchMoved(1, {500, 300});
-	Run(1);
-	EXPECT_GT(cart.Forward().x, 0.5f);
-	Input::Current().TouchEnded(1, {500, 300});
-	Run(6);
-	EXPECT_LT(std::abs(cart.Get<Kart>()->CurrentSpeed()), 0.3f);
-}
-
-TEST_F(Driving, KartGoesWhereItLooks) {
-	Object& cart = world.Create("Kart");
-	cart.SetPosition({20, 0.3f, 0});
-	cart.Add<BoxCollider>().SetSize({1, 0.6f, 1.6f});
-	cart.Get<BoxCollider>()->SetSurface(0, 0);
-	cart.Add<RigidBody>().SetMass(100);
-	Kart& kart = cart.Add<Kart>();
-	kart.Drive(0, 1);
-	Run(2);
-	EXPECT_NEAR(kart.CurrentSpeed(), 12, 1);
-	kart.Drive(1, 1);
-	Run(0.8);
-	EXPECT_GT(cart.Forward().x, 0.8f);
-	EXPECT_LT(Angle(cart.Forward(), cart.Get<RigidBody>()->Velocity()), 20);
-	kart.Drive(0, 0);
-	Run(5);
-	EXPECT_LT(std::abs(kart.CurrentSpeed()), 0.2f);
 }
 
 }  // namespace

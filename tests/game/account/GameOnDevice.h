@@ -11,6 +11,7 @@
 #include "game/core/Statics.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/start/Bootstrap.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/DataKeys.h"
 #include "rules/Results.h"
@@ -50,14 +51,7 @@ protected:
 			engine::Content::Put("scene", "Town", {{"roots", engine::Json::array()}});
 			for (const char* beginning : {"scenes/Normal", "scenes/OnBoarding"})
 				engine::Content::Put("scenes-group", beginning, {{"MainScene", "Town"}});
-			GlobalEventSystem::CreateInstance();
-			EventQueue::CreateInstance();
-			GameSettings::CreateInstance();
-			GameSettings::Instance->Init();
-			DialogMenuMaster::CreateInstance();
-			StoreSystem::CreateInstance();
-			GameManager::CreateInstance();
-			GameManager::Instance->Init();
+			Bootstrap::Services();
 		}
 		~Device() override {
 			Frames(3);  // what is on its way arrives

@@ -1,7 +1,6 @@
 #include "game/account/line/BackendTable.h"
 #include "game/career/Studio.h"
 #include "game/career/StudioUI.h"
-#include "game/sound/SoundManager.h"
 #include "game/ui/UIManager.h"
 #include "tests/game/account/PlayingOnline.h"
 
@@ -12,8 +11,6 @@ class StudioScreen : public PlayingOnline {
 protected:
 	StudioScreen() {
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
 		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
 		engine::Content::Load<engine::Template>("missions/CityMissions").Spawn();
 		engine::Content::Load<engine::Template>("CityInterface").Spawn();

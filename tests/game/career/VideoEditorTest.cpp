@@ -4,7 +4,6 @@
 #include "game/career/VideoEditorUI.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/sound/SoundManager.h"
 #include "rules/MissionResults.h"
 #include "tests/game/account/PlayingOnline.h"
 
@@ -15,8 +14,6 @@ class Editing : public PlayingOnline {
 protected:
 	Editing() {
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
 		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
 		engine::Content::Load<engine::Template>("missions/CityMissions").Spawn();
 		engine::Content::Load<engine::Template>("CityInterface").Spawn();

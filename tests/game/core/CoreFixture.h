@@ -9,6 +9,7 @@
 #include "game/core/Statics.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/start/Bootstrap.h"
 #include "tests/TestFolder.h"
 
 // The game's core without its first screen: events, queue and manager, on a data folder of its own.
@@ -18,10 +19,7 @@ protected:
 		engine::Clock::Reset();
 		game::Statics::NewGame();
 		engine::Content::Open("content");
-		game::GlobalEventSystem::CreateInstance();
-		game::EventQueue::CreateInstance();
-		game::GameManager::CreateInstance();
-		game::GameManager::Instance->Init();
+		game::Bootstrap::Services();
 	}
 	~CoreFixture() override { engine::Clock::Reset(); }
 

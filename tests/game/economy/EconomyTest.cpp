@@ -23,7 +23,6 @@
 #include "game/missions/screens/MissionPanel.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
-#include "game/sound/SoundManager.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
@@ -42,8 +41,6 @@ protected:
 	Economy() { ComeToTown(); }
 
 	void ComeToTown() {
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
 		PlayFabLogin::Login({{"Town", {}}, {"Town", {}}, {}, -1, GameType::Standard}, {}, true);
 		for (int i = 0; i < 300 && !engine::Scenes::Get().IsLoaded("Town"); ++i) device->Frames();
 		Player().onBoardingPhase = OnBoardingPhase::Ended;

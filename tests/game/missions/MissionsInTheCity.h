@@ -3,7 +3,6 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/sound/SoundManager.h"
 #include "tests/game/account/GameOnDevice.h"
 
 namespace game {
@@ -13,8 +12,6 @@ class MissionsInTheCity : public GameOnDevice {
 protected:
 	MissionsInTheCity() { EnterCity(); }
 	void EnterCity() {
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
 		PlayFabLogin::Login({{"City", {}}, {"City", {}}, {}, -1, GameType::Standard}, {}, true);
 		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded("City"); ++i) device->Frames();
 		Player().onBoardingPhase = OnBoardingPhase::Ended;

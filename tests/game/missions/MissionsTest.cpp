@@ -12,7 +12,6 @@
 #include "game/missions/tasks/PurchaseCarTask.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
-#include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "tests/game/account/PlayingOnline.h"
@@ -25,8 +24,6 @@ class CityMissions : public PlayingOnline {
 protected:
 	CityMissions() {
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
 		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
 		engine::Content::Load<engine::Template>("missions/CityMissions").Spawn();
 		device->Frames(2);

@@ -10,7 +10,6 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
-#include "game/sound/SoundManager.h"
 #include "game/start/GameMaster.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/guide/DialogManager.h"
@@ -37,8 +36,6 @@ protected:
 	void Enter() {
 		if (WorldManager::Instance) LeaveCity();
 		StartProgram();
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
 		SignIn("City");
 		for (int i = 0; i < 120 && !(WorldManager::Instance && WorldManager::Instance->IsInitialized()); ++i)
 			device->Wait(0.5);

@@ -47,11 +47,6 @@ protected:
 		Random::Seed(7);
 		Interface::Current().SetScreen({1280, 720});
 		Pointers::Current();
-		GameSettings::CreateInstance();
-		GameSettings::Instance->Init();
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
-		DialogMenuMaster::CreateInstance();
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
 		Player().selectedCar = selected;
 		Scenes::Get().Load("City");

@@ -8,6 +8,7 @@
 #include "game/core/Statics.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/start/Bootstrap.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"
@@ -28,11 +29,7 @@ protected:
 		GameScreenTest::SetUp();
 		Statics::NewGame();
 		BackendClient::Connect([this] { return std::make_unique<server::LocalLink>(test.server); });
-		DialogMenuMaster::CreateInstance();
-		GlobalEventSystem::CreateInstance();
-		EventQueue::CreateInstance();
-		GameManager::CreateInstance();
-		GameManager::Instance->Init();
+		Bootstrap::Services();
 		PlayFabLogin::Login();
 		Wait(0.5);
 	}

@@ -11,6 +11,7 @@
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "game/start/Bootstrap.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"
 
@@ -29,13 +30,7 @@ protected:
 	void SetUp() override {
 		GameScreenTest::SetUp();
 		StoreSystem::Instance.reset();  // another test may have left one with its gifts
-		GameSettings::CreateInstance();
-		GameSettings::Instance->Init();
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
-		GlobalEventSystem::CreateInstance();
-		GameManager::Instance = &world.Create("GameManager").Add<GameManager>();
-		DialogMenuMaster::CreateInstance();
+		Bootstrap::Services();
 		PlayerData& player = GameManager::Instance->PlayerData;
 		player.playerName = "Lina#x7";
 		player.onBoardingPhase = OnBoardingPhase::Ended;

@@ -9,6 +9,7 @@
 #include "game/core/GameSettings.h"
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/start/Bootstrap.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/popups/SelectLanguageDialog.h"
 #include "tests/TestFolder.h"
@@ -30,12 +31,7 @@ protected:
 		GameScreenTest::SetUp();
 		Statics::NewGame();
 		BackendClient::Connect([this] { return std::make_unique<server::LocalLink>(test.server); });
-		DialogMenuMaster::CreateInstance();
-		GameSettings::CreateInstance();
-		GameSettings::Instance->Init();
-		GlobalEventSystem::CreateInstance();
-		GameManager::CreateInstance();
-		GameManager::Instance->Init();
+		Bootstrap::Services();
 		PlayFabLogin::Login();
 		Wait(0.5);
 		AblyManager::Init();

@@ -2,7 +2,6 @@
 
 #include "engine/input/Input.h"
 #include "game/player/PlayerControllor.h"
-#include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
 #include "tests/game/account/GameOnDevice.h"
 
@@ -19,8 +18,6 @@ protected:
 	void Enter() {
 		StandAt(OnBoardingPhase::Ended);
 		StartProgram();
-		SoundManager::CreateInstance();
-		SoundManager::Instance->Init();
 		engine::Content::Put("scenes-group", "scenes/Normal", {{"MainScene", "City"}, {"SubScenes", {"TrafficScene"}}});
 		engine::Scenes::Get().Load("TitleScreen");
 		device->Wait(4);
