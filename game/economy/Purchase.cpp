@@ -1,5 +1,6 @@
 #include "game/economy/Purchase.h"
 
+#include "engine/scene/Object.h"
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/ui/InGameLoadingScreen.h"

@@ -20,6 +20,7 @@ public:
 	NpcOutfitColorData npcOutfitColorData;
 	// The skin takes its colour at once, clothes when they are put on.
 	void SetOutfit(const NpcOutfitColorData& colours);
+	engine::MeshRenderer* BodyRenderer() const { return bodyRenderer; }
 
 	// --- clothes, in the given colour or that of the outfit
 	void SetTop(const engine::Template& piece, Wardrobe& wardrobe, const engine::Colour* colour = nullptr);

@@ -6,7 +6,6 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/EntityFiles.h"
-#include "game/account/services/NotificationManager.h"
 #include "game/account/store/StoreSystem.h"
 #include "game/online/FriendsManager.h"
 #include "tests/game/account/PlayingOnline.h"
@@ -82,7 +81,6 @@ TEST_F(PlayingOnline, NothingIsSoldToThoseWhoCannotPay) {
 }
 
 TEST_F(PlayingOnline, MessagesOfOthersArriveAndTheConnectionComesBack) {
-	NotificationManager::Init();
 	std::string from;
 	FriendsManager::OnFriendRequestReceived.Add(
 		&listener, [&](const rules::PlayerMiniProfileResult& profile, const std::string& id) {

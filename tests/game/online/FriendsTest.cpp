@@ -1,5 +1,4 @@
 #include "engine/ui/Canvas.h"
-#include "game/account/services/NotificationManager.h"
 #include "game/online/CodeGenerator.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PrivateLobbyManager.h"
@@ -13,7 +12,6 @@ namespace {
 class FriendsScreens : public PlayingOnline {
 protected:
 	FriendsScreens() {
-		NotificationManager::Init();
 		auto& sheet = device->world.Create("sheet");
 		sheet.Add<engine::Canvas>();
 		screen = &engine::Content::Load<engine::Template>("ui/game/online/FriendsScreen").Spawn<UIHandler>(&sheet);

@@ -29,8 +29,8 @@ class CityInterfaceTest : public GameScreenTest {
 protected:
 	void SetUp() override {
 		GameScreenTest::SetUp();
-		StoreSystem::Instance.reset();  // another test may have left one with its gifts
 		Bootstrap::Services();
+		StoreSystem::Instance.reset();  // its gifts would wait, too
 		PlayerData& player = GameManager::Instance->PlayerData;
 		player.playerName = "Lina#x7";
 		player.onBoardingPhase = OnBoardingPhase::Ended;
