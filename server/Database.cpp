@@ -15,7 +15,7 @@ namespace {
 // does that. Only a log that it can't keep up with is emptied here.
 constexpr const char* Settings =
 	"PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL; PRAGMA foreign_keys=ON;"
-	"PRAGMA cache_size=-32768; PRAGMA wal_autocheckpoint=20000;";
+	"PRAGMA cache_size=-32768; PRAGMA wal_autocheckpoint=20000; PRAGMA temp_store=MEMORY;";
 
 // Times are microseconds since 1970, flags 0 or 1, and what the game owns in meaning is kept as its JSON text.
 // Sessions and answers outlive their account for a while: the answer to its deletion may have to be given twice.

@@ -61,9 +61,10 @@ void Player::Save() {
 	if (!changed_) return;
 	changed_ = false;
 	const auto& b = balances_;
-	database_.Do(
-		"UPDATE accounts SET MN = ?, EN = ?, FO = ?, XP = ?, GE = ?, SK = ?, RS = ?, energySince = ? WHERE id = ?",
-		b[0], energy_.points, b[2], b[3], b[4], b[5], b[6], Stamp(energy_.since), account_);
+	database_.Do("UPDATE accounts SET MN = ?, EN = ?, XP = ?, GE = ?, SK = ?, RS = ?, energySince = ? WHERE id = ?",
+				 b[0], energy_.points, b[3], b[4], b[5], b[6], Stamp(energy_.since), account_);
+	// The boards are ordered by it: to write it costs more than all the others, and it seldom changes.
+	database_.Do("UPDATE accounts SET FO = ? WHERE id = ? AND FO <> ?", b[2], account_, b[2]);
 }
 
 void Player::SetName(const std::string& name) {
