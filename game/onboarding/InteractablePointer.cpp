@@ -28,15 +28,16 @@ bool IsAtHome(const engine::Object& thing) {
 void InteractablePointer::Begin(engine::Object& thing, InteractableSprite icon, const glm::vec3& arrowOffset) {
 	End();
 	icon_ = icon;
+	thing_ = &thing;
 	IndicatorSystem::Instance().SetArrowIndicator(thing, arrowOffset);
 	auto& interaction = *CityPlayer::Character()->Get<Player_Interaction>();
 	interaction.InteractableFound.Add(this, &InteractablePointer::HandleFound);
 	interaction.NoInteractable.Add(this, &InteractablePointer::HandleNoInteractable);
 	isAtHome_ = IsAtHome(thing);
 	if (!isAtHome_) return;
-	GlobalEventSystem::Instance->Listen(GEvent::PlayerEnteredHouse, this, &InteractablePointer::IsHome);
+	GlobalEventSystem::Instance->Listen(GEvent::PlayerEnteredHouse, this, &InteractablePointer::LeadThroughHouse);
 	GlobalEventSystem::Instance->Listen(GEvent::PlayerExitHouse, this, &InteractablePointer::LeadHome);
-	if (!CityPlayer::Character()->inHouse) LeadHome();
+	CityPlayer::Character()->inHouse ? LeadThroughHouse() : LeadHome();
 }
 
 void InteractablePointer::End() {
@@ -49,9 +50,10 @@ void InteractablePointer::End() {
 		character->Get<Player_Interaction>()->NoInteractable.RemoveAll(this);
 	}
 	if (!std::exchange(isAtHome_, false)) return;
-	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerEnteredHouse, this, &InteractablePointer::IsHome);
+	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerEnteredHouse, this,
+												&InteractablePointer::LeadThroughHouse);
 	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerExitHouse, this, &InteractablePointer::LeadHome);
-	IsHome();
+	if (std::exchange(leads_, false)) NavigationManager::Instance->ToggleCustomTrack(false);
 }
 
 GuidedWay::Control InteractablePointer::Button() {
@@ -71,12 +73,16 @@ void InteractablePointer::HandleNoInteractable() {
 }
 
 void InteractablePointer::LeadHome() {
-	leadsHome_ = true;
+	leads_ = true;
 	NavigationManager::Instance->NavigateToHouse();
 }
 
-void InteractablePointer::IsHome() {
-	if (std::exchange(leadsHome_, false)) NavigationManager::Instance->ToggleCustomTrack(false);
+// It may stand some rooms away.
+void InteractablePointer::LeadThroughHouse() {
+	if (!thing_) return;
+	leads_ = true;
+	NavigationManager::Instance->SetCustomPosition(thing_->Position());
+	NavigationManager::Instance->ToggleCustomTrack(true);
 }
 
 }  // namespace game

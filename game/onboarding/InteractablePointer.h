@@ -6,7 +6,7 @@
 namespace game {
 
 // Leads the player to a thing of the city that can be used: an arrow hangs over it until it is in reach. When it stands
-// in the player's house and the player doesn't, they are led home first.
+// in the player's house, they are led there and through the rooms.
 class InteractablePointer : public engine::Component {
 public:
 	// The icon is the sign on the button that uses it.
@@ -19,12 +19,13 @@ private:
 	void HandleFound(const glm::vec3& position, InteractableSprite icon, const std::string& text);
 	void HandleNoInteractable();
 	void LeadHome();
-	void IsHome();
+	void LeadThroughHouse();
 
 	InteractableSprite icon_ = InteractableSprite::None;
 	bool inReach_ = false;
 	bool isAtHome_ = false;  // the thing
-	bool leadsHome_ = false;
+	bool leads_ = false;
+	engine::Ref<engine::Object> thing_;
 	BOOST_DESCRIBE_CLASS(InteractablePointer, (engine::Component), (), (), ())
 };
 

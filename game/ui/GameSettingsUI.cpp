@@ -9,6 +9,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/PlatformServices.h"
 #include "game/core/GameSettings.h"
+#include "game/ui/popups/ReadingPage.h"
 
 namespace game {
 
@@ -92,11 +93,16 @@ void GameSettingsUI::LoadMainMenu() {
 }
 
 void GameSettingsUI::TermOfUses() {
-	engine::Browser::Open(PlatformServices::Current().settings.pages.terms);
+	OpenPage(PlatformServices::Current().settings.pages.terms, "TermsOfUse", "TermsOfUseText");
 }
 
 void GameSettingsUI::ContactSupport() {
-	engine::Browser::Open(PlatformServices::Current().settings.pages.support);
+	OpenPage(PlatformServices::Current().settings.pages.support, "Support", "SupportText");
+}
+
+void GameSettingsUI::OpenPage(const std::string& address, const std::string& heading, const std::string& text) {
+	if (!address.empty()) return engine::Browser::Open(address);
+	page->Spawn<ReadingPage>(&Owner()).Show(heading, text);
 }
 
 void GameSettingsUI::DeleteAccount() {

@@ -40,6 +40,8 @@ protected:
 private:
 	void BindToggles();
 	void ShowSettings();
+	// On the net where there is one, else in the game itself.
+	void OpenPage(const std::string& address, const std::string& heading, const std::string& text);
 
 	engine::Ref<engine::Toggle> lowToggle;
 	engine::Ref<engine::Toggle> mediumToggle;
@@ -50,6 +52,7 @@ private:
 	engine::Ref<engine::Toggle> arabicToggle;
 	engine::Ref<engine::Toggle> englishToggle;
 	engine::Asset<engine::Template> deleteAccountDialog;
+	engine::Asset<engine::Template> page;
 	bool isInitialize = false;
 
 	BOOST_DESCRIBE_CLASS(GameSettingsUI, (engine::Component),
@@ -57,7 +60,7 @@ private:
 						  DeleteAccount),
 						 (),
 						 (lowToggle, mediumToggle, highToggle, musicToggle, sfxToggle, vibrationToggle, arabicToggle,
-						  englishToggle, deleteAccountDialog))
+						  englishToggle, deleteAccountDialog, page))
 };
 
 }  // namespace game

@@ -26,6 +26,7 @@ Icon* IconsLegend::GetRelevanteIcon(IconType iconType, engine::Object& container
 		return nullptr;
 	}
 	Icon& icon = entry->icon->Spawn<Icon>(&container);
+	if (iconType == IconType::CarPark) icon.Owner().SetSiblingIndex(1);  // above the map, below the names of places
 	const bool takes = std::find(std::begin(TakeTheLegendsSprite), std::end(TakeTheLegendsSprite), iconType) !=
 					   std::end(TakeTheLegendsSprite);
 	if (takes)

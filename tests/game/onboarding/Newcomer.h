@@ -144,7 +144,8 @@ private:
 		const auto* pointer = device->world.Find<TutorialIndicator>();
 		const engine::Object* arrow = pointer ? pointer->Arrow() : nullptr;
 		engine::Object& player = WorldManager::Instance->Player()->Owner();
-		if (NavigationManager::Instance->IsFollowingTarget() && arrow && arrow->Position().z < -500) {
+		const bool leadsHome = arrow && arrow->Position().z < -500 && !WorldManager::Instance->Player()->inHouse;
+		if (NavigationManager::Instance->IsFollowingTarget() && leadsHome) {
 			if (!Controls::Current().AreFree()) return false;  // the door opens for those who walk
 			player.SetPosition({13.3f, 0.3f, -2.5f});          // into the house
 			device->Wait(2.5);

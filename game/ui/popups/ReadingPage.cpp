@@ -1,0 +1,20 @@
+#include "game/ui/popups/ReadingPage.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "engine/ui/LocalizedText.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ReadingPage);
+
+void ReadingPage::Show(const std::string& heading, const std::string& text) {
+	heading_->SetKey(heading);
+	text_->SetKey(text);
+}
+
+void ReadingPage::Close() {
+	Owner().Destroy();
+}
+
+}  // namespace game
