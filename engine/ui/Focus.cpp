@@ -138,7 +138,11 @@ void Focus::Press() {
 
 void Focus::Back() {
 	const FocusArea* area = Area();
-	if (area && area->back && area->back->IsInteractable()) area->back->Press();
+	if (!area || !area->back) return;
+	if (area->back->IsActive() && area->back->IsInteractable()) return area->back->Press();
+	// A message that can only be answered in one way.
+	const std::vector<Selectable*> controls = Reachable();
+	if (controls.size() == 1) controls.front()->Press();
 }
 
 void Focus::TouchedAt(Object* object) {
