@@ -23,6 +23,12 @@ std::string PathOf(const Object& object) {
 	return (object.Parent() ? PathOf(*object.Parent()) + "/" : "/") + object.Name();
 }
 
+double ThreadWork() {
+	timespec time{};
+	clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+	return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
 // The one drawn last is the one a person sees.
 Object* FindLast(Object& object, std::string_view ending) {
 	if (!object.IsActive()) return nullptr;
@@ -39,15 +45,22 @@ Object* FindLast(Object& object, std::string_view ending) {
 
 }  // namespace
 
+void Driver::Step() {
+	const auto begin = std::chrono::steady_clock::now();
+	const double work = ThreadWork();
+	program_.Step(Program::FrameSeconds);
+	const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
+	longest_ = {std::max(longest_.passed, passed.count()), std::max(longest_.worked, ThreadWork() - work)};
+}
+
 void Driver::Wait(double seconds) {
-	for (double passed = 0; passed < seconds - 1e-9; passed += Program::FrameSeconds)
-		program_.Step(Program::FrameSeconds);
+	for (double passed = 0; passed < seconds - 1e-9; passed += Program::FrameSeconds) Step();
 }
 
 void Driver::Until(const std::function<bool()>& holds, std::string_view words, double limit) {
 	for (double passed = 0; !holds(); passed += Program::FrameSeconds) {
 		if (passed > limit) throw DriverError(fmt::format("waited {} s in vain for: {}", limit, words));
-		program_.Step(Program::FrameSeconds);
+		Step();
 	}
 }
 
@@ -134,6 +147,14 @@ void Driver::Measure(double seconds) {
 	renderer.SetPaints(false);
 }
 
+void Driver::Longest(std::string_view name) {
+	std::cout << fmt::format("Longest frame, {}: {:.0f} ms, {:.0f} ms of work on the main thread", name,
+							 longest_.passed * 1000, longest_.worked * 1000)
+			  << std::endl;
+	longest_ = {};
+	World::Current().Use<Renderer>().SetPaints(true);
+}
+
 void Driver::RunScript(std::string_view text) {
 	// Nobody watches: only what becomes a picture is worth painting.
 	if (World::Exists()) World::Current().Use<Renderer>().SetPaints(false);
@@ -195,6 +216,8 @@ void Driver::RunLine(const std::string& line) {
 		Picture("pictures/" + rest + ".png");
 	} else if (step == "measure") {
 		Measure(std::stod(rest));
+	} else if (step == "longest") {
+		Longest(rest);
 	} else if (step == "language") {
 		const auto& locales = Localization::Get().Locales();
 		for (std::size_t i = 0; i < locales.size(); ++i) {

@@ -24,6 +24,7 @@ public:
 //   press play        taps it                  type Mia          into the field that has the focus
 //   hold w 2          a key, for seconds       drag 0.5 0.5 0.2 0    of the screen: from, by
 //   down <Mouse>/rightButton    until "up"     point 0.5 0.3     the mouse, in parts of the screen from the lower left
+//   measure 3         what a frame costs, for seconds      longest store   frame since it was last asked
 //   picture street    into pictures/street.png language ar       console Money1       text title      prints it
 class Driver {
 public:
@@ -50,13 +51,21 @@ public:
 
 	// Prints what a frame costs, painted and not.
 	void Measure(double seconds);
+	// Prints the longest frame since it was last asked; from the first time on all frames are painted.
+	void Longest(std::string_view name);
 
 	void RunScript(std::string_view text);
 
 private:
 	void RunLine(const std::string& line);
 	Object& Need(std::string_view name) const;
+	void Step();
 	Program& program_;
+	struct FrameCost {
+		double passed = 0;  // seconds
+		double worked = 0;  // by the thread that the game runs on: a busy machine doesn't lengthen it
+	};
+	FrameCost longest_;
 };
 
 }  // namespace engine

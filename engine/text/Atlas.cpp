@@ -81,13 +81,14 @@ bool Atlas::FindRoom(int width, int height, glm::ivec2& place) {
 			best->used += width;
 			return true;
 		}
-		if (size.y >= LargestSize) return false;
-		Image larger(size.x * 2, size.y * 2);
+		if (std::min(size.x, size.y) >= LargestSize) return false;
+		// In one direction at a time: what is too large takes long to make and to send.
+		Image larger = size.y > size.x ? Image(size.x * 2, size.y) : Image(size.x, size.y * 2);
 		const auto old = texture_->Picture().Bytes();
 		for (int y = 0; y < size.y; ++y) {
 			const auto row =
 				old.subspan(static_cast<std::size_t>(y * size.x) * 4, static_cast<std::size_t>(size.x) * 4);
-			std::copy(row.begin(), row.end(), larger.Bytes().begin() + y * size.x * 8);
+			std::copy(row.begin(), row.end(), larger.Bytes().begin() + y * larger.Width() * 4);
 		}
 		texture_->Replace(std::move(larger));
 	}

@@ -16,6 +16,20 @@ namespace {
 enum Need : int { AGlyph = 1, APicture = 2, AnOutline = 4, ASoftEdge = 8, ATurn = 16, AClip = 32 };
 constexpr std::string_view Needs[] = {"GLYPH", "PICTURE", "OUTLINE", "SOFT", "TURN", "CLIP"};
 
+// What the game's screens are made of.
+constexpr int Usual[] = {0,
+						 AGlyph,
+						 AnOutline,
+						 AnOutline | ASoftEdge,
+						 APicture | AnOutline,
+						 APicture,
+						 AGlyph | AClip,
+						 AnOutline | AClip,
+						 AnOutline | ASoftEdge | AClip,
+						 APicture | AnOutline | AClip,
+						 AnOutline | ATurn,
+						 AClip};
+
 constexpr const char* CornerSource = R"(
 layout(location = 0) in vec2 middle;
 layout(location = 1) in vec2 right;
@@ -368,8 +382,30 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 			first = end;
 		}
 	}
+	if (++frames_ % 4 == 0) MakeNextShader(screen);
 	glBindVertexArray(0);
 	glDepthMask(GL_TRUE);
+}
+
+// One at a time, long before a screen needs it: a shader is only ready once something was drawn with it, and several in
+// one frame would be felt.
+void InterfaceRenderer::MakeNextShader(const glm::vec2& screen) {
+	const auto next = std::ranges::find_if(Usual, [&](int needs) { return !shaders_.contains(needs); });
+	if (next == std::end(Usual)) return;
+	if (!blank_) {
+		blank_ = std::make_unique<Texture>(Image(4, 4), Texture::Look::Smooth);
+		blank_->Name();  // takes a shader of the driver's own, for its smaller copies
+		return;
+	}
+	Shader& shader = ShaderFor(*next);
+	shader.Use();
+	shader.Set("screen", screen);
+	glBindTexture(GL_TEXTURE_2D, *next & AGlyph ? Atlas::Get().Picture().Name() : blank_->Name());
+	PointAt(0);
+	glEnable(GL_SCISSOR_TEST);
+	glScissor(0, 0, 0, 0);
+	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, 1);
+	glDisable(GL_SCISSOR_TEST);
 }
 
 }  // namespace engine

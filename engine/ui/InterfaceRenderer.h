@@ -10,6 +10,7 @@
 namespace engine {
 
 class Shader;
+class Texture;
 struct QuadList;
 
 // Brings quads to the graphics card and draws them in their order, over what is there.
@@ -38,8 +39,11 @@ public:
 private:
 	static void PointAt(std::size_t first);
 	Shader& ShaderFor(int needs);
+	void MakeNextShader(const glm::vec2& screen);
 
 	std::map<int, std::unique_ptr<Shader>> shaders_;  // by what a quad needs
+	int frames_ = 0;
+	std::unique_ptr<Texture> blank_;
 	int generation_;
 	uint32_t quads_ = 0;  // what the card calls the buffer and its description
 	uint32_t layout_ = 0;

@@ -24,6 +24,7 @@ void TrafficRoads::Build(std::vector<TrafficLane> lanes) {
 		for (std::size_t i = 1; i < known.lane.points.size(); ++i) {
 			known.ends.push_back(known.ends.back() + glm::distance(known.lane.points[i - 1], known.lane.points[i]));
 		}
+		for (const glm::vec3& point : known.lane.points) known.box.Add(point);
 	}
 	for (Known& from : lanes_) {
 		for (std::size_t to = 0; to < lanes_.size(); ++to) {
@@ -36,11 +37,16 @@ void TrafficRoads::Build(std::vector<TrafficLane> lanes) {
 
 // Whoever comes from the same place follows, and doesn't cross.
 bool TrafficRoads::Meet(const Known& a, const Known& b) {
+	constexpr float width = 2.4f;  // metres, of a car and some air
 	if (a.ends.back() > longestCrossing || b.ends.back() > longestCrossing) return false;
-	const auto& [from, to] = std::pair(a.lane.points, b.lane.points);
+	// Nearly all of a city's lanes lie far apart.
+	if (glm::any(glm::greaterThan(a.box.low, b.box.high + width)) ||
+		glm::any(glm::greaterThan(b.box.low, a.box.high + width))) {
+		return false;
+	}
+	const auto &from = a.lane.points, &to = b.lane.points;
 	if (Joined(from.front(), to.front()) || Joined(from.back(), to.front()) || Joined(to.back(), from.front()))
 		return false;
-	constexpr float width = 2.4f;  // metres, of a car and some air
 	for (float i = 0; i < a.ends.back(); ++i) {
 		for (float j = 0; j < b.ends.back(); ++j) {
 			if (glm::distance(PlaceOn(a, i), PlaceOn(b, j)) < width) return true;

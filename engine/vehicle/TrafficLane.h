@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Reflect.h"
+#include "engine/model/Bounds.h"
 
 namespace engine {
 
@@ -37,6 +38,7 @@ private:
 	struct Known {
 		TrafficLane lane;
 		std::vector<float> ends;  // the distance at each point
+		Bounds box;
 		std::vector<int> next;
 		std::vector<int> crosses;
 	};
