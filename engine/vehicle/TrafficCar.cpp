@@ -76,7 +76,7 @@ void TrafficCar::LookAhead(const TrafficRoads& roads) {
 	const View ahead = Look(roads, round_, 0, sight);
 	free_ = ahead.stands && round_ == 0 ? std::max(ahead.free - swerve, 0.f) : ahead.free;
 	blocker_ = ahead.car;
-	obstructed_ = ahead.stands;
+	obstacle_ = ahead.stands;
 	FindWayRound(roads, ahead);
 	const glm::vec3 soon = roads.Place(Ahead(roads, nose + speed_)) - roads.Place(Ahead(roads, nose + speed_ - 1.5f));
 	bend_ = Angle(Owner().Forward(), soon);
@@ -93,7 +93,7 @@ TrafficCar::View TrafficCar::Look(const TrafficRoads& roads, float aside, float 
 			const Collider& other = *found[static_cast<std::size_t>(i)];
 			if (!CanMove(other) || other.Owner().IsWithin(Owner()) || !GivesWayTo(other)) continue;
 			TrafficCar* car = other.Owner().GetInParents<TrafficCar>();
-			return {std::max(ahead - width_ / 2, 0.f), car, !car};
+			return {std::max(ahead - width_ / 2, 0.f), car, car ? nullptr : &other.Owner()};
 		}
 	}
 	return {};

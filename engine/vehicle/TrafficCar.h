@@ -21,8 +21,8 @@ class TrafficCar : public Component {
 public:
 	DrivingAction CurrentAction() const { return action_; }
 	float CurrentSpeed() const { return speed_; }  // m/s
-	// By what doesn't drive off by itself, and not by a queue.
-	bool IsObstructed() const { return action_ == DrivingAction::StopWithinDistance && obstructed_; }
+	// What it stands before, if that is no other car of the traffic.
+	Object* Obstacle() const { return action_ == DrivingAction::StopWithinDistance ? obstacle_.Get() : nullptr; }
 	// No car, person or loose thing within so many metres of a place on the street.
 	static bool IsFree(const glm::vec3& place, float metres);
 
@@ -41,7 +41,7 @@ private:
 	struct View {
 		float free = 1000;
 		Ref<TrafficCar> car;  // that ends it
-		bool stands = false;  // something else ends it, which doesn't drive off
+		Ref<Object> stands;   // something else that ends it, which doesn't drive off
 	};
 	View Look(const TrafficRoads& roads, float aside, float from, float sight);
 	void FindWayRound(const TrafficRoads& roads, const View& ahead);
@@ -60,7 +60,7 @@ private:
 	float waited_ = 0;   // seconds
 	float rolled_ = 0;   // degrees
 	Ref<TrafficCar> blocker_;
-	bool obstructed_ = false;
+	Ref<Object> obstacle_;
 	int crossing_ = -1;    // the lane over a crossing that it has for itself
 	int wants_ = -1;       // and the one that it waits for
 	float round_ = 0;      // metres to the right of the lane's middle that it makes for, round something

@@ -3,8 +3,10 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/vehicle/Car.h"
 #include "engine/vehicle/TrafficCar.h"
 #include "game/npc/mood/EntityEmoji.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -18,6 +20,7 @@ void TrafficBehaviors::Created() {
 
 void TrafficBehaviors::Frame() {
 	CheckIfStopped();
+	Hoot();
 	if (!Stopped || showingEmoji) return;
 	boardLevel += engine::Clock::Delta();
 	if (boardLevel <= emojiThreshold) return;
@@ -29,6 +32,17 @@ void TrafficBehaviors::CheckIfStopped() {
 	Stopped = _vehicleComponent->CurrentAction() == engine::DrivingAction::StopWithinDistance;
 }
 
+// Once for each time.
+void TrafficBehaviors::Hoot() {
+	constexpr float patience = 0.8f;  // seconds
+	const engine::Object* obstacle = _vehicleComponent->Obstacle();
+	const engine::Object* player = obstacle ? CityPlayer::Place() : nullptr;
+	const engine::Car* car = obstacle ? CityPlayer::Car() : nullptr;
+	const bool isPlayers = (player && obstacle->IsWithin(*player)) || (car && obstacle->IsWithin(car->Owner()));
+	const float before = std::exchange(heldUp_, isPlayers ? heldUp_ + engine::Clock::Delta() : 0);
+	if (horn_ && before < patience && heldUp_ >= patience) horn_->Play();
+}
+
 void TrafficBehaviors::ShowEmoji() {
 	Run(Sulk());
 }
@@ -36,7 +50,6 @@ void TrafficBehaviors::ShowEmoji() {
 engine::Routine TrafficBehaviors::Sulk() {
 	showingEmoji = true;
 	_entityEmoji->ShowRandomEmoji();
-	if (horn_ && _vehicleComponent->IsObstructed()) horn_->Play();
 	co_await engine::Seconds(emojiDuration);
 	_entityEmoji->HideEmoji();
 	showingEmoji = false;

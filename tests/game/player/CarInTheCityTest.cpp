@@ -9,10 +9,12 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/Scenes.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/vehicle/Car.h"
+#include "engine/vehicle/TrafficCar.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/npc/NpcController.h"
@@ -275,6 +277,22 @@ TEST_F(CarInTheCity, IsCrossedWithStepsThatSoundLikeTheGround) {
 	Input::Current().Release("<Keyboard>/s");
 	Run(0.1f);
 	EXPECT_EQ(heard().size(), 0u);
+}
+
+TEST_F(CarInTheCity, HootsAtAPlayerWhoStandsInALane) {
+	Open("");
+	player->inHouse = false;
+	player->Owner().SetPosition({5, 0.1f, 10});
+	const auto hoots = [&] {
+		for (const TrafficCar* other : world.FindAll<TrafficCar>()) {
+			if (!other->Get<AudioSource>()->IsPlaying()) continue;
+			EXPECT_LT(glm::distance(other->Owner().Position(), player->Owner().Position()), 12);
+			return true;
+		}
+		return false;
+	};
+	for (int looks = 0; looks < 240 && !hoots(); ++looks) Run(0.25f);
+	EXPECT_TRUE(hoots());
 }
 
 TEST_F(CarInTheCity, StopsAtThePondThatPeopleWadeInto) {
