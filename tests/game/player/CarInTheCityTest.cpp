@@ -14,6 +14,7 @@
 #include "engine/ui/Pointers.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/vehicle/Car.h"
+#include "engine/vehicle/Traffic.h"
 #include "engine/vehicle/TrafficCar.h"
 #include "game/core/GameSettings.h"
 #include "game/economy/daily/DailyRewardMenu.h"
@@ -282,7 +283,6 @@ TEST_F(CarInTheCity, IsCrossedWithStepsThatSoundLikeTheGround) {
 TEST_F(CarInTheCity, HootsAtAPlayerWhoStandsInALane) {
 	Open("");
 	player->inHouse = false;
-	player->Owner().SetPosition({5, 0.1f, 10});
 	const auto hoots = [&] {
 		for (const TrafficCar* other : world.FindAll<TrafficCar>()) {
 			if (!other->Get<AudioSource>()->IsPlaying()) continue;
@@ -291,7 +291,14 @@ TEST_F(CarInTheCity, HootsAtAPlayerWhoStandsInALane) {
 		}
 		return false;
 	};
-	for (int looks = 0; looks < 240 && !hoots(); ++looks) Run(0.25f);
+	auto& traffic = *Content::Load<Template>("CityTraffic").Spawn().Get<Traffic>();
+	traffic.StartAround(player->Owner());
+	for (int looks = 0; looks < 160 && !hoots(); ++looks) {
+		// Before one after the other, since some of them turn off.
+		const auto& car = traffic.Cars()[static_cast<std::size_t>(looks / 16) % traffic.Cars().size()];
+		if (looks % 16 == 0) player->Owner().SetPosition(car->Owner().ToWorld({0, 0.1f, 14}));
+		Run(0.25f);
+	}
 	EXPECT_TRUE(hoots());
 }
 
