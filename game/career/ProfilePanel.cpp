@@ -16,10 +16,10 @@
 #include "game/career/LeaderBoardManager.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/ICity.h"
 #include "game/core/kinds/LeaderBoardCountry.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/customization/EmoteShopMenu.h"
-#include "game/start/WorldManager.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
@@ -64,7 +64,7 @@ void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerDa
 	else
 		ShowOwn();
 	emptyAchievements->SetActive(trophyInfoUIs.empty());
-	if (!player.equippedEmote.empty()) WorldManager::Instance->LoadAvatarEmote(player.equippedEmote.front());
+	if (!player.equippedEmote.empty()) ICity::Current->LoadAvatarEmote(player.equippedEmote.front());
 	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopOpened);
 }
 
@@ -73,7 +73,7 @@ void ProfilePanel::ShowOther(const PlayerData& player, const LeaderBoardPlayerDa
 	if (place.leaderBoardPlacement.value_or(LeaderBoardPlacement::Other) != LeaderBoardPlacement::Other)
 		CreateTrophyInfo(std::string(engine::EnumName(*place.leaderBoardPlacement)));
 	idText->SetText("ID : " + shortCodeId);
-	WorldManager::Instance->ApplyAvatarCustomziations(player.equippedCustomization);
+	ICity::Current->ApplyAvatarCustomziations(player.equippedCustomization);
 }
 
 void ProfilePanel::ShowOwn() {
@@ -85,7 +85,7 @@ void ProfilePanel::ShowOwn() {
 	if (boards.InLeaderBoard && boards.playerPlacement >= 1 && boards.playerPlacement <= 3)
 		CreateTrophyInfo(std::string(engine::EnumName(static_cast<LeaderBoardPlacement>(boards.playerPlacement - 1))));
 	idText->SetText("ID : " + DataContainer::shortCodeId);
-	WorldManager::Instance->ApplyResetCustomizations();
+	ICity::Current->ApplyResetCustomizations();
 }
 
 void ProfilePanel::SetLeaderBoardData(const std::string& countryCode, int position) {
@@ -174,11 +174,11 @@ void ProfilePanel::OpenEditNameDialog() {
 // Closing
 
 void ProfilePanel::Disabled() {
-	if (!GlobalEventSystem::Instance || !WorldManager::Instance) return;  // the game ends
+	if (!GlobalEventSystem::Instance || !ICity::Current) return;  // the game ends
 	shortCodeId.clear();
 	emoteShopMenu->CloseMenu();
 	ShowTrophies(-1);
-	WorldManager::Instance->ReleaseOtherAvatar();
+	ICity::Current->ReleaseOtherAvatar();
 	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopClosed);
 }
 

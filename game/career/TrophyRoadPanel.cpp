@@ -7,7 +7,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/account/profile/GameManager.h"
-#include "game/account/profile/LevelRewardInfo.h"
+#include "game/economy/rewards/LevelRewardInfo.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {

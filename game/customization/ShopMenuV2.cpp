@@ -14,6 +14,7 @@
 #include "game/core/NotificationMaster.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/ICity.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/AvatarManager.h"
 #include "game/customization/Avatar_AnimListen.h"
@@ -21,7 +22,6 @@
 #include "game/customization/ShopGrid.h"
 #include "game/economy/Purchase.h"
 #include "game/sound/MusicSystem.h"
-#include "game/start/WorldManager.h"
 #include "game/ui/ItemTypeUI.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
@@ -29,7 +29,7 @@
 #include "game/ui/guide/TutorialIndicator.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/tabs/TabController.h"
-#include "game/world/effects/RotateObject.h"
+#include "game/ui/widgets/RotateObject.h"
 
 namespace game {
 
@@ -249,7 +249,7 @@ engine::Task<> ShopMenuV2::Close(bool updatePlayFab) {
 	GlobalEventSystem::Instance->CallEvent(GEvent::CustomizationShopClosed);
 	if (shop->isTutorial) EndTutorial();
 	shop->LoadAvatarCurrentCustomization(figure);
-	if (WorldManager::Instance) WorldManager::Instance->CapaturePhoto();
+	if (ICity::Current) ICity::Current->CapaturePhoto();
 }
 
 void ShopMenuV2::LogOutfit() const {

@@ -2,7 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/player/PlayerControllor.h"
+#include "game/core/kinds/ITarget.h"
 #include "game/player/things/ThrowableStink.h"
 
 namespace game {
@@ -13,7 +13,7 @@ void BouncerController::Damage(engine::Object& attacker) {
 	if (attacker.Get<Throwable>()) {
 		// He has smelled worse.
 		if (!attacker.Get<ThrowableStink>()) AttackPlayer(&attacker);
-	} else if (attacker.Get<PlayerControllor>()) {
+	} else if (attacker.Get<ITarget>()) {
 		AttackPlayer(&attacker);
 	} else {
 		NpcController::Damage(attacker);

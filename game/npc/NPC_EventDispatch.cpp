@@ -2,8 +2,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/ITarget.h"
 #include "game/npc/NpcController.h"
-#include "game/player/PlayerControllor.h"
 
 namespace game {
 
@@ -20,7 +20,7 @@ void NPC_EventDispatch::Disabled() {
 }
 
 void NPC_EventDispatch::TellKnocked(engine::Object* attacker) {
-	if (!attacker || !attacker->Get<PlayerControllor>() || !GlobalEventSystem::Instance) return;
+	if (!attacker || !attacker->Get<ITarget>() || !GlobalEventSystem::Instance) return;
 	GlobalEventSystem::Instance->CallEvent(GEvent::NpcKnocked, {.intData = static_cast<int>(GEvent::NpcKnocked),
 																.stringData = _controller->npcId,
 																.npcController = _controller,

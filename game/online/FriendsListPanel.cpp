@@ -7,8 +7,8 @@
 #include "game/online/FriendsManager.h"
 #include "game/online/LobbyInfoUI.h"
 #include "game/online/PrivateLobbyManager.h"
+#include "game/online/UIHandler.h"
 #include "game/ui/LocalizationKeys.h"
-#include "game/ui/UIHandler.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

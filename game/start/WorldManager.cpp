@@ -11,7 +11,6 @@
 #include "engine/ui/Button.h"
 #include "engine/vehicle/Car.h"
 #include "game/account/profile/GameManager.h"
-#include "game/account/services/HapticFeedback.h"
 #include "game/career/ProfilePanel.h"
 #include "game/core/events/CameraEventSO.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -37,6 +36,7 @@
 #include "game/player/controls/InputManager.h"
 #include "game/sound/MusicSystem.h"
 #include "game/ui/BlackScreen.h"
+#include "game/ui/HapticFeedback.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -51,6 +51,7 @@ REGISTER_COMPONENT(WorldManager);
 
 void WorldManager::Created() {
 	Instance = this;
+	ICity::Current = this;
 }
 
 void WorldManager::Started() {

@@ -9,6 +9,7 @@
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/core/kinds/CameraIDs.h"
+#include "game/core/kinds/ICity.h"
 #include "rules/Customization.h"
 
 namespace engine {
@@ -50,7 +51,7 @@ class WorldBuilding;
 
 // Brings the city to life, step by step, and then makes the changes that concern all of it: getting into the car and
 // out, going into houses, another car, a journey by the map, and the opening of shops.
-class WorldManager : public engine::Component {
+class WorldManager : public engine::Component, public ICity {
 public:
 	static inline engine::Ref<WorldManager> Instance;
 	static inline engine::Event<> OnPlayerExitHouse;  // after every way through a door, in or out
@@ -76,7 +77,7 @@ public:
 	bool InCar() const;
 	engine::Camera* mainCamera() const { return cam; }
 	AvatarManager* Avatar() const { return avatarManager_; }
-	HouseCustomizationShop* HouseShop() const { return _houseCustomizationShop; }
+	HouseCustomizationShop* HouseShop() const override { return _houseCustomizationShop; }
 
 	// --- the player's car
 	engine::Event<engine::Car&> OnCarDestroy;  // it is about to be replaced
@@ -88,14 +89,13 @@ public:
 	// --- how the player looks; the first two do nothing while somebody else needs the player's second figure
 	void OpenCustomizationShop();
 	void OpenVideoEditor();
-	void OpenToolsShopUI(engine::Object& spawnLocation);       // what is bought appears there
-	void OpenProfilePanel(const std::string& playFabId = {});  // the player's own without an id
-	// A new picture for everybody who looks at the player's name.
-	void CapaturePhoto();
-	void ApplyAvatarCustomziations(const std::map<rules::Customization, std::string>& equipped);  // as another player
-	void ApplyResetCustomizations();
-	void ReleaseOtherAvatar();
-	void LoadAvatarEmote(const std::string& id);
+	void OpenToolsShopUI(engine::Object& spawnLocation);  // what is bought appears there
+	void OpenProfilePanel(const std::string& playFabId = {}) override;
+	void CapaturePhoto() override;
+	void ApplyAvatarCustomziations(const std::map<rules::Customization, std::string>& equipped) override;
+	void ApplyResetCustomizations() override;
+	void ReleaseOtherAvatar() override;
+	void LoadAvatarEmote(const std::string& id) override;
 	void CallApplyAvatarCustomziations();
 	CustomizationShop* AvatarShop() const { return _customizationshop; }
 	// --- shops
@@ -103,17 +103,16 @@ public:
 	void OpenCarSelectUI();
 
 	// --- houses
-	void OnHouseEnter(int spotIndex, WorldBuilding& building);
-	void OnHouseExit(int spotIndex, WorldBuilding& building);
+	void OnHouseEnter(int spotIndex, WorldBuilding& building) override;
+	void OnHouseExit(int spotIndex, WorldBuilding& building) override;
 	void DisablePlayerMovement();
 	void EnablePlayerMovement();
 
 	// --- screens
-	void OpenHouseCustomizationShop();
+	void OpenHouseCustomizationShop() override;
 
 	// --- the map's journey
-	bool ShouldTeleportPlayer = false;
-	void TeleportPlayer(const glm::vec3& position);
+	void TeleportPlayer(const glm::vec3& position) override;
 
 	// --- views and controls
 	void Change2CarCamera();
@@ -243,7 +242,7 @@ private:
 	bool isInitialized_ = false;
 	bool introduction_ = false;  // it leads the player through this start
 	bool trafficComes_ = false;
-	std::string carAddress_;     // of the car that is there
+	std::string carAddress_;  // of the car that is there
 	engine::AssetHandle<engine::Template> carLoad_;
 
 	BOOST_DESCRIBE_CLASS(WorldManager, (engine::Component),

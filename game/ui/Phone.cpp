@@ -8,7 +8,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/core/IApplication.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/start/WorldManager.h"
+#include "game/core/kinds/ICity.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -58,9 +58,9 @@ engine::Component* Phone::ScreenOf(AppType app) {
 }
 
 void Phone::OpenApplication(AppType app) {
-	if (app == AppType::Profile && WorldManager::Instance) {
+	if (app == AppType::Profile && ICity::Current) {
 		ClosePhoneMenu();  // the figure beside the profile would stand behind it
-		return WorldManager::Instance->OpenProfilePanel();
+		return ICity::Current->OpenProfilePanel();
 	}
 	if (engine::Component* screen = ScreenOf(app)) screen->Owner().SetActive(true);
 }

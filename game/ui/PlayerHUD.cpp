@@ -10,9 +10,9 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/NotificationMaster.h"
+#include "game/core/kinds/ICity.h"
 #include "game/core/kinds/ICurrency.h"
 #include "game/economy/daily/DailyRewardMenu.h"
-#include "game/start/WorldManager.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
@@ -76,7 +76,7 @@ void PlayerHUD::OpenPhoneMenu() {
 }
 
 void PlayerHUD::OpenEmoteShop() {
-	if (WorldManager::Instance) WorldManager::Instance->OpenProfilePanel();
+	if (ICity::Current) ICity::Current->OpenProfilePanel();
 }
 
 void PlayerHUD::OpenDailyLogin() {
@@ -84,7 +84,7 @@ void PlayerHUD::OpenDailyLogin() {
 }
 
 void PlayerHUD::OpenHouseUpgrade() {
-	WorldManager::Instance->OpenHouseCustomizationShop();
+	ICity::Current->OpenHouseCustomizationShop();
 }
 
 // --- who the player is

@@ -1,7 +1,7 @@
 #include "game/customization/house/HouseEnter.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/start/WorldManager.h"
+#include "game/core/kinds/ICity.h"
 #include "game/world/WorldBuilding.h"
 
 namespace game {
@@ -13,11 +13,11 @@ void HouseEnter::Created() {
 }
 
 void HouseEnter::OnHouseEnter(int spotIndex) {
-	if (CheckIfCanEnter(spotIndex)) WorldManager::Instance->OnHouseEnter(spotIndex, *building);
+	if (CheckIfCanEnter(spotIndex)) ICity::Current->OnHouseEnter(spotIndex, *building);
 }
 
 void HouseEnter::OnHouseExit(int spotIndex) {
-	if (CheckIfCanLeave(spotIndex)) WorldManager::Instance->OnHouseExit(spotIndex, *building);
+	if (CheckIfCanLeave(spotIndex)) ICity::Current->OnHouseExit(spotIndex, *building);
 }
 
 void HouseEnter::SetRules(Rule enter, Rule exit) {

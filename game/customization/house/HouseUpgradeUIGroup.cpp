@@ -1,15 +1,15 @@
 #include "game/customization/house/HouseUpgradeUIGroup.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/core/kinds/ICity.h"
 #include "game/customization/house/HouseUpgradeUI.h"
-#include "game/start/WorldManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(HouseUpgradeUIGroup);
 
 void HouseUpgradeUIGroup::Created() {
-	for (const auto& mark : _houseUpgradeUI) mark->Init(*WorldManager::Instance->HouseShop());
+	for (const auto& mark : _houseUpgradeUI) mark->Init(*ICity::Current->HouseShop());
 }
 
 void HouseUpgradeUIGroup::Enabled() {

@@ -14,7 +14,7 @@
 #include "game/player/CameraManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
-#include "game/world/effects/RotateObject.h"
+#include "game/ui/widgets/RotateObject.h"
 
 namespace game {
 

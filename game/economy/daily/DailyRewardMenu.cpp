@@ -6,9 +6,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/GameManager.h"
-#include "game/account/profile/LevelRewardInfo.h"
 #include "game/core/StringUtilities.h"
 #include "game/economy/daily/DailyLoginReward.h"
+#include "game/economy/rewards/LevelRewardInfo.h"
 #include "game/ui/LocalizationKeys.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/ui/ControlUI.h"
+#include "game/player/controls/ControlUI.h"
 
 namespace game {
 

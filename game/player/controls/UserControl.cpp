@@ -5,8 +5,8 @@
 #include "engine/vehicle/Car.h"
 #include "game/player/car/CallCar.h"
 #include "game/player/car/Car_Exit.h"
+#include "game/player/controls/ControlUI.h"
 #include "game/player/controls/Controls.h"
-#include "game/ui/ControlUI.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/pools/PooledGameObject.h"
 #include "game/npc/NpcController.h"
+#include "game/player/things/StinkEffect.h"
 #include "game/sound/VFXManager.h"
-#include "game/world/props/StinkEffect.h"
 
 namespace game {
 

@@ -8,6 +8,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
+#include "game/core/kinds/ICity.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/MissionsInitializer.h"
@@ -15,7 +16,6 @@
 #include "game/missions/screens/MissionCardInMap.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/npc/crowd/PatrolManager.h"
-#include "game/start/WorldManager.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/WorldMap.h"
@@ -255,11 +255,11 @@ void WorldMapMenu::LeadTo(const glm::vec3& point) {
 }
 
 void WorldMapMenu::CallTeleportPlayer(const glm::vec3& point) {
-	if (WorldManager::Instance) WorldManager::Instance->TeleportPlayer(point);
+	if (ICity::Current) ICity::Current->TeleportPlayer(point);
 }
 
 void WorldMapMenu::ToggleShouldTeleportPlayer(bool on) {
-	if (WorldManager::Instance) WorldManager::Instance->ShouldTeleportPlayer = on;
+	if (ICity::Current) ICity::Current->ShouldTeleportPlayer = on;
 }
 
 }  // namespace game

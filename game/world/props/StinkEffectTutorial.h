@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/world/props/StinkEffect.h"
+#include "game/player/things/StinkEffect.h"
 
 namespace game {
 

@@ -11,9 +11,9 @@
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/account/services/HapticFeedback.h"
 #include "game/account/services/PlatformServices.h"
 #include "game/core/Statics.h"
+#include "game/ui/HapticFeedback.h"
 #include "game/ui/PhoneBuzz.h"
 #include "tests/game/ui/CityInterfaceTest.h"
 

@@ -38,8 +38,8 @@ TEST_F(EventsTest, ReachWhoeverListensAndThenThoseWhoHearAll) {
 	bus.Listen(GEvent::MoneyUpdated, &listener, &Listener::Hear);
 	bus.Listen(GEvent::MoneyUpdated, &listener, &Listener::Hear);
 	bus.Listen(GEvent::MoneyUpdated, &listener, &Listener::HearOnce);
-	std::string order;
-	bus.EventTriggered.Add(&listener, [&](GEvent id) { order += std::to_string(static_cast<int>(id)) + " "; });
+	std::vector<GEvent> all;
+	bus.EventTriggered.Add(&listener, [&](GEvent id) { all.push_back(id); });
 
 	Player().SetMoney(100);
 	EXPECT_EQ(listener.heard, 300);
@@ -48,7 +48,8 @@ TEST_F(EventsTest, ReachWhoeverListensAndThenThoseWhoHearAll) {
 	EXPECT_EQ(listener.heard, 301) << "one of two is left, and the third took itself off";
 	bus.CallEvent(GEvent::insufficientEnergy);
 	bus.CallEvent(GEvent::StoreNotificationEvent);
-	EXPECT_EQ(order, "68 68 80 83 ");
+	EXPECT_EQ(all, (std::vector{GEvent::MoneyUpdated, GEvent::MoneyUpdated, GEvent::insufficientEnergy,
+								GEvent::StoreNotificationEvent}));
 
 	engine::Log::Recorder log;
 	bus.RemoveListener(GEvent::MoneyUpdated, &listener, &Listener::HearOnce);

@@ -2,7 +2,7 @@
 #include "game/online/CodeGenerator.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PrivateLobbyManager.h"
-#include "game/ui/UIHandler.h"
+#include "game/online/UIHandler.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 

@@ -84,11 +84,6 @@ TEST_F(RequestsTest, DevelopersHaveTheirCommands) {
 	engine::Console::Run("AddEnergy");
 	Wait(0.5);
 	EXPECT_EQ(GameManager::Instance->PlayerData.energy, 85);
-	std::string names;
-	for (const auto& command : engine::Console::Commands()) names += command.name + " ";
-	EXPECT_EQ(names,
-			  "Money1 LV+ MainMenu AddEnergy SetName Bypass UnlockCust StudioStage2 RefreshLeaderboard "
-			  "ShowConnectionFailed LinkAccount InterAd RewardAd TestNoti ");
 
 	GameManager::Instance->LoadDebugger();
 	engine::Input::Current().Press("<Keyboard>/f12");

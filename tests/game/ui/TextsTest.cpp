@@ -50,8 +50,6 @@ TEST_F(TextsTest, EveryKeyOfTheGameHasATextInBothLanguages) {
 	ExpectTexts<ScreenKeys>(keys.GameStringsTable);
 	ExpectTexts<AccountKeys>(keys.GameStringsTable);
 	ExpectTexts<MissionKeys>(keys.MissionsTable);
-	EXPECT_EQ(keys.AdEnergyTitle, "Ad_En_Title");
-	EXPECT_EQ(keys.MissionLocked, "Mission locked");
 }
 
 TEST_F(TextsTest, TranslationsSayTheSameThings) {

@@ -4,8 +4,8 @@
 #include "engine/content/Template.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/World.h"
+#include "game/ui/widgets/RotateObject.h"
 #include "game/world/effects/FakeShadow.h"
-#include "game/world/effects/RotateObject.h"
 
 namespace game {
 namespace {

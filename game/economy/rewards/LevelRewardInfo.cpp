@@ -1,4 +1,4 @@
-#include "game/account/profile/LevelRewardInfo.h"
+#include "game/economy/rewards/LevelRewardInfo.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Label.h"

@@ -1,4 +1,4 @@
-#include "game/ui/UIHandler.h"
+#include "game/online/UIHandler.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "game/online/FriendsListPanel.h"

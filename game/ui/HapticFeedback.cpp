@@ -1,4 +1,4 @@
-#include "game/account/services/HapticFeedback.h"
+#include "game/ui/HapticFeedback.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"

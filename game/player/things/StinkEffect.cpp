@@ -1,4 +1,4 @@
-#include "game/world/props/StinkEffect.h"
+#include "game/player/things/StinkEffect.h"
 
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"

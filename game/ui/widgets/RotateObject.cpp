@@ -1,4 +1,4 @@
-#include "game/world/effects/RotateObject.h"
+#include "game/ui/widgets/RotateObject.h"
 
 #include "engine/base/Maths.h"
 #include "engine/scene/ClassInfo.h"

@@ -1,4 +1,4 @@
-#include "game/ui/ControlUI.h"
+#include "game/player/controls/ControlUI.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "game/player/controls/UserControl.h"
