@@ -7,29 +7,17 @@
 #include "game/economy/cars/CarSelectUI.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopUI.h"
-#include "game/npc/crowd/TrafficManager.h"
-#include "game/npc/follower/NpcFollower.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/car/CallCar.h"
 #include "game/player/car/CarReset.h"
 #include "game/player/car/Car_Input.h"
 #include "game/player/car/GarageStatus.h"
-#include "game/player/car/Ride.h"
 #include "game/player/controls/UserControl.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/map/CarRecallHolder.h"
 #include "game/world/effects/CarCameraBlend.h"
 
 namespace game {
-
-namespace {
-
-engine::Object* Follower() {
-	auto* follower = engine::World::Current().Find<NpcFollower>(true);
-	return follower ? &follower->Owner() : nullptr;
-}
-
-}  // namespace
 
 void WorldManager::SpawnCar() {
 	if (auto* blend = engine::World::Current().Find<CarCameraBlend>(true)) blend->Init();
@@ -40,11 +28,7 @@ void WorldManager::SpawnCar() {
 
 void WorldManager::PrepareCar() {
 	_carController->ForceStop();
-	if (_callCar) _callCar->Init(_playerControllor, Follower(), _carController);
-	if (auto* traffic = TrafficManager::Instance()) {
-		traffic->ride = _carController->Owner().GetInChildren<Ride>(true);
-		traffic->Car = &_carController->Owner();
-	}
+	if (_callCar) _callCar->Init(_playerControllor, Fan(), _carController);
 	if (auto* watch = _carController->Get<CarReset>()) watch->Init(_callCar);
 	if (auto* blend = engine::World::Current().Find<CarCameraBlend>(true)) blend->SetCar(&_carController->Body());
 }
@@ -74,7 +58,7 @@ void WorldManager::SpawnCarShopUI() {
 void WorldManager::SpawnCarSelectUI() {
 	if (!carsShop || !_carSelectUI) return;
 	carSelectUI_ = &_carSelectUI->Spawn<CarSelectUI>();
-	carSelectUI_->Init(carsShop, &_playerControllor->Owner(), Follower(), _garageStatusInHouse, _garageStatusOutHouse);
+	carSelectUI_->Init(carsShop, &_playerControllor->Owner(), Fan(), _garageStatusInHouse, _garageStatusOutHouse);
 }
 
 void WorldManager::OpenCarShop() {

@@ -238,9 +238,9 @@ void WorldManager::InitializeTrafficManager() {
 void WorldManager::ShowCarToTraffic() {
 	auto* traffic = TrafficManager::Instance();
 	if (!traffic || !_carController) return;
-	engine::Object& root = _carController->Owner().Root();
-	traffic->ride = root.GetInChildren<Ride>(true);
-	traffic->Car = &root;
+	engine::Object& car = _carController->Owner();
+	traffic->ride = car.GetInChildren<Ride>(true);
+	traffic->Car = &car;
 }
 
 void WorldManager::BringTraffic() {

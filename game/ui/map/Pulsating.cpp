@@ -19,4 +19,9 @@ void Pulsating::Frame() {
 	_transform->SetLocalScale({scale, scale, targetScale.z});
 }
 
+// As it was, not in the middle of a swell.
+void Pulsating::Disabled() {
+	if (_transform) _transform->SetLocalScale(targetScale);
+}
+
 }  // namespace game

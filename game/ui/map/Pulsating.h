@@ -11,6 +11,7 @@ class Pulsating : public engine::Component {
 protected:
 	void Started() override;
 	void Frame() override;
+	void Disabled() override;
 
 private:
 	engine::Ref<engine::Object> _transform;
