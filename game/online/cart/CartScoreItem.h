@@ -13,7 +13,7 @@ namespace game::CartMiniGame {
 // A row of a scoreboard: who, and their place or points.
 class CartScoreItem : public engine::Component {
 public:
-	void Show(const std::string& player);
+	void Show(const std::string& player, bool isOwn);  // who sees it finds the own one at once
 	void UpdateScoreText(float score);
 
 private:

@@ -110,7 +110,7 @@ void CartUIManager::ShowEndGameScoreBoard() {
 	const std::size_t finished = CartFinishLine::Instance->FinishedPlayers.size();
 	for (std::size_t place = 0; place < standings_.size(); ++place) {
 		auto& row = scoreItem_->Spawn<CartScoreItem>(scores_);
-		row.Show(CartSceneManager::instance->NameOf(standings_[place]));
+		row.Show(CartSceneManager::instance->NameOf(standings_[place]), standings_[place] == player->Player());
 		if (place < finished) row.UpdateScoreText(static_cast<float>(place) + 1);
 	}
 }

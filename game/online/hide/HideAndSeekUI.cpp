@@ -54,10 +54,10 @@ bool HideAndSeekUI::Trembles() {
 void HideAndSeekUI::Frame() {
 	const PHGameManager& game = *PHGameManager::Instance;
 	txt_GTimer->SetText(game.tickTimer >= 0.5f ? std::to_string(std::lround(game.tickTimer)) : "");
-	txt_stageMessege->SetKey(Trembles() ? "YouTremble" : message_);
 	ShowRemainingPlayers();
 	const bool hunts = game.StateFlag == GameStateFlag::HuntPhase;
 	const bool hides = game.StateFlag == GameStateFlag::RoundStart || game.StateFlag == GameStateFlag::HidePhase;
+	txt_stageMessege->SetKey(hunts && Trembles() ? "YouTremble" : message_);
 	const HideController* watched = TeamCamera::instance->Watched();
 	const bool watches = IsCaught() && watched && (hunts || hides);
 	controls->SetActive((hunts || hides) && !IsCaught());
@@ -122,7 +122,7 @@ void HideAndSeekUI::ShowScores() {
 	std::ranges::stable_sort(scores, std::greater(), [](const auto& score) { return score.second; });
 	for (const auto& [player, score] : scores) {
 		auto& row = scoreItem_->Spawn<CartMiniGame::CartScoreItem>(scores_);
-		row.Show(game.NameOf(player));
+		row.Show(game.NameOf(player), player == LocalPlayer());
 		row.UpdateScoreText(static_cast<float>(score));
 	}
 }
