@@ -186,8 +186,9 @@ TEST_F(Props, WhoWasHitByAStinkingBagStinksForAWhile) {
 	EXPECT_FALSE(smell());
 
 	Run(2);
-	bag.SetPosition({0, 1, 0});
-	ThrowAt(bag, {2, 0.8f, 0});
+	const glm::vec3 there = npc.Owner().Position();  // the first bag pushed them
+	bag.SetPosition(there + glm::vec3(-2, 1, 0));
+	ThrowAt(bag, there + glm::vec3(0, 0.8f, 0));
 	npc.isKnocked = false;
 	Run(0.5f);
 	EXPECT_TRUE(smell());
