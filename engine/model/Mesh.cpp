@@ -22,7 +22,7 @@ void Vertex::SetPicturePlace(glm::vec2 place) {
 }
 
 uint32_t Mesh::Add(const Vertex& vertex) {
-	coarse_.reset();
+	coarser_ = {};
 	box_.Add(vertex.position);
 	vertices_.push_back(vertex);
 	return static_cast<uint32_t>(vertices_.size() - 1);

@@ -51,9 +51,15 @@ public:
 	bool HasBones() const { return hasBones_; }
 	void SetHasBones(bool has) { hasBones_ = has; }
 	bool IsEmpty() const { return vertices_.empty(); }
-	// Much the same in far fewer triangles, for shadows; itself where nobody made one.
-	const Mesh& Coarse() const { return coarse_ ? *coarse_ : *this; }
-	void SetCoarse(std::shared_ptr<const Mesh> coarse) { coarse_ = std::move(coarse); }
+	// The same in fewer triangles, where somebody made it so: from afar, and much coarser for shadows.
+	enum class Fineness { Full, Distant, Shadow };
+	const Mesh& At(Fineness fineness) const {
+		const auto& coarser = coarser_[static_cast<std::size_t>(fineness)];
+		return coarser ? *coarser : *this;
+	}
+	void SetCoarser(Fineness fineness, std::shared_ptr<const Mesh> mesh) {
+		coarser_[static_cast<std::size_t>(fineness)] = std::move(mesh);
+	}
 
 	// --- building
 	// Triangles that follow go to this section, as parts of this size (see DetailSizes).
@@ -81,7 +87,7 @@ private:
 	std::size_t detail_ = 0;
 	Bounds box_;
 	bool hasBones_ = false;
-	std::shared_ptr<const Mesh> coarse_;
+	std::array<std::shared_ptr<const Mesh>, 3> coarser_;  // by Fineness
 	mutable std::shared_ptr<class MeshBuffer> onCard_;
 };
 

@@ -65,26 +65,30 @@ void Widen(RoundShape& shape, float times) {
 	if (shape.top) *shape.top *= times;
 }
 
-// With half as many sides, and so much wider that it covers the same.
-ModelPart Coarser(ModelPart part) {
-	const auto halve = [](int& sides) {
+// With fewer sides, and so much wider that it covers the same.
+ModelPart Coarser(ModelPart part, Mesh::Fineness fineness) {
+	const bool forShadow = fineness == Mesh::Fineness::Shadow;
+	if (fineness == Mesh::Fineness::Full || (part.facets && !forShadow)) return part;
+	const auto thin = [&](int& sides) {
 		const auto cover = [&] { return std::sin(glm::two_pi<float>() / float(sides)) * float(sides); };
 		const float before = cover();
-		sides = std::min(sides, std::max(3, (sides + 1) / 2));
+		const int wanted = forShadow ? std::max(4, (sides + 1) / 2) : std::max(5, sides * 3 / 4);
+		sides = std::min(sides, wanted);
 		return std::sqrt(before / cover());
 	};
-	part.bevel = 0;
-	if (part.sphere) {
-		int sides = part.detail * 3 / 2;
-		*part.sphere *= halve(sides);
-	}
-	if (part.cylinder) Widen(*part.cylinder, halve(part.cylinder->sides));
-	if (part.capsule) Widen(*part.capsule, halve(part.capsule->sides));
+	if (part.cylinder) Widen(*part.cylinder, thin(part.cylinder->sides));
+	if (part.capsule) Widen(*part.capsule, thin(part.capsule->sides));
 	if (part.lathe) {
-		const float wider = halve(part.lathe->sides);
+		const float wider = thin(part.lathe->sides);
 		for (glm::vec2& point : part.lathe->points) point.x *= wider;
 	}
-	part.detail = std::max(part.detail / 2, 2);
+	if (part.sphere) {
+		int sides = part.detail * 3 / 2;
+		*part.sphere *= thin(sides);
+	}
+	part.bevel = 0;
+	part.facets = false;
+	part.detail = std::max(forShadow || part.capsule ? part.detail / 2 : part.detail * 3 / 4, 2);
 	return part;
 }
 
@@ -100,14 +104,16 @@ std::size_t DetailOf(const Bounds& box) {
 }  // namespace
 
 Mesh ModelBuilder::Build(const std::vector<ModelPart>& parts) {
-	Mesh fine = BuildOnce(parts, false);
-	// Of still things the shadows are drawn seldom, and would differ from the things themselves.
-	if (fine.HasBones()) fine.SetCoarse(std::make_shared<Mesh>(BuildOnce(parts, true)));
+	Mesh fine = BuildAs(Mesh::Fineness::Full, parts);
+	// People are many, move, and are mostly seen from afar.
+	if (!fine.HasBones()) return fine;
+	for (const auto fineness : {Mesh::Fineness::Distant, Mesh::Fineness::Shadow})
+		fine.SetCoarser(fineness, std::make_shared<Mesh>(BuildAs(fineness, parts)));
 	return fine;
 }
 
-Mesh ModelBuilder::BuildOnce(const std::vector<ModelPart>& parts, bool coarse) {
-	coarse_ = coarse;
+Mesh ModelBuilder::BuildAs(Mesh::Fineness fineness, const std::vector<ModelPart>& parts) {
+	fineness_ = fineness;
 	model_ = {};
 	anyTinted_ = false;
 	Add(parts, glm::mat4(1), {});
@@ -187,8 +193,9 @@ void ModelBuilder::AddOne(const ModelPart& part, const glm::mat4& place, const L
 	if (!part.parts.empty()) return Add(part.parts, place, look);
 	if (!part.model.empty()) return AddModel(part, place, look);
 
-	Mesh shape = *ShapeOf(coarse_ ? Coarser(part) : part);
-	if (part.facets && !coarse_) shape = shapes::Faceted(shape);
+	const ModelPart made = Coarser(part, fineness_);
+	Mesh shape = *ShapeOf(made);
+	if (made.facets) shape = shapes::Faceted(shape);
 	anyTinted_ |= look.tinted;
 	const float height = std::max(shape.Box().Size().y, 1e-6f);
 	for (Vertex& vertex : shape.Paintable()) {
@@ -209,7 +216,7 @@ void ModelBuilder::AddOne(const ModelPart& part, const glm::mat4& place, const L
 void ModelBuilder::AddModel(const ModelPart& part, const glm::mat4& place, const Look& look) {
 	Mesh copy;
 	const Mesh& model = findModel_(part.model);
-	copy.Add(coarse_ ? model.Coarse() : model, glm::mat4(1), part.colour.value_or(Colour::White()));
+	copy.Add(model.At(fineness_), glm::mat4(1), part.colour.value_or(Colour::White()));
 	anyTinted_ |= look.tinted;
 	for (Vertex& vertex : copy.Paintable()) {
 		if (!look.tinted) vertex.tinted = 0;

@@ -29,7 +29,7 @@ private:
 		int region = 0;
 	};
 
-	Mesh BuildOnce(const std::vector<ModelPart>& parts, bool coarse);
+	Mesh BuildAs(Mesh::Fineness fineness, const std::vector<ModelPart>& parts);
 	void Add(const std::vector<ModelPart>& parts, const glm::mat4& place, const Look& look);
 	void AddRepeated(const ModelPart& part, const glm::mat4& place, const Look& look);
 	void AddOne(const ModelPart& part, const glm::mat4& place, const Look& look);
@@ -39,7 +39,7 @@ private:
 	FindModel findModel_;
 	Mesh model_;
 	bool anyTinted_ = false;
-	bool coarse_ = false;  // now
+	Mesh::Fineness fineness_ = Mesh::Fineness::Full;  // now
 };
 
 }  // namespace engine

@@ -253,7 +253,10 @@ void Renderer::Append(const MeshRenderer& mesh, float distance, float smallest, 
 					  bool forShadows) const {
 	const Mesh* shape = mesh.Shape();
 	if (!shape || shape->IsEmpty()) return;
-	if (forShadows) shape = &shape->Coarse();
+	constexpr float Afar = 0.045f;  // metres that no longer count
+	shape = &shape->At(forShadows        ? Mesh::Fineness::Shadow
+					   : smallest > Afar ? Mesh::Fineness::Distant
+										 : Mesh::Fineness::Full);
 	const std::size_t sections = shape->Sections().size();
 	const std::size_t count = std::max(sections, mesh.materials_.size());
 	if (mesh.looks_.size() < count) mesh.looks_.resize(count);

@@ -128,8 +128,9 @@ TEST(Model, ThrowsAsLargeAShadowInFewerTriangles) {
 			R"([{"lathe": {"points": [[0, 0], [0.2, 0], [0.3, 0.5], [0, 0.5]], "sides": 12}, "drapes": true}])",
 		}) {
 		const Mesh mesh = Build(body);
-		EXPECT_LT(mesh.Coarse().Triangles().size(), mesh.Triangles().size() / 2 + 1) << body;
-		EXPECT_NEAR(Volume(mesh.Coarse()), Volume(mesh), Volume(mesh) * 0.25f) << body;
+		const Mesh& shadow = mesh.At(Mesh::Fineness::Shadow);
+		EXPECT_LT(shadow.Triangles().size(), mesh.Triangles().size() / 2 + 1) << body;
+		EXPECT_NEAR(Volume(shadow), Volume(mesh), Volume(mesh) * 0.25f) << body;
 	}
 }
 
