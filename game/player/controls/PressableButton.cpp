@@ -9,6 +9,7 @@ REGISTER_COMPONENT(PressableButton);
 
 void PressableButton::PointerDown(const engine::PointerEvent&) {
 	Hold(true);
+	tapped_ = true;
 	engine::Run(pressed_);
 }
 

@@ -162,8 +162,8 @@ TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	};
 	touch("faster", 2);
 	EXPECT_GT(car->CurrentSpeed(), 10);
-	touch("exit", 0.1f);
-	EXPECT_FALSE(city->InCar());
+	touch("exit", 0);
+	EXPECT_FALSE(city->InCar()) << "by the shortest tap";
 
 	// Whoever has touched the screen may still reach for the keys.
 	Hold("<Keyboard>/q", 0.1f);
