@@ -34,12 +34,7 @@ void LeaderBoard::Created() {
 }
 
 void LeaderBoard::Enabled() {
-	if (!ConnectionValidator::IsPlayerConnected()) {
-		Owner().SetActive(false);
-		return GameManager::Instance->OnConnectionFailed([self = engine::Ref(this)] {
-			if (self) self->Owner().SetActive(true);
-		});
-	}
+	if (!ConnectionValidator::Require(&Owner(), &engine::Object::SetActive, true)) return Owner().SetActive(false);
 	leaderboardRewardsPanel->SetActive(false);
 	Initialize(Chosen());
 	OnLeaderboardPanelOpened();

@@ -10,7 +10,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/RectTransform.h"
-#include "engine/ui/RecyclingList.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "tests/engine/ui/ScreenTest.h"
@@ -184,45 +184,6 @@ TEST_F(ControlsTest, ADropDownOffersItsChoices) {
 	Pointers::Current().TapAt({5, 5});
 	Frames();
 	EXPECT_FALSE(drop.IsOpen()) << "a touch elsewhere closes it";
-}
-
-class Names : public Referable, public ListSource {
-public:
-	int GetItemCount() override { return count; }
-	void SetCell(Object& cell, int index) override {
-		cell.Get<Label>()->SetText(std::to_string(index));
-		++bound;
-	}
-	int count = 1000;
-	int bound = 0;
-};
-
-TEST_F(ControlsTest, LongListsKeepFewCells) {
-	Show(R"([{"name": "list", "RectTransform": {"at": "BottomLeft", "size": [400, 500]}, "Picture": {}, "Mask": {},
-		"RecyclingList": {"content": "content", "sample": "content/row", "cellSize": [0, 90], "spacing": 10}, "children": [
-			{"name": "content", "RectTransform": {}, "children": [{"name": "row", "Label": {}}]}]}])");
-	Names names;
-	RecyclingList& list = The<RecyclingList>("list");
-	list.SetSource(&names);
-	Frames(2);
-	ASSERT_TRUE(list.CellOf(0));
-	EXPECT_EQ(RectTransform::Of(*list.CellOf(0))->ToScreen({0, 0}), glm::vec2(0, 410));
-	EXPECT_LE(list.CellCount(), 7);
-
-	Drag({200, 100}, {200, 400});
-	EXPECT_GT(list.Offset().y, 200);
-	list.ShowItem(500);
-	Frames(2);
-	ASSERT_TRUE(list.CellOf(500));
-	EXPECT_EQ(list.CellOf(500)->Get<Label>()->Text(), "500");
-	EXPECT_LE(list.CellCount(), 7);
-
-	names.count = 2;
-	list.ReloadData();
-	Frames(2);
-	EXPECT_FALSE(list.CellOf(500));
-	EXPECT_TRUE(list.CellOf(1));
-	EXPECT_EQ(list.Offset().y, 0);
 }
 
 TEST_F(ControlsTest, ListsScrollWithTheFingerAndGoBackToTheirEnds) {

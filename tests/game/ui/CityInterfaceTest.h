@@ -7,11 +7,11 @@
 #include "game/core/INotifier.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/sound/SoundManager.h"
+#include "game/start/Bootstrap.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "game/start/Bootstrap.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"
 
