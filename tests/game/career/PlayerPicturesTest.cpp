@@ -1,7 +1,9 @@
 #include "engine/base/StoredSettings.h"
+#include "engine/net/Base64.h"
 #include "engine/render/Sprite.h"
 #include "game/career/PlayerAvatarHandler.h"
 #include "game/customization/AvatarManager.h"
+#include "server/Database.h"
 #include "tests/game/account/GameOnDevice.h"
 
 namespace game {
@@ -35,6 +37,11 @@ TEST_F(PlayerPictures, AreSeenByOthersAndKeptForAWeek) {
 	server.trouble.refusals = 1;
 	EXPECT_FALSE(Await(PlayerAvatarHandler::GetAvatar(address))) << "it is fetched again";
 	EXPECT_FALSE(Await(PlayerAvatarHandler::GetAvatar("")));
+
+	// A backend that lets everything pass can't fill the memory of whoever looks.
+	const std::vector<uint8_t> large = engine::Image(1100, 8).ToJpeg(90);
+	server.GetDatabase().Do("UPDATE pictures SET data = ?", engine::ToBase64(std::string(large.begin(), large.end())));
+	EXPECT_FALSE(Await(PlayerAvatarHandler::GetAvatar(address, true)));
 }
 
 TEST_F(PlayerPictures, AreNotSentAtEveryTurn) {
