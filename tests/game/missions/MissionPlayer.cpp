@@ -196,9 +196,10 @@ void MissionPlayer::Do(MissionTask& task) {
 // One of the nearest who count; where nobody is, people come after a while.
 NpcController* MissionPlayer::Somebody(const MissionTask& task) {
 	const glm::vec3 here = CityPlayer::Place()->Position();
+	const bool onTheirFeet = As<NpcSlipTask>(task) || As<NpcSlipScore>(task);
 	std::vector<NpcController*> people;
 	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		if (npc && Fits(task, *npc)) people.push_back(npc);
+		if (npc && Fits(task, *npc) && !(onTheirFeet && npc->IsSitting)) people.push_back(npc);
 	}
 	std::ranges::sort(people, {}, [&](const auto* npc) { return glm::distance(here, npc->Owner().Position()); });
 	constexpr std::size_t Near = 4;
