@@ -104,11 +104,15 @@ void Renderer::Draw() {
 		worldIsHidden_ = false;
 		covered_.clear();
 		PrepareOverlay();
-		BeginPictures();
-		BeginScreen();
+		const auto isSeen = [&](const Camera* camera) { return !worldIsHidden_ || camera->target; };
+		// The first picture of all needn't wait for what only the world is painted with.
+		if (std::ranges::any_of(cameras, isSeen)) {
+			BeginPictures();
+			BeginScreen();
+		}
 		bool screenIsEmpty = true;
 		for (Camera* camera : cameras) {
-			if (worldIsHidden_ && !camera->target) continue;
+			if (!isSeen(camera)) continue;
 			DrawCamera(*camera);
 			screenIsEmpty &= camera->target != nullptr;
 		}
