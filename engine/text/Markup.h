@@ -31,8 +31,8 @@ struct MarkedText {
 	const LetterStyle& StyleAt(std::size_t letter) const { return styles[styleOf[letter]]; }
 };
 
-// Understands <color=#rrggbb> (or a name of the palette), <mark=#rrggbbaa>, <b>, <s>, <size=80%>, their ends, and <sprite name="X">.
-// Anything else between angle brackets is shown as it stands.
+// Understands <color=#rrggbb> (or a name of the palette), <mark=#rrggbbaa>, <b>, <s>, <size=80%>, their ends, and
+// <sprite name="X">. Anything else between angle brackets is shown as it stands.
 MarkedText ParseMarkup(std::string_view text);
 MarkedText Unmarked(std::string_view text);
 

@@ -131,8 +131,9 @@ void Label::PaintMarks(Painter& painter, float alpha) const {
 		}
 		if (!colour) continue;
 		const glm::vec2 start = LineStart(number);
-		painter.DrawBox({start + glm::vec2(from - 0.25f, -0.29f) * shownSize_, start + glm::vec2(to + 0.25f, 1.01f) * shownSize_},
-						colour->WithAlpha(colour->a * alpha));
+		painter.DrawBox(
+			{start + glm::vec2(from - 0.25f, -0.29f) * shownSize_, start + glm::vec2(to + 0.25f, 1.01f) * shownSize_},
+			colour->WithAlpha(colour->a * alpha));
 	}
 }
 

@@ -28,7 +28,7 @@ private:
 
 	std::vector<engine::Ref<INotification>> notifcationIcons;
 	bool initialized = false;
-	bool asked_ = false;  // since the last look
+	bool asked_ = false;                 // since the last look
 	float timer = 0;                     // seconds of game time
 	float notficationCheckDelay = 0.2f;  // seconds
 };

@@ -106,8 +106,8 @@ private:
 						 (scrollSnap, tabs, exitButton, card, offerPrize, currencyBanner, dailyGiftNotification,
 						  itemTypeUI_Offer, skippitsCountString, storeOffersUI, noOffer, offerName, prizes, btn_Offer,
 						  txt_OfferPrice, txt_OfferTimer, lootBoxes, _cusContainer, boosters, money, gems,
-						  recyclableCount, recycleBoxvalue, btn_claimRecycleBox, sl_RecycleBoxProgress,
-						  recycleBoxShine, energyCard, energyCardFreeButton))
+						  recyclableCount, recycleBoxvalue, btn_claimRecycleBox, sl_RecycleBoxProgress, recycleBoxShine,
+						  energyCard, energyCardFreeButton))
 };
 
 }  // namespace game

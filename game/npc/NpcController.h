@@ -50,8 +50,8 @@ class NpcController : public engine::Component,
 public:
 	// --- who it is, and what it does here
 	RoleSpecificNpc roleSpecific = RoleSpecificNpc::None;
-	int Aggressiveness = 0;                       // 1..9, 10 for fighters
-	bool IsSpecial = false;                       // does its own thing wherever it is placed
+	int Aggressiveness = 0;  // 1..9, 10 for fighters
+	bool IsSpecial = false;  // does its own thing wherever it is placed
 	NPCBehavior CurrentBehavior() const {
 		return behaviorOverride != NPCBehavior::None ? behaviorOverride : mainBehavior;
 	}

@@ -47,10 +47,10 @@ struct DialogKeys {
 	BOOST_DESCRIBE_CLASS(DialogKeys, (),
 						 (GameStringsTable, Error, ServerConnectionFailed, NetworkError, RetryConnectionFailed, Quit,
 						  PlayerAdded, LoginFailed, LobbyInviteFailed, RetriveDataFailed, Failed, MissedIt,
-						  WantToTryAgain, Revert, RevertDescription, UseSkipIt, UseSkipItDescription, Abandon, AbandonDescription, LeaveLobby,
-						  LeaveLobbyDescription, PlayerName, Submit, Cancel, UseDailyGift, Use, FreeDailyGifts, Free,
-						  HireEditor, HireEditorDescription, Retry, RetryMission, RetryMissionDesciption,
-						  FreeRetryMissionDesciption, ConfirmPurchase),
+						  WantToTryAgain, Revert, RevertDescription, UseSkipIt, UseSkipItDescription, Abandon,
+						  AbandonDescription, LeaveLobby, LeaveLobbyDescription, PlayerName, Submit, Cancel,
+						  UseDailyGift, Use, FreeDailyGifts, Free, HireEditor, HireEditorDescription, Retry,
+						  RetryMission, RetryMissionDesciption, FreeRetryMissionDesciption, ConfirmPurchase),
 						 (), ())
 };
 

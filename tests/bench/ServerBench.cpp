@@ -29,8 +29,8 @@ public:
 				"INSERT INTO accounts(player, created, country, MN, EN, energySince, FO, XP, GE, SK, RS) "
 				"VALUES(?, 0, 'SA', 1000000000, 35, 0, ?, 1000000, 0, 0, 0)",
 				std::to_string(i), (i * 7919) % 1'000'000);
-			database.Do("INSERT INTO keys(kind, secret, account) VALUES('guest', ?, ?)", engine::Sha256(std::to_string(i)),
-						database.LastId());
+			database.Do("INSERT INTO keys(kind, secret, account) VALUES('guest', ?, ?)",
+						engine::Sha256(std::to_string(i)), database.LastId());
 		}
 		database.Commit();
 	}

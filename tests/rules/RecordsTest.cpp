@@ -1,7 +1,7 @@
 #include "rules/Messages.h"
+#include "rules/MissionResults.h"
 #include "rules/Protocol.h"
 #include "rules/Requests.h"
-#include "rules/MissionResults.h"
 
 #include <gtest/gtest.h>
 

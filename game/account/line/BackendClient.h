@@ -16,8 +16,8 @@ struct Push;
 namespace game {
 
 // The game's line to its backend: sends calls, hands out their answers and passes on what the backend says unasked.
-// A line that drops is replaced, and what was under way is asked again under the same id, so nothing happens twice. So is
-// what the backend refuses because it no longer knows the session.
+// A line that drops is replaced, and what was under way is asked again under the same id, so nothing happens twice. So
+// is what the backend refuses because it no longer knows the session.
 //   BackendClient::Connect([&server] { return std::make_unique<server::LocalLink>(server); });
 // Ask through PlayFabBridge, which knows the records of the calls.
 class BackendClient : public engine::System {

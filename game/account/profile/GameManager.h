@@ -35,8 +35,8 @@ public:
 	bool TestingUI = false;  // on-screen controls where there is a keyboard, too
 	bool isLocal = false;    // missions take their energy without asking the backend
 
-	// --- what changed in the profile. Nobody needs to call these: every frame tells what is new, and what an icon carries
-	// to its counter is told when it lands.
+	// --- what changed in the profile. Nobody needs to call these: every frame tells what is new, and what an icon
+	// carries to its counter is told when it lands.
 	void CallMoneyChanged();
 	void CallGemsChanged();
 	void CallSkipitChanged();

@@ -70,7 +70,7 @@ private:
 	std::map<std::string, bool> reporting_;
 	bool claiming_ = false;
 	std::optional<int> unseenExperience_;  // there are rewards to be shown, with so much experience
-	double askedForNewDay_ = 0;  // on the game's clock
+	double askedForNewDay_ = 0;            // on the game's clock
 	BOOST_DESCRIBE_CLASS(DailyObjectiveHandler, (engine::Component), (), (), ())
 };
 

@@ -45,7 +45,8 @@ public:
 	void AddLockedNpc(int value) { lockedCapacity += value; }
 	void RemoveLockedNpc(int value) { lockedCapacity -= value; }
 
-	// --- who belongs here; nobody else writes it into a person or a slot. Whoever leaves the street leaves the location.
+	// --- who belongs here; nobody else writes it into a person or a slot. Whoever leaves the street leaves the
+	// location.
 	void Seat(NpcController& npc, NPCSlot& slot);  // one that was taken below
 	void Host(NpcController& npc);                 // without a slot: who walks about
 	void Unseat(NpcController& npc);

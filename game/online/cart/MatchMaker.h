@@ -37,7 +37,8 @@ private:
 	int playersCount = 2;
 
 	BOOST_DESCRIBE_CLASS(MatchMaker, (WaitingRoom), (Open, Close, FindMatch, CancelMatch, OpenCartSettings), (),
-						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText, playerState, tracks))
+						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText, playerState,
+						  tracks))
 };
 
 }  // namespace game::CartMiniGame

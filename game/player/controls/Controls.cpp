@@ -10,8 +10,8 @@ namespace game {
 namespace {
 
 // On-screen controls never press these.
-constexpr std::string_view WayKeys[] = {"<Keyboard>/w",       "<Keyboard>/a",         "<Keyboard>/s",
-										"<Keyboard>/d",       "<Keyboard>/upArrow",   "<Keyboard>/downArrow",
+constexpr std::string_view WayKeys[] = {"<Keyboard>/w",         "<Keyboard>/a",         "<Keyboard>/s",
+										"<Keyboard>/d",         "<Keyboard>/upArrow",   "<Keyboard>/downArrow",
 										"<Keyboard>/leftArrow", "<Keyboard>/rightArrow"};
 
 }  // namespace

@@ -6,8 +6,9 @@
 
 namespace game {
 
-// Who has the controls: the character on foot, its car, a figure elsewhere, or nobody while a screen is open or somebody
-// holds them. All that steers, and all that lies on the picture for fingers, asks here; nobody else switches it.
+// Who has the controls: the character on foot, its car, a figure elsewhere, or nobody while a screen is open or
+// somebody holds them. All that steers, and all that lies on the picture for fingers, asks here; nobody else switches
+// it.
 class Controls : public engine::System {
 public:
 	enum class Seat { OnFoot, Driving, Away };  // Away: with another figure than the city's, as in the lobby

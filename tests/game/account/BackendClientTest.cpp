@@ -4,10 +4,10 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/core/Statics.h"
+#include "rules/PlayerResults.h"
 #include "rules/Results.h"
 #include "tests/TestFolder.h"
 #include "tests/server/Guest.h"
-#include "rules/PlayerResults.h"
 
 using namespace game;
 using rules::protocol::GetUserInventory;

@@ -16,8 +16,6 @@
 #include "game/customization/AvatarManager.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/mood/Stats.h"
-#include "game/npc/NpcController.h"
-#include "game/npc/mood/Stats.h"
 #include "game/player/CameraManager.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/PlayerControllor.h"

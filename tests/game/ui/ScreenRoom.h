@@ -14,7 +14,8 @@ inline std::string PathOf(const engine::Object& object) {
 	return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
 }
 
-// Every text has the room that it takes and can be read, and every control is on the screen; pages beside the one to be seen are not.
+// Every text has the room that it takes and can be read, and every control is on the screen; pages beside the one to be
+// seen are not.
 inline void ExpectRoom(const engine::World& world, const std::string& where, float width) {
 	constexpr float Readable = 20;
 	for (engine::Label* label : world.FindAll<engine::Label>()) {
