@@ -12,6 +12,7 @@ class FindMissionTarget : public MissionThing {
 public:
 	void Initialize(const glm::vec3& place);
 	engine::Event<> OnTargetFound;
+	bool IsFound() const { return isFound; }
 
 protected:
 	void Frame() override;

@@ -67,6 +67,7 @@ void NpcChase::Run() {
 	npc.ResetActionOverride();
 	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::FollowPath;
 	npc.TargetPosition = _npcPath->GetWorldPosition(_npcPath->Count() - 1);
+	npc.SetRunSpeeds(runSpeed_, npc.RotSpeed());
 	npc.SetToRun();
 	npc.onNpcReachedDestination.Add(this, &NpcChase::Escape);
 	npc.EvaluateState();
@@ -79,6 +80,7 @@ void NpcChase::StartChase() {
 	if (!start_) return;
 	start_->Owner().Destroy();
 	ShowNpc(false);
+	CityPlayer::Character()->FullStamina();  // whoever ran here had time to get their breath back
 	OnStartChase();
 }
 

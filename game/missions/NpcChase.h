@@ -31,6 +31,7 @@ private:
 	engine::Ref<NpcController> _npcController;
 	engine::Ref<Path> _npcPath;
 	float cutsceneDuration = 2;  // seconds
+	float runSpeed_ = 3.2f;      // m/s: whoever runs after them, and walks when out of breath, gains on them
 	float walkingDistance_ = 5;  // metres to the start from which they walk there
 	bool isShown_ = false;       // by the camera
 	engine::Ref<ChaseStartPoint> start_;

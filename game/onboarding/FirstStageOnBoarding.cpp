@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/ScreenShot.h"
@@ -237,8 +238,12 @@ void FirstStageOnBoarding::PointAtNextStar(MissionTask* task) {
 	for (const char* id : availableNpcs) {
 		if (!isHit(id) && Person(id)) currentNpcIndicatorId = id;
 	}
-	if (const NpcController* person = Person(currentNpcIndicatorId); person && !isHit(currentNpcIndicatorId))
-		IndicatorSystem::Instance().SetArrowIndicator(person->Owner(), OverHead);
+	const NpcController* person = Person(currentNpcIndicatorId);
+	if (!person || isHit(currentNpcIndicatorId)) return;
+	IndicatorSystem::Instance().SetArrowIndicator(person->Owner(), OverHead);
+	// They may stand outside the picture.
+	NavigationManager::Instance->SetMisionTarget(&person->Owner());
+	NavigationManager::Instance->ToggleMissionTrack(true);
 }
 
 // --- the bouncer
@@ -283,7 +288,9 @@ void FirstStageOnBoarding::CalmBouncer() {
 
 // --- what the walk leaves behind
 
+// The backend makes them all at once, after the last; until then they are only counted.
 void FirstStageOnBoarding::IncreaseNumberOfClips() {
+	DataContainer::videoEditorData.clips.emplace_back();
 	const auto* view = CameraManager::Instance()->GetCam(CameraIDs::PlayerOut);
 	if (!ScreenShot::Instance || !view) return;
 	ScreenShot::Instance->SetCameraPositionAndRotation(view->Owner().Position(), view->Owner().Rotation());

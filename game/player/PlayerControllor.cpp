@@ -68,12 +68,8 @@ void PlayerControllor::Disabled() {
 }
 
 void PlayerControllor::BuildStates() {
-	states_.Add("Normal", {.enter = {},
-						   .update =
-							   [this] {
-								   Frozen() ? StandStill() : PlayerNormalLoop();
-							   },
-						   .exit = {}});
+	states_.Add("Normal",
+				{.enter = {}, .update = [this] { Frozen() ? StandStill() : PlayerNormalLoop(); }, .exit = {}});
 	states_.Add("Slipping", {.enter = [this] { animator_->SetTrigger(Parameters::Slip); },
 							 .update = [this] { SlippingState(); },
 							 .exit = {}});
@@ -217,6 +213,11 @@ void PlayerControllor::RegenerateStamina() {
 	if (staminaRecoveyCooldown > 0 || _currentStamina >= _maxStamina) return;
 	_currentStamina += _staminaRecoveryRate * Clock::Delta();
 	if (_currentStamina > _intialStaminaRequired) canRun = true;
+}
+
+void PlayerControllor::FullStamina() {
+	_currentStamina = _maxStamina;
+	canRun = true;
 }
 
 bool PlayerControllor::IsProtected() {

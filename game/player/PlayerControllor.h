@@ -69,7 +69,7 @@ public:
 	// The fist hurts what it meets.
 	void ActivateDamageBox();
 	void DeActivateDamgeBox();
-	void FullStamina() { _currentStamina = _maxStamina; }
+	void FullStamina();
 	void ResetSounds();  // its steps, until the next one
 	void SetPlayerInput(const PlayerInputData& data) { input_ = data; }
 	const PlayerInputData& GetPlayerInput() const { return input_; }

@@ -1,5 +1,6 @@
 #include "game/missions/screens/MissionHUD.h"
 
+#include "engine/base/Reflect.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/LocalizedText.h"
@@ -39,8 +40,10 @@ void MissionHUD::OnMissionFinished(Mission* mission, float) {
 	Run(ShowResult(missionWinUI, true));
 }
 
-void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason) {
+void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason reason) {
 	failedName_->SetEntry(LocalizationKeys::Instance().MissionsTable, mission->Name());
+	failedReason_->SetEntry(LocalizationKeys::Instance().MissionsTable,
+							"Lost_" + std::string(engine::EnumName(reason)));
 	Run(ShowResult(missionFailedUI, false));
 }
 

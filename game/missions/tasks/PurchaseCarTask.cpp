@@ -1,14 +1,16 @@
 #include "game/missions/tasks/PurchaseCarTask.h"
 
+#include "engine/scene/World.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/cars/CarShop.h"
 
 namespace game {
 
 void PurchaseCarTask::Begin() {
 	GlobalEventSystem::Instance->Listen(GEvent::CarPurchased, this, &PurchaseCarTask::CheckMissionRequirement);
 	CreateMissionLocationTarget(Area::CarDealerShip);
-	if (!CanBeOffered()) AddProgress();
+	if (IsOwned()) AddProgress();
 }
 
 void PurchaseCarTask::End() {
@@ -19,8 +21,16 @@ void PurchaseCarTask::CheckMissionRequirement(const EventData& event) {
 	if (carName.empty() || event.stringData == carName) AddProgress();
 }
 
+bool PurchaseCarTask::IsOwned() const {
+	return !carName.empty() && GameManager::Instance->PlayerData.CheckIfCarOwned(carName);
+}
+
+// To somebody who has the money.
 bool PurchaseCarTask::CanBeOffered() const {
-	return carName.empty() || !GameManager::Instance->PlayerData.CheckIfCarOwned(carName);
+	const auto* shop = engine::World::Current().Find<CarShop>(true);
+	if (IsOwned() || !shop) return !IsOwned();
+	const auto car = std::ranges::find(shop->Cars(), carName, &CarShopItem::address);
+	return car == shop->Cars().end() || car->price <= GameManager::Instance->PlayerData.Money();
 }
 
 }  // namespace game

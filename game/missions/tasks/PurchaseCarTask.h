@@ -16,6 +16,7 @@ protected:
 	void End() override;
 
 private:
+	bool IsOwned() const;
 	void CheckMissionRequirement(const EventData& event);
 	BOOST_DESCRIBE_CLASS(PurchaseCarTask, (MissionTask), (carName), (), ())
 };

@@ -5,7 +5,10 @@
 
 namespace game {
 
-// The same, and the player is led to such a thing first and then to where the people are.
+class ToolsShop;
+
+// The same, and the player is led to such a thing first, or to the shop that sells it, and then to where the people
+// are.
 class ThrowableTask : public ThrowableTaskGeneric {
 public:
 	void SetMissionTarget() override;
@@ -16,7 +19,12 @@ protected:
 	void End() override;
 
 private:
+	void LookForThing();
+	void Bought();
+	void LeaveShop();
+
 	PickupRequirement missionRequirement;
+	engine::Ref<ToolsShop> shop_;  // while there is no such thing in the city
 
 	BOOST_DESCRIBE_CLASS(ThrowableTask, (ThrowableTaskGeneric), (), (), ())
 };

@@ -1,32 +1,40 @@
 #include "tests/game/missions/MissionPlayer.h"
 
+#include "engine/base/Maths.h"
 #include "engine/input/Input.h"
-#include "engine/ui/Focus.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
-#include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/economy/ToolsShop.h"
 #include "game/economy/cars/CarShop.h"
-#include "game/economy/cars/CarShopUI.h"
+#include "game/economy/cars/CarShopCell.h"
 #include "game/missions/FindMissionTarget.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionTaskKinds.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NpcsManager.h"
+#include "game/npc/events/GeneralKinds.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/GenericInteractable.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
-#include "game/start/WorldManager.h"
+#include "game/ui/widgets/ToolsItemCell.h"
 #include "game/world/KeysArea.h"
 #include "game/world/props/InteractableProps.h"
 #include "game/world/props/TrashCan.h"
@@ -50,7 +58,9 @@ const PeopleFilter* FilterOf(const MissionTask& task) {
 
 bool Fits(const MissionTask& task, const NpcController& npc) {
 	if (!npc.Owner().IsActive() || npc.Invincible) return false;
-	if (As<UseableItemTask>(task) && npc.IsSitting) return false;  // they only nod to the music
+	// They only nod to the music, and keep their feet off the ground.
+	const bool mustStand = As<UseableItemTask>(task) || As<NpcSlipTask>(task) || As<NpcSlipScore>(task);
+	if (mustStand && npc.IsSitting) return false;
 	const PeopleFilter* filter = FilterOf(task);
 	if (!filter) return true;
 	const auto has = [&](const auto& list, auto member) {
@@ -65,19 +75,63 @@ bool Fits(const MissionTask& task, const NpcController& npc) {
 	return !filter->isUnique || !has(task.targetIds, std::identity());
 }
 
+// So many metres from there, with nothing in between.
+glm::vec3 OpenPlace(const glm::vec3& target, float distance) {
+	for (int angle = 0; angle < 360; angle += 45) {
+		const glm::vec3 way = engine::FromEuler({0, static_cast<float>(angle), 0}) * glm::vec3(0, 0, 1);
+		const glm::vec3 place = target + way * distance;
+		const auto& ground = engine::NavMesh::Current();
+		if (ground.Nearest(place, 0.2f) && !ground.Raycast(place, target + way)) return place;
+	}
+	return target;
+}
+
+// Also once it is gone.
+Walker::Place PlaceOf(engine::Object& thing) {
+	return [last = thing.Position(), ref = engine::Ref<engine::Object>(&thing)]() mutable {
+		return last = ref ? ref->Position() : last;
+	};
+}
+
+template <class T>
+void SortByWay(std::vector<T*>& things, const glm::vec3& here = Walker::Here()) {
+	std::ranges::sort(things, {}, [&](const T* thing) { return glm::distance(here, thing->Owner().Position()); });
+}
+
 }  // namespace
 
-bool MissionPlayer::Win(Mission& mission, int moves) {
+MissionPlayer::MissionPlayer(const std::function<void(double)>& wait)
+	: Wait([this, wait](double seconds) {
+		  time_ += seconds;
+		  wait(seconds);
+	  }),
+	  walker_(Wait) {}
+
+bool MissionPlayer::Win(Mission& mission, double seconds) {
 	const engine::Ref<Mission> running = &mission;
-	for (; moves > 0 && running && !running->IsOver(); --moves) {
+	const double end = time_ + seconds;
+	bool lost = false;
+	MissionsHandler::OnMissionFailed.Add(this, [&lost](Mission*, MissionFailReason) { lost = true; });
+	while (running && !running->IsOver() && time_ < end) {
 		LookAtRewards();
-		GetUp();
 		if (!running || running->IsOver()) break;  // while they looked
 		const auto task = running->Stage().tasks.front();
 		Do(*task);
+		Wait(0.1);
 	}
 	Wait(0.2);
-	return !running || running->HasEnded();
+	MissionsHandler::OnMissionFailed.RemoveAll(this);
+	return !lost && (!running || running->HasEnded());
+}
+
+void MissionPlayer::StrikeSomebody() {
+	const HitTask anybody;
+	for (int i = 0; i < 20 && !MissionsInitializer::Instance->initializedMissions.empty(); ++i) {
+		if (CityPlayer::Character()->inHouse)
+			UseDoor();
+		else if (NpcController* npc = Somebody(anybody))
+			Strike(npc->Owner());
+	}
 }
 
 // Of the mission before, or of a new level: they lie over the city until somebody has seen them.
@@ -86,12 +140,6 @@ void MissionPlayer::LookAtRewards() {
 		Tap(i % 2 ? "<Keyboard>/enter" : "<Keyboard>/escape");
 		Wait(1);
 	}
-}
-
-void MissionPlayer::Go(const glm::vec3& place) {
-	WorldManager::Instance->ShouldTeleportPlayer = true;
-	WorldManager::Instance->TeleportPlayer({place.x, 0.2f, place.z});
-	Wait(0.07);
 }
 
 void MissionPlayer::Tap(std::string_view key, float seconds) {
@@ -104,88 +152,70 @@ void MissionPlayer::Tap(std::string_view key, float seconds) {
 // --- what there is to do
 
 void MissionPlayer::Do(MissionTask& task) {
-	Wait(0.2);
+	const bool isIndoors = As<WearSpecificClothesTask>(task);
+	if (CityPlayer::Character()->inHouse != isIndoors) return UseDoor();
+	const auto place = [&] { return task.missionTargetLocation->Owner().Position(); };
 	if (const auto* wear = As<WearSpecificClothesTask>(task)) {
 		auto& shop = *engine::World::Current().Find<CustomizationShop>(true);
 		for (const auto& [slot, id] : wear->customizationOutfit) shop.EquipItem(*shop.FindItem(slot, id));
 		shop.SaveCustomData(true);
 		GlobalEventSystem::Instance->CallEvent(GEvent::FinishedAvatarCustomization);
 	} else if (const auto* item = As<PurchaseItemTask>(task)) {
-		ToolsShop& shop = *KeysArea::Instance->toolsShop;
-		const auto offer = std::ranges::find(shop.Equipments(), item->equipmentIndex, &Equipment::equipment);
-		shop.BuyItem(static_cast<int>(offer - shop.Equipments().begin()));
-		Wait(0.5);
+		Buy(item->equipmentIndex);
 	} else if (const auto* car = As<PurchaseCarTask>(task)) {
 		BuyCar(car->carName);
 	} else if (As<TravelTask>(task)) {
-		Go(task.missionTargetLocation->Owner().Position());
-		Wait(0.5);
+		walker_.GoTo(place, 0.5f, 120, [&] { return task.IsFinished(); });
 	} else if (const auto* delivery = As<DeliveryTask>(task)) {
-		if (Take(delivery->throwableType) && task.missionTargetLocation)
-			Go(task.missionTargetLocation->Owner().Position());
-		Wait(0.5);
+		if (Take(delivery->throwableType)) walker_.GoTo(place, 0.5f, 120, [&] { return task.IsFinished(); });
 	} else if (const auto* pick = As<PickupItemTask>(task)) {
 		PickUp(task.mission->uniqueItems.at(pick->itemId)->Owner());
 	} else if (As<FindTargetTask>(task)) {
-		const auto hidden = engine::World::Current().FindAll<FindMissionTarget>();
-		if (!hidden.empty()) Go(hidden[tries_++ % hidden.size()]->Owner().Position() + glm::vec3(1, 0, 0));
-		Wait(2.5);
+		Search();
 	} else if (const auto* hit = As<InteractableHitTask>(task)) {
 		const auto isMeant = [&](const InteractableProps* prop) {
 			return prop->interactableType == hit->interactableType &&
 				   std::ranges::find(task.targetIds, std::to_string(prop->Owner().Id())) == task.targetIds.end();
 		};
-		const auto props = engine::World::Current().FindAll<InteractableProps>();
-		std::vector<InteractableProps*> meant;
-		std::ranges::copy_if(props, std::back_inserter(meant), isMeant);
-		if (!meant.empty()) Strike(meant[tries_ / 4 % meant.size()]->Owner());
+		auto props = engine::World::Current().FindAll<InteractableProps>();
+		std::erase_if(props, std::not_fn(isMeant));
+		SortByWay(props);
+		if (!props.empty()) Strike(props.front()->Owner());
 	} else if (const auto* effect = As<InteractableEffectTask>(task)) {
-		if (task.missionTargetLocation) Go(task.missionTargetLocation->Owner().Position());
-		Wait(2);  // until people have come
-		for (InteractableProps* prop : engine::World::Current().FindAll<InteractableProps>()) {
-			if (prop->interactableType == effect->interactableType && !task.IsFinished()) Strike(prop->Owner());
-		}
+		auto props = engine::World::Current().FindAll<InteractableProps>();
+		std::erase_if(props, [&](const auto* prop) { return prop->interactableType != effect->interactableType; });
+		// The nearest to those who shall feel it.
+		const glm::vec3 there = task.missionTargetLocation ? place() : Walker::Here();
+		SortByWay(props, there);
+		if (!props.empty()) Strike(props.front()->Owner());
+		Wait(2);
 	} else if (As<InterruptSelfieTask>(task)) {
 		SpoilSelfie();
 	} else if (As<HitTaskTimer>(task) && task.progress >= task.threshold) {
 		HoldOut();
 	} else if (const auto* zone = As<ThrowItemAtPositionTask>(task)) {
-		// What is put down there lies there too.
+		// What is put down there lies there, too.
 		if (!Take(zone->throwableType)) return;
 		const float aside = 0.5f * static_cast<float>(task.progress);
-		Go(zone->areaTaskPosition + glm::vec3(aside, 0, -0.6f));
-		Tap("<Keyboard>/r");
-		Wait(1);
-	} else if (As<ThrowTrashTaskScore>(task)) {
-		const auto* can = engine::World::Current().Find<TrashCan>();
-		if (static_cast<const MissionTaskScore&>(task).score < 1)
-			ThrowAt(ThrowableType::Trash, can->Owner().Position());
-		Wait(1);
+		Go(zone->areaTaskPosition + glm::vec3(aside, 0, -0.6f), 0.4f);
+		EmptyHands();
+	} else if (const auto* trash = As<ThrowTrashTaskScore>(task)) {
+		if (trash->score > 0) return Wait(2);
+		if (!Take(ThrowableType::Trash)) return;
+		auto cans = engine::World::Current().FindAll<TrashCan>();
+		SortByWay(cans);
+		ThrowAt(ThrowableType::Trash, cans.front()->Owner());
 	} else if (const auto* score = As<MissionTaskScore>(task); score && score->score >= 1) {
 		Wait(2);  // until the bar is empty
 	} else if (As<MissionTaskChase>(task)) {
-		auto* runner = engine::World::Current().Find<NpcChase>();
-		if (!runner) return;
-		const auto* thrown = As<ThrowTaskChase>(task);
-		if (runner->Get<NpcController>()->Invincible) {
-			Go(runner->Owner().Position() - 3.f * runner->Owner().Forward());
-			Wait(2.5);
-		} else if (thrown) {
-			ThrowAt(thrown->throwableType, runner->Owner().Position() + runner->Owner().Forward());
-		} else {
-			// From ahead, where they are about to be.
-			const glm::vec3 way = runner->Owner().Forward();
-			StandBefore(runner->Owner().Position() + 0.6f * way, 1.2f, {way, ""});
-			Tap("<Keyboard>/space");
-			Wait(0.4);
-		}
+		Chase(task);
 	} else if (NpcController* npc = Somebody(task)) {
 		if (const auto* thrown = As<ThrowableTaskGeneric>(task))
-			ThrowAt(thrown->throwableType, npc->Owner().Position());
+			ThrowAt(thrown->throwableType, npc->Owner());
 		else if (const auto* points = As<ThrowableTaskScore>(task))
-			ThrowAt(points->throwableType, npc->Owner().Position());
+			ThrowAt(points->throwableType, npc->Owner());
 		else if (As<NpcSlipTask>(task) || As<NpcSlipScore>(task))
-			ThrowAt(ThrowableType::OilContainer, npc->Owner().Position());
+			ThrowAt(ThrowableType::Banana, npc->Owner());
 		else if (const auto* tool = As<UseableItemTask>(task))
 			UseNear(tool->useableType == IUsable::UsableType::PaintGun ? "PaintGun" : "Drum", *npc);
 		else
@@ -193,114 +223,171 @@ void MissionPlayer::Do(MissionTask& task) {
 	}
 }
 
-// One of the nearest who count; where nobody is, people come after a while.
+// The nearest who counts; where nobody is, people come after a while.
 NpcController* MissionPlayer::Somebody(const MissionTask& task) {
-	const glm::vec3 here = CityPlayer::Place()->Position();
-	const bool onTheirFeet = As<NpcSlipTask>(task) || As<NpcSlipScore>(task);
 	std::vector<NpcController*> people;
 	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		if (npc && Fits(task, *npc) && !(onTheirFeet && npc->IsSitting)) people.push_back(npc);
+		if (npc && Fits(task, *npc)) people.push_back(npc);
 	}
-	std::ranges::sort(people, {}, [&](const auto* npc) { return glm::distance(here, npc->Owner().Position()); });
+	SortByWay(people);
 	constexpr std::size_t Near = 4;
 	if (!people.empty()) return people[tries_ / 2 % std::min(people.size(), Near)];
 	const Area area = task.area == Area::Any ? Area::Park : task.area;
-	Go(LocationManager::instance->GetAreaPosition(area)->Position() + glm::vec3(0, 0, 6));
-	Wait(3);
+	Go(LocationManager::instance->GetAreaPosition(area)->Position(), 6);
+	Wait(1);
 	return nullptr;
+}
+
+void MissionPlayer::Search() {
+	auto hidden = engine::World::Current().FindAll<FindMissionTarget>();
+	std::erase_if(hidden, &FindMissionTarget::IsFound);
+	SortByWay(hidden);
+	if (hidden.empty()) return;
+	const engine::Ref<FindMissionTarget> next = hidden.front();
+	Go(next->Owner().Position(), 1.2f);
+	Wait(2.5);
+}
+
+void MissionPlayer::Chase(const MissionTask& task) {
+	const engine::Ref<NpcChase> runner = engine::World::Current().Find<NpcChase>();
+	if (!runner) return;
+	engine::Object& target = runner->Owner();
+	const auto* thrown = As<ThrowTaskChase>(task);
+	if (thrown && !Take(thrown->throwableType)) return;
+	if (runner->Get<NpcController>()->Invincible) {
+		Go(target.Position(), 3);
+	} else if (thrown) {
+		ThrowAt(thrown->throwableType, target);
+	} else {
+		Strike(target);
+	}
 }
 
 // --- how
 
-const MissionPlayer::Side& MissionPlayer::NextSide() {
-	static constexpr std::array<Side, 4> Sides{{{{0, 0, -1}, "<Keyboard>/upArrow"},
-												{{-1, 0, 0}, "<Keyboard>/rightArrow"},
-												{{1, 0, 0}, "<Keyboard>/leftArrow"},
-												{{0, 0, 1}, "<Keyboard>/downArrow"}}};
-	return Sides[tries_++ % Sides.size()];
-}
-
-// Somebody may have struck back.
-void MissionPlayer::GetUp() {
-	for (int i = 0; i < 20 && CityPlayer::Character()->IsKnocked(); ++i) Tap("<Keyboard>/w", 0.4f);
-}
-
-void MissionPlayer::StandBefore(const glm::vec3& target, float distance, const Side& side) {
-	Go(target + distance * side.from);
-	engine::Object& player = CityPlayer::Character()->Owner();
-	player.LookAt({target.x, player.Position().y, target.z});
-	CityPlayer::Character()->desiredDirection = player.Forward();
+// Out of the house, or into it.
+void MissionPlayer::UseDoor() {
+	const bool inside = CityPlayer::Character()->inHouse;
+	const engine::Object* door = engine::World::Current().FindObject(inside ? "Door out" : "Front door");
+	walker_.GoTo([door] { return door->Position(); }, 0.2f, 60,
+				 [inside] { return CityPlayer::Character()->inHouse != inside; });
+	Wait(2);
 }
 
 void MissionPlayer::Strike(engine::Object& target) {
-	StandBefore(target.Position(), 1, NextSide());
+	++tries_;
+	if (CityPlayer::Character()->usableItem) EmptyHands();
+	const Walker::Place place = PlaceOf(target);
+	if (!walker_.GoTo(place, 0.95f, 40)) return;
+	// They may walk on.
+	walker_.Run(place() - Walker::Here());
 	Tap("<Keyboard>/space");
+	walker_.Stop();
 	Wait(0.7);
 }
 
-void MissionPlayer::ThrowAt(ThrowableType type, const glm::vec3& target) {
-	if (!Take(type)) return;
-	const Side& side = NextSide();
-	StandBefore(target, 2.6f, side);
-	engine::Input::Current().Press(side.aim);
-	Wait(0.5);
-	engine::Input::Current().Release(side.aim);
-	Wait(1.2);
+void MissionPlayer::ThrowAt(ThrowableType type, engine::Object& target) {
+	const engine::Ref<engine::Object> meant = &target;
+	if (!Take(type) || !meant) return;
+	++tries_;
+	const Walker::Place place = PlaceOf(target);
+	const auto* person = target.Get<NpcController>();
+	const bool runs = person && person->Agent && glm::length(person->Agent->Velocity()) > 2;
+	// A banana must land before their feet.
+	const float distance = runs ? 3.6f : type == ThrowableType::Banana ? 3.f : 2.6f;
+	if (!walker_.GoTo(place, distance, 40)) return;
+	// From near by it would fly over a bin.
+	if (target.Get<TrashCan>()) walker_.GoTo(OpenPlace(place(), 5.2f), 0.3f, 15);
+	auto& input = engine::Input::Current();
+	const engine::Control stick("<Gamepad>/rightStick");
+	// Whoever runs away is followed meanwhile, and hit where they are about to be.
+	glm::vec3 before = place();
+	constexpr float Look = 0.1f;  // seconds
+	constexpr float Flight = 0.4f;
+	for (int i = 0; i < 4; ++i) {
+		Wait(Look);
+		const glm::vec3 pace = (place() - before) / Look;
+		before = place();
+		const glm::vec3 way = engine::Normalised(before + pace * Flight - Walker::Here());
+		input.Set(stick, {way.x, way.z});
+		if (glm::length(pace) > 2) walker_.Run(before - Walker::Here());
+	}
+	input.Set(stick, {0, 0});
+	Wait(0.1);
+	walker_.Stop();
+	Wait(1);
 }
 
 bool MissionPlayer::Take(ThrowableType type) {
-	Player_Pick& hands = Hands();
-	const Throwable* held = hands.GetCurrentThrowable();
+	const Throwable* held = Hands().GetCurrentThrowable();
 	if (held && held->throwableType == type) return true;
-	for (int i = 0; i < 3; ++i) {
-		const auto lying = MissionSystem::instance->GetThrowables(type);
-		if (!lying.empty() && PickUp(lying[tries_ / 2 % lying.size()]->Owner())) return true;
-		// The shop has it, and tosses it over.
-		ToolsShop& shop = *KeysArea::Instance->toolsShop;
-		const Equipments wanted = MissionItemsHolder::ConvertToEquipments(type);
-		const auto offer = std::ranges::find(shop.Equipments(), wanted, &Equipment::equipment);
-		if (offer == shop.Equipments().end()) return false;
-		GameManager::Instance->PlayerData.IncreaseMoney(500);
-		Go(shop.Owner().Position() - glm::vec3(0, 0, 3));
-		shop.BuyItem(static_cast<int>(offer - shop.Equipments().begin()));
-		Wait(1);
-	}
+	auto lying = MissionSystem::instance->GetThrowables(type);
+	SortByWay(lying);
+	const float shop = glm::distance(Walker::Here(), KeysArea::Instance->toolsShop->Owner().Position());
+	if (!lying.empty() && glm::distance(Walker::Here(), lying.front()->Owner().Position()) < shop + 10)
+		return PickUp(lying[tries_ / 4 % lying.size()]->Owner());
+	Buy(MissionItemsHolder::ConvertToEquipments(type));
 	return false;
 }
 
+void MissionPlayer::EmptyHands() {
+	Tap("<Keyboard>/r");
+	Wait(1.3);
+}
+
 bool MissionPlayer::PickUp(engine::Object& thing) {
-	GetUp();
-	if (Hands().pickedItem) {
-		Tap("<Keyboard>/r");
-		Wait(1.6);
-	}
-	StandBefore(thing.Position(), 0.8f, NextSide());
-	Wait(0.3);
+	++tries_;
+	if (Hands().pickedItem) EmptyHands();
+	const glm::vec3 place = thing.Position();
+	if (!Go(place, 0.9f)) return false;
+	walker_.Face(place);
 	Tap("<Keyboard>/f");
 	Wait(0.3);
 	return Hands().pickedItem;
 }
 
+void MissionPlayer::Open(const GenericInteractable& place) {
+	Go(place.Owner().Position(), 1.2f);
+	Tap("<Keyboard>/e");
+	Wait(0.7);
+}
+
+void MissionPlayer::Buy(Equipments thing) {
+	const ToolsShop& shop = *KeysArea::Instance->toolsShop;
+	const auto offer = std::ranges::find(shop.Equipments(), thing, &Equipment::equipment);
+	if (offer == shop.Equipments().end()) return;
+	Open(*shop.Get<GenericInteractable>());
+	const auto cells = engine::World::Current().FindAll<ToolsItemCell>();
+	const auto index = static_cast<std::size_t>(offer - shop.Equipments().begin());
+	if (index >= cells.size()) return;
+	engine::Object& cell = cells[index]->Owner();
+	cell.GetInParents<engine::ScrollView>()->Reveal(*engine::RectTransform::Of(cell));
+	Wait(0.5);
+	engine::Pointers::Current().Tap(*cell.FindDeep("buy"));
+	Wait(1.5);
+}
+
 void MissionPlayer::BuyCar(const std::string& name) {
 	const auto& cars = engine::World::Current().Find<CarShop>(true)->Cars();
 	const auto car = std::ranges::find(cars, name, &CarShopItem::address);
-	// Only a career earns the money for the others.
-	if (car->price > 0) return GlobalEventSystem::Instance->CallEvent(GEvent::CarPurchased, {.stringData = name});
-	auto& dealership = *engine::World::Current().Find<CarShopUI>(true);
-	dealership.OpenMenu();
-	Wait(1);
-	dealership.OnCarButtonClicked(static_cast<int>(car - cars.begin()));
-	dealership.SelectCar();
-	Wait(1);
+	Open(*KeysArea::Instance->carDealerShipInteractable);
+	const auto cells = engine::World::Current().FindAll<CarShopCell>();
+	const auto index = static_cast<std::size_t>(car - cars.begin());
+	if (index >= cells.size()) return;
+	engine::Pointers::Current().Tap(cells[index]->TheButton().Owner());
+	Wait(0.5);
+	engine::Pointers::Current().Tap(*engine::World::Current().FindObject("CarDealership/buy"));
+	Wait(1.5);
 }
 
 void MissionPlayer::SpoilSelfie() {
 	MiniGameSelfi& game = *MissionHUD::Instance->missionInterruptSelfiUI;
 	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
 		if (!npc || !npc->inEvent || !npc->npcEvent) continue;
-		const engine::Object& lead = npc->Owner();
-		Go(lead.Position() - 1.3f * lead.Right() - 0.2f * lead.Forward());
-		Wait(1);
+		const auto* selfie = dynamic_cast<const SpawnSelfiNPCEvent*>(npc->npcEvent.Get());
+		if (!selfie) continue;
+		walker_.GoTo(PlaceOf(*selfie->playerPoint), 0.3f, 60, [&] { return game.Acive; });
+		Wait(0.5);
 		break;
 	}
 	if (!game.Acive) return Wait(1);
@@ -314,23 +401,34 @@ void MissionPlayer::SpoilSelfie() {
 	Wait(4);
 }
 
-// Runs in a circle, out of their reach.
+// Away from those who are after the player.
 void MissionPlayer::HoldOut() {
-	way_ += 0.25f;
-	const glm::vec3 here = CityPlayer::Place()->Position();
-	Go(here + 1.4f * glm::vec3(std::cos(way_), 0, std::sin(way_)));
+	glm::vec3 way(0);
+	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
+		if (!npc || !npc->IsAngry) continue;
+		const glm::vec3 from = Walker::Here() - npc->Owner().Position();
+		way += engine::Normalised(glm::vec3(from.x, 0, from.z)) / std::max(1.f, glm::dot(from, from));
+	}
+	walker_.Run(way);
+	Wait(0.2);
 }
 
 void MissionPlayer::UseNear(std::string_view tool, NpcController& npc) {
 	const auto* usable = dynamic_cast<const engine::Component*>(CityPlayer::Character()->usableItem.Get());
 	if (!usable) {
+		std::vector<Throwable*> tools;
 		for (const auto& thing : ThrowableManager::Instance->ThrowablesInScene()) {
-			if (thing && thing->Owner().Name() == tool && PickUp(thing->Owner())) break;
+			if (thing && thing->Owner().Name() == tool) tools.push_back(thing);
 		}
+		SortByWay(tools);
+		if (tools.empty() || !PickUp(tools.front()->Owner())) return;
 	}
-	StandBefore(npc.Owner().Position(), 2, NextSide());
+	const engine::Ref<engine::Object> meant = &npc.Owner();
+	++tries_;
+	if (!meant || !Go(meant->Position(), 2)) return;
+	walker_.Face(meant ? meant->Position() : Walker::Here());
 	Tap("<Keyboard>/space", 0.3f);
-	Wait(2);
+	Wait(1);
 }
 
 }  // namespace game

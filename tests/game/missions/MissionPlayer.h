@@ -1,10 +1,10 @@
 #pragma once
 
-#include <glm/glm.hpp>
-
-#include <functional>
 #include <string>
 #include <string_view>
+
+#include "engine/base/Ref.h"
+#include "tests/game/missions/Walker.h"
 
 namespace engine {
 class Object;
@@ -12,48 +12,49 @@ class Object;
 
 namespace game {
 
+class GenericInteractable;
 class Mission;
 class MissionTask;
 class NpcController;
+enum class Equipments;
 enum class ThrowableType;
 
-// Plays missions as a player would: strikes, throws, picks up, buys and dresses. Only the ways in between take no time.
-class MissionPlayer {
+// Plays missions as a player does: walks, strikes, throws, picks up, buys and dresses, by the controls and buttons.
+class MissionPlayer : public engine::Referable {
 public:
 	// `wait`: lets the game go on for so many seconds.
-	explicit MissionPlayer(std::function<void(double)> wait) : Wait(std::move(wait)) {}
+	explicit MissionPlayer(const std::function<void(double)>& wait);
 
-	// Does what there is to do, for at most so many moves; false when that wasn't enough.
-	bool Win(Mission& mission, int moves = 150);
+	// Does what there is to do until the mission is over, for at most so many seconds of game; says whether it is won.
+	bool Win(Mission& mission, double seconds = 600);
 
-	void Go(const glm::vec3& place);
+	void StrikeSomebody();
 	void Tap(std::string_view key, float seconds = 0.1f);
 
 private:
 	void LookAtRewards();
-	void GetUp();
 	void Do(MissionTask& task);
+	bool Go(const glm::vec3& place, float within = 0.5f) { return walker_.GoTo(place, within); }
+	void UseDoor();
+	void Search();
+	void Chase(const MissionTask& task);
 	NpcController* Somebody(const MissionTask& task);
 	void Strike(engine::Object& target);
-	void ThrowAt(ThrowableType type, const glm::vec3& target);
+	void ThrowAt(ThrowableType type, engine::Object& target);
 	bool Take(ThrowableType type);
 	bool PickUp(engine::Object& thing);
+	void EmptyHands();
+	void Buy(Equipments thing);
 	void BuyCar(const std::string& name);
+	void Open(const GenericInteractable& place);
 	void SpoilSelfie();
 	void HoldOut();
 	void UseNear(std::string_view tool, NpcController& npc);
 
 	std::function<void(double)> Wait;
-	// Whatever stands in the way of one try, the next one comes from another side.
-	struct Side {
-		glm::vec3 from;
-		std::string_view aim;
-	};
-	const Side& NextSide();
-	void StandBefore(const glm::vec3& target, float distance, const Side& side);
-
-	std::size_t tries_ = 0;
-	float way_ = 0;  // around those who are after the player
+	Walker walker_;
+	double time_ = 0;
+	std::size_t tries_ = 0;  // what didn't work at one place may at the next
 };
 
 }  // namespace game

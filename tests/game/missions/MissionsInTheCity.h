@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Random.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionsInitializer.h"
@@ -12,6 +13,7 @@ class MissionsInTheCity : public GameOnDevice {
 protected:
 	MissionsInTheCity() { EnterCity(); }
 	void EnterCity() {
+		engine::Random::Seed(4);
 		PlayFabLogin::Login({{"City", {}}, {"City", {}}, {}, -1, GameType::Standard}, {}, true);
 		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded("City"); ++i) device->Frames();
 		Player().onBoardingPhase = OnBoardingPhase::Ended;

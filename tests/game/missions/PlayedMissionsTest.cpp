@@ -2,24 +2,37 @@
 #include <typeindex>
 
 #include "game/missions/MissionTaskKinds.h"
+#include "game/missions/MissionsHandler.h"
 #include "tests/game/missions/MissionPlayer.h"
 #include "tests/game/missions/MissionsInTheCity.h"
 
 namespace game {
 namespace {
 
+using Written = std::shared_ptr<const MissionData>;
+
+const MissionList& List() {
+	return engine::Content::Load<MissionList>("Missions");
+}
+
+Written Named(const std::string& name) {
+	return *std::ranges::find(List().missions, name, &MissionData::missionName);
+}
+
 // A mission for each kind of task, as the written ones have it, but done with one success.
-std::vector<std::shared_ptr<const MissionData>> OneOfEachKind() {
-	std::vector<std::shared_ptr<const MissionData>> missions;
+MissionList::Missions OneOfEachKind() {
+	MissionList::Missions missions;
 	std::set<std::type_index> known;
-	for (const auto& written : engine::Content::Load<MissionList>("Missions").missions) {
+	MissionList::Missions all = List().missions;
+	std::ranges::copy(List().randomMissionData.missionsToRandomize, std::back_inserter(all));
+	for (const auto& written : all) {
 		for (const MissionStage& stage : written->stages) {
 			const auto task = CopyOf(*stage.tasks.front());
 			if (!known.insert(typeid(*task)).second) continue;
 			task->threshold = 1;
 			if (auto* hold = dynamic_cast<HitTaskTimer*>(task.get())) hold->TimeLimit = 3;
 			if (auto* score = dynamic_cast<MissionTaskScore*>(task.get())) score->timer.timerThreshold = 3;
-			if (auto* car = dynamic_cast<PurchaseCarTask*>(task.get())) car->carName = "Hatchback";
+			if (auto* car = dynamic_cast<PurchaseCarTask*>(task.get())) car->carName = "Hatchback";  // costs nothing
 			auto mission = std::make_shared<MissionData>(*written);
 			mission->stages = {{{task}}};
 			mission->missionTimer = 0;
@@ -29,11 +42,8 @@ std::vector<std::shared_ptr<const MissionData>> OneOfEachKind() {
 	return missions;
 }
 
-// In handfuls, so that several can be played at once.
-class PlayedMissions : public MissionsInTheCity, public testing::WithParamInterface<int> {
+class PlayedMissions : public MissionsInTheCity {
 protected:
-	static constexpr int Handfuls = 6;
-
 	PlayedMissions() {
 		// The gift of the day lies over the city.
 		for (const char* button : {"claimDay", "tapToContinue"}) {
@@ -42,27 +52,76 @@ protected:
 		}
 		device->Wait(2);
 	}
+	void Begin(const Written& mission) {
+		Player().energy = 30;
+		Player().playerLevel = std::max(1, mission->requiredLevel);
+		MissionsInitializer::Instance->LoadAndInitialize(mission);
+		Pass(1);
+	}
+	bool Win() {
+		if (Running().empty()) return false;
+		const engine::Ref<Mission> mission = Running().front();
+		const bool won = player.Win(*mission);
+		if (mission && !mission->IsOver()) mission->Abandon();
+		Pass(0.5);
+		return won;
+	}
+	bool TryAgain() {
+		const bool offered = device->Tap("pay");
+		Pass(1);
+		return offered;
+	}
+	// With half the frames of a good device.
+	void Pass(double time) {
+		for (double end = seconds + time; seconds < end; seconds += 1.0 / 30) device->world.Step(1.0 / 30);
+	}
+	double seconds = 0;
+	MissionPlayer player{[this](double time) { Pass(time); }};
 };
 
-// Takes minutes, and some kinds are lost now and then, as by anybody: for whoever works on missions.
-TEST_P(PlayedMissions, DISABLED_OfEveryKindCanBeWonByPlayingThem) {
+// In handfuls, so that several can be played at once.
+class PlayedKinds : public PlayedMissions, public testing::WithParamInterface<int> {};
+
+TEST_P(PlayedKinds, CanBeWonByPlayingThem) {
 	const auto all = OneOfEachKind();
 	EXPECT_EQ(all.size(), boost::mp11::mp_size<engine::JsonKinds<MissionTask>::List>::value);
-	MissionPlayer player([this](double seconds) { device->Wait(seconds); });
-	for (std::size_t i = static_cast<std::size_t>(GetParam()); i < all.size(); i += Handfuls) {
-		SCOPED_TRACE(all[i]->missionName);
-		Player().energy = 30;
-		MissionsInitializer::Instance->LoadAndInitialize(all[i]);
-		device->Wait(1);
-		ASSERT_FALSE(Running().empty());
-		const engine::Ref<Mission> mission = Running().front();
-		EXPECT_TRUE(player.Win(*mission, 60));
-		if (mission && !mission->IsOver()) mission->Abandon();
-		device->Wait(0.5);
+	for (std::size_t i = static_cast<std::size_t>(GetParam()); i < all.size(); i += 4) {
+		Begin(all[i]);
+		// Nobody wins everything at the first try.
+		EXPECT_TRUE(Win() || (TryAgain() && Win())) << all[i]->missionName;
 	}
 }
 
-INSTANTIATE_TEST_SUITE_P(InTheCity, PlayedMissions, testing::Range(0, 6));
+INSTANTIATE_TEST_SUITE_P(Handful, PlayedKinds, testing::Range(0, 4));
+
+// Somebody who can't keep their hands to themselves, and then can.
+TEST_F(PlayedMissions, ThatAreLostTellWhyAndCanBeWonAtTheNextTry) {
+	Begin(Named("NiceForOnce_Name"));
+	player.StrikeSomebody();
+	EXPECT_TRUE(Running().empty());
+	EXPECT_EQ(device->TextOf("reason"), "You did what this mission forbids");
+	ASSERT_TRUE(TryAgain());
+	EXPECT_TRUE(Win());
+}
+
+// Takes many minutes: for whoever writes missions.
+class PlayedAsWritten : public PlayedMissions, public testing::WithParamInterface<int> {};
+
+TEST_P(PlayedAsWritten, DISABLED_CanBeWon) {
+	MissionList::Missions all = List().missions;
+	all.insert(all.end(), List().tutorialMissions.begin(), List().tutorialMissions.end());
+	const auto index = static_cast<std::size_t>(GetParam());
+	if (index >= all.size()) GTEST_SKIP();
+	for (const MissionStage& stage : all[index]->stages) {
+		if (!stage.tasks.front()->CanBeOffered()) GTEST_SKIP() << "nobody without the money is offered this one";
+	}
+	Begin(all[index]);
+	const bool won = Win();
+	fmt::print("{} {} in {:.0f} s\n", all[index]->missionName, won ? "won" : "LOST", seconds);
+	EXPECT_TRUE(won) << all[index]->missionName;
+}
+
+INSTANTIATE_TEST_SUITE_P(Mission, PlayedAsWritten, testing::Range(0, 60));
 
 }  // namespace
 }  // namespace game
