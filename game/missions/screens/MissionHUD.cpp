@@ -1,6 +1,5 @@
 #include "game/missions/screens/MissionHUD.h"
 
-#include "engine/base/Reflect.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/LocalizedText.h"
@@ -40,10 +39,8 @@ void MissionHUD::OnMissionFinished(Mission* mission, float) {
 	Run(ShowResult(missionWinUI, true));
 }
 
-void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason reason) {
+void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason) {
 	failedName_->SetEntry(LocalizationKeys::Instance().MissionsTable, mission->Name());
-	failedReason_->SetEntry(LocalizationKeys::Instance().MissionsTable,
-							"Lost_" + std::string(engine::EnumName(reason)));
 	Run(ShowResult(missionFailedUI, false));
 }
 

@@ -37,12 +37,11 @@ private:
 	engine::Ref<engine::Picture> genreBackground_;
 	engine::Ref<engine::Object> missionFailedUI;
 	engine::Ref<engine::LocalizedText> failedName_;
-	engine::Ref<engine::LocalizedText> failedReason_;
 	float fadeOutDelay = 4;  // seconds
 
 	BOOST_DESCRIBE_CLASS(MissionHUD, (engine::Component), (missionInterruptSelfiUI), (),
 						 (display_, missionWinUI, winName_, newClipAdded, genreIcon_, genreBackground_, missionFailedUI,
-						  failedName_, failedReason_, fadeOutDelay))
+						  failedName_, fadeOutDelay))
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/missions/screens/MissionTrackingUI.h"
 
+#include "engine/base/Reflect.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
@@ -124,13 +125,13 @@ void MissionTrackingUI::RemoveAbandonedMission(Mission* mission) {
 	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->UpdateMission(*mission->missionData, true);
 }
 
-void MissionTrackingUI::HandleFailedMission(Mission* mission, MissionFailReason) {
+void MissionTrackingUI::HandleFailedMission(Mission* mission, MissionFailReason reason) {
 	ResetMissionUI(*mission);
-	OfferRetry(mission->missionData);
+	OfferRetry(mission->missionData, reason);
 }
 
 // The first time costs nothing, nor do the missions of the first days; later it takes an advertisement or a skip-it.
-void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission) {
+void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission, MissionFailReason reason) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const bool tutorial = mission->_missionId.starts_with("OB");
 	const bool free = tutorial || ++retryCondition[mission] == 1;
@@ -145,12 +146,12 @@ void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission) {
 			MissionSelectionUI::Instance->UpdateMission(*mission, false);
 	};
 	DialogMenuMaster& dialogs = *DialogMenuMaster::Instance;
+	const std::string why = "Lost_" + std::string(engine::EnumName(reason));
 	if (free) {
-		dialogs.OpenDialRetry(keys.RetryMission, keys.FreeRetryMissionDesciption, 100, 0, again, another,
-							  keys.RetryMission, false);
+		dialogs.OpenDialRetry(why, keys.FreeRetryMissionDesciption, 100, 0, again, another, keys.RetryMission, false);
 	} else {
 		dialogs.OpenDialRetry(
-			keys.RetryMission, keys.RetryMissionDesciption, 100, 0,
+			why, keys.RetryMissionDesciption, 100, 0,
 			[again] {
 				// Nobody pays for what can't begin.
 				if (MissionsInitializer::Instance->CanLoadMission())

@@ -47,7 +47,7 @@ private:
 	void RemoveSelectedMission(Mission* mission, float time);
 	void RemoveAbandonedMission(Mission* mission);
 	void HandleFailedMission(Mission* mission, MissionFailReason reason);
-	void OfferRetry(std::shared_ptr<const MissionData> mission);
+	void OfferRetry(std::shared_ptr<const MissionData> mission, MissionFailReason reason);
 	void ResetMissionUI(Mission& mission);
 
 	engine::Ref<MissionCard> selected_;

@@ -99,7 +99,7 @@ TEST_F(PlayedMissions, ThatAreLostTellWhyAndCanBeWonAtTheNextTry) {
 	Begin(Named("NiceForOnce_Name"));
 	player.StrikeSomebody();
 	EXPECT_TRUE(Running().empty());
-	EXPECT_EQ(device->TextOf("reason"), "You did what this mission forbids");
+	EXPECT_EQ(device->TextOf("title"), "You did what this mission forbids");
 	ASSERT_TRUE(TryAgain());
 	EXPECT_TRUE(Win());
 }
