@@ -253,6 +253,7 @@ engine::Task<> ShopMenuV2::Close(bool updatePlayFab) {
 }
 
 void ShopMenuV2::LogOutfit() const {
+	if (shop->EquippedItems() == GameManager::Instance->PlayerData.equippedCustomization) return;
 	engine::Json outfit = engine::Json::object();
 	for (const auto& [slot, id] : shop->EquippedItems()) outfit[std::string(engine::EnumName(slot))] = id;
 	const std::vector<std::string>& emotes = GameManager::Instance->PlayerData.equippedEmote;
