@@ -201,7 +201,8 @@ void Driver::RunLine(const std::string& line) {
 		Wait(Program::FrameSeconds * 2);
 	} else if (step == "drag") {
 		glm::vec2 from{0}, by{0};
-		values >> from.x >> from.y >> by.x >> by.y;
+		double held = 0;
+		values >> from.x >> from.y >> by.x >> by.y >> held;
 		const glm::vec2 screen(program_.Options().size);
 		Input& input = Input::Current();
 		input.TouchBegan(1, from * screen);
@@ -210,6 +211,7 @@ void Driver::RunLine(const std::string& line) {
 			Wait(Program::FrameSeconds);
 			input.TouchMoved(1, (from + by * (static_cast<float>(i) / steps)) * screen);
 		}
+		Wait(held);
 		input.TouchEnded(1, (from + by) * screen);
 		Wait(Program::FrameSeconds * 2);
 	} else if (step == "picture") {
