@@ -51,19 +51,22 @@ void FadeBlockingObject::Frame() {
 }
 
 void FadeBlockingObject::CollectBlockingObjects() {
-	const glm::vec3 eye = playerCamera->Owner().Position();
-	const glm::vec3 way = player->Position() - eye;
-	LookFrom(eye, way, glm::length(way));
+	LookAt(player->Position());
 	LookBeside(-engine::Right);
 	LookBeside(engine::Right);
 	if (InCar && playerSpeed > 20 && playerDirection != 0) LookAhead();
 }
 
 void FadeBlockingObject::LookBeside(const glm::vec3& side) {
-	if (!IsFree(side, currentOffcet)) return;
+	if (IsFree(side, currentOffcet)) LookAt(player->Position() + side * currentOffcet);
+}
+
+// Both ways: a ray doesn't meet the building that it begins in, and the camera may well be within a tall one.
+void FadeBlockingObject::LookAt(const glm::vec3& place) {
 	const glm::vec3 eye = playerCamera->Owner().Position();
-	const glm::vec3 way = player->Position() + side * currentOffcet - eye;
+	const glm::vec3 way = place - eye;
 	LookFrom(eye, way, glm::length(way));
+	LookFrom(place, -way, glm::length(way));
 }
 
 void FadeBlockingObject::LookAhead() {

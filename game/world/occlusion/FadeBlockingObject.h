@@ -37,6 +37,7 @@ protected:
 private:
 	void CollectBlockingObjects();
 	void LookBeside(const glm::vec3& side);
+	void LookAt(const glm::vec3& place);
 	void LookAhead();
 	bool IsFree(const glm::vec3& direction, float distance) const;
 	void LookFrom(const glm::vec3& origin, const glm::vec3& direction, float distance);

@@ -73,6 +73,15 @@ TEST_F(OcclusionTest, OnlyBuildingsInTheWayBecomeSeeThrough) {
 	EXPECT_TRUE(ShowsSign(before));
 }
 
+TEST_F(OcclusionTest, ABuildingAroundTheCameraBecomesSeeThrough) {
+	engine::Object& around = Build("Building_1", {0, 6, -25});
+	around.Get<engine::BoxCollider>()->SetSize({20, 60, 20});
+	LetThemFade();
+	fader->SetPlayer(player);
+	Pass(0.5);
+	EXPECT_LT(Opacity(around), 0.4f);
+}
+
 TEST_F(OcclusionTest, AWallBesideThePlayerKeepsTheLookToThatSide) {
 	engine::Object& beside = Build("Building_2", {-4, 6, -4});
 	Build("Wall", {-3, 6, 0});
