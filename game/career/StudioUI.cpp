@@ -185,6 +185,7 @@ void StudioUI::RefreshEarnings() {
 	collectFullButton->SetInteractable(canCollect &&
 									   (SkipItOrAd::TakesSkipIt() || AdsHandler::IsRewardedAdAvailable()));
 	collectFullText->SetKey(canCollect ? keys.CollectFull : keys.ResetIn);
+	collectFullText->SetVariable("N", engine::TextVariable(StringUtilities::Grouped(studio.GenCap())));
 	collectFullText->SetVariable(
 		"T", engine::TextVariable(HoursAndMinutes(
 				 studio.StudioData().lastSuperWithdrawTime + std::chrono::days(1) - now, "{0:D2}h {1:D2}m")));

@@ -8,8 +8,10 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/NotifcationEntity.h"
+#include "game/core/NotificationMaster.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
 #include "game/missions/screens/MissionSelectionUI.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
 
 namespace game {
@@ -29,6 +31,7 @@ enum Page { Offers, Objectives };
 void MissionPanel::Created() {
 	if (DailyObjectiveHandler::Instance)
 		dailyObjectiveNotification->AddApplication(DailyObjectiveHandler::Instance.Get());
+	if (UIManager::Instance) UIManager::Instance->notificationMaster->Add(dailyObjectiveNotification.Get());
 	if (Settings::Has(refreshKey))
 		currentTime = engine::ParseJson<engine::Utc>(Settings::GetText(refreshKey));
 	else
