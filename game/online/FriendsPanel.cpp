@@ -3,6 +3,9 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/LocalizedText.h"
+#include "engine/window/Clipboard.h"
+#include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PlayerCardUI.h"
@@ -34,6 +37,8 @@ void FriendsPanel::Created() {
 }
 
 void FriendsPanel::Enabled() {
+	ownCode_->SetVariable("code", DataContainer::shortCodeId.c_str());
+	ownCode_->Refresh();
 	SpawnAndInitFriendsUI();
 }
 
@@ -41,6 +46,11 @@ void FriendsPanel::Disabled() {
 	EmptyList(*friendInfoParentContent);
 	EmptyList(*friendRequestParentContent);
 	playersInfoHolder.clear();
+	playerIdInput->SetText("");
+}
+
+void FriendsPanel::CopyOwnCode() {
+	engine::Clipboard::Set(DataContainer::shortCodeId);
 }
 
 // --- finding somebody

@@ -9,7 +9,8 @@
 
 namespace engine {
 class InputField;
-}
+class LocalizedText;
+}  // namespace engine
 
 namespace rules {
 struct PlayerMiniProfileResult;
@@ -25,6 +26,7 @@ public:
 	// From then on it notes who asks, while it is seen.
 	void Init();
 	void Search();  // for what was typed
+	void CopyOwnCode();
 
 protected:
 	void Created() override;
@@ -38,14 +40,15 @@ private:
 	void SpawnFriendRequest(const rules::PlayerMiniProfileResult& profile, const std::string& playFabId);
 
 	engine::Ref<engine::InputField> playerIdInput;
+	engine::Ref<engine::LocalizedText> ownCode_;  // what the player's friends have to type
 	engine::Ref<engine::Object> friendInfoParentContent;
 	engine::Ref<engine::Object> friendRequestParentContent;
 	engine::Asset<engine::Template> playerCard_;
 	engine::Asset<engine::Template> requestCard_;
 	std::set<std::string> playersInfoHolder;  // the ids of those who are shown
 
-	BOOST_DESCRIBE_CLASS(FriendsPanel, (engine::Component), (Search), (),
-						 (playerIdInput, friendInfoParentContent, friendRequestParentContent, playerCard_,
+	BOOST_DESCRIBE_CLASS(FriendsPanel, (engine::Component), (Search, CopyOwnCode), (),
+						 (playerIdInput, ownCode_, friendInfoParentContent, friendRequestParentContent, playerCard_,
 						  requestCard_))
 };
 

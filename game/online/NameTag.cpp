@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "engine/ui/RectTransform.h"
 #include "game/online/OnlineCustomization.h"
 #include "game/player/CameraManager.h"
@@ -15,16 +16,17 @@ REGISTER_COMPONENT(NameTag);
 void NameTag::Started() {
 	look_ = Owner().GetInChildren<OnlineCustomization>(true);
 	name_ = &plate->Spawn<engine::Label>();
+	if (!entry.empty()) name_->Owner().Add<engine::LocalizedText>().SetKey(entry);
 }
 
 void NameTag::LateFrame() {
 	const CameraManager* cameras = CameraManager::Instance();
-	if (!name_ || !look_ || !cameras || !cameras->Eye()) return;
+	if (!name_ || (!look_ && entry.empty()) || !cameras || !cameras->Eye()) return;
 	const glm::vec3 place = cameras->Eye()->WorldToScreen(Owner().Position() + glm::vec3(0, height, 0));
-	const bool shows = !look_->HasInputAuthority() && place.z > 0 && place.z < farthest;
+	const bool shows = !(look_ && look_->HasInputAuthority()) && place.z > 0 && place.z < farthest;
 	name_->Owner().SetActive(shows);
 	if (!shows) return;
-	name_->SetText(look_->Look.Nickname);
+	if (look_) name_->SetText(look_->Look.Nickname);
 	engine::RectTransform::Of(name_->Owner())->SetScreenPosition(place);
 }
 

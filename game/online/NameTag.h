@@ -11,7 +11,7 @@ namespace game {
 
 class OnlineCustomization;
 
-// Shows a player's name over their figure to all the others.
+// Shows a player's name over their figure to all the others; or over a place what it is for.
 class NameTag : public engine::Component {
 protected:
 	void Started() override;
@@ -21,12 +21,13 @@ protected:
 
 private:
 	engine::Asset<engine::Template> plate;
+	std::string entry;     // of "GameStrings", for a place
 	float height = 2.15f;  // metres
 	float farthest = 45;   // metres from the view
 	engine::Ref<engine::Label> name_;
 	engine::Ref<OnlineCustomization> look_;
 
-	BOOST_DESCRIBE_CLASS(NameTag, (engine::Component), (), (), (plate, height, farthest))
+	BOOST_DESCRIBE_CLASS(NameTag, (engine::Component), (), (), (plate, entry, height, farthest))
 };
 
 }  // namespace game

@@ -2,15 +2,42 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/online/FriendsListPanel.h"
+#include "game/online/FriendsManager.h"
 #include "game/online/FriendsPanel.h"
+#include "game/online/PlayerName.h"
+#include "game/ui/PhoneBuzz.h"
+#include "game/ui/tabs/TabController.h"
 
 namespace game {
 
 REGISTER_COMPONENT(UIHandler);
 
+namespace {
+
+void Buzz(const char* news, const std::string& name) {
+	if (PhoneBuzz::Instance) PhoneBuzz::Instance->ShowNotification(PhoneBuzzNotifcation(news, PlayerName::Of(name)));
+}
+
+}  // namespace
+
 void UIHandler::Created() {
 	_friendsPanel->Init();
 	_friendsListPanel->Init();
+	FriendsManager::OnFriendRequestReceived.Add(this,
+												[](const rules::PlayerMiniProfileResult& profile, const std::string&) {
+													Buzz("Notice_FriendRequest", profile.PlayerName);
+												});
+	FriendsManager::OnLobbyInviteReceived.Add(this, [](const rules::PrivateLobbyData&, const std::string& playerName) {
+		Buzz("Notice_LobbyInvite", playerName);
+	});
+}
+
+void UIHandler::OpenFriends() {
+	friends_->SetActive(true);
+	const bool isAsked =
+		std::ranges::any_of(FriendsManager::friendsData, [](const auto& request) { return request.second == 1; });
+	const int page = isAsked ? 1 : 0;
+	if (pages_->CurrentTab() != page) pages_->OpenTab(page);
 }
 
 }  // namespace game

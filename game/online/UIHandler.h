@@ -6,11 +6,13 @@ namespace game {
 
 class FriendsListPanel;
 class FriendsPanel;
+class TabController;
 
-// Wakes the panels that must hear what happens before the player has opened them.
+// Wakes the panels that must hear what happens before the player has opened them, and lets the phone tell of it.
 class UIHandler : public engine::Component {
 public:
-	void OpenFriends() { friends_->SetActive(true); }
+	// At those who want to be friends, if somebody waits for an answer.
+	void OpenFriends();
 	void CloseFriends() { friends_->SetActive(false); }
 
 protected:
@@ -18,10 +20,11 @@ protected:
 
 private:
 	engine::Ref<engine::Object> friends_;
+	engine::Ref<TabController> pages_;
 	engine::Ref<FriendsPanel> _friendsPanel;
 	engine::Ref<FriendsListPanel> _friendsListPanel;
 	BOOST_DESCRIBE_CLASS(UIHandler, (engine::Component), (OpenFriends, CloseFriends), (),
-						 (friends_, _friendsPanel, _friendsListPanel))
+						 (friends_, pages_, _friendsPanel, _friendsListPanel))
 };
 
 }  // namespace game

@@ -30,7 +30,7 @@ void PhoneBuzz::Disabled() {
 
 void PhoneBuzz::ShowNotification(const PhoneBuzzNotifcation& notification, std::function<void()> onComplete,
 								 float waitTime) {
-	const Waiting waiting{&notification, notification.notificationContent};
+	const Waiting waiting{&notification, notification.notificationContent, notification.who};
 	if (std::find(_notifcations.begin(), _notifcations.end(), waiting) == _notifcations.end())
 		_notifcations.push_back(waiting);
 	if (!IsNotificationShowing) ShowNext(std::move(onComplete), waitTime);
@@ -45,6 +45,7 @@ void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 	IsNotificationShowing = true;
 	PlaySound();
 	PlayAnimation();
+	contentText->SetVariable("name", _notifcations.front().who.c_str());
 	contentText->SetKey(_notifcations.front().content);
 	_notifcations.pop_front();
 	Run(ShowText(std::move(onComplete), waitTime));

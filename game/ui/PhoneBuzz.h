@@ -40,6 +40,7 @@ private:
 	struct Waiting {
 		const PhoneBuzzNotifcation* record;
 		std::string content;
+		std::string who;
 		friend bool operator==(const Waiting&, const Waiting&) = default;
 	};
 	void CheckQueue();

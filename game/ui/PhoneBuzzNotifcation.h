@@ -9,9 +9,11 @@ namespace game {
 // One toast of the phone: an entry of "GameStrings". Whoever shows it keeps the record and passes the same one again.
 struct PhoneBuzzNotifcation {
 	PhoneBuzzNotifcation() = default;
-	explicit PhoneBuzzNotifcation(std::string content) : notificationContent(std::move(content)) {}
+	explicit PhoneBuzzNotifcation(std::string content, std::string name = "")
+		: notificationContent(std::move(content)), who(std::move(name)) {}
 	std::string notificationContent;
-	BOOST_DESCRIBE_CLASS(PhoneBuzzNotifcation, (), (notificationContent), (), ())
+	std::string who;  // the entry's {name}, when it speaks of somebody
+	BOOST_DESCRIBE_CLASS(PhoneBuzzNotifcation, (), (notificationContent, who), (), ())
 };
 
 }  // namespace game

@@ -70,7 +70,8 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	RemoteGame& mia = *players[0];
 	RemoteGame& omar = *players[1];
 	AskToBeFriends(mia, omar);
-	OpenFriends(omar, "findTab");
+	EXPECT_TRUE(UntilSeen(omar, "toast", 3)) << "his phone tells him";
+	Play(omar, "press phoneButton\nwait 1\npress friends\nwait 1");  // and shows at once who asks
 	ASSERT_TRUE(UntilSeen(omar, "decline", 3));
 	omar.Do("press decline");
 	Wait(0.5);
