@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Focus.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
@@ -139,8 +140,10 @@ engine::Routine MissionSelectionUI::OfferLeftMission() {
 	const auto offers = fetcher_->GetCurrentMissions();
 	const auto found = std::ranges::find(offers, left.front().missionName, &MissionData::missionName);
 	if (found == offers.end()) co_return;
+	engine::Localization& texts = engine::Localization::Get();
+	const std::string name = texts.Text(LocalizationKeys::Instance().MissionsTable, (*found)->missionName);
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(
-		"LeftMission", "LeftMissionDescription",
+		"LeftMission", texts.Text("GameStrings", "LeftMissionDescription", {{"M", name}}),
 		[mission = *found, left = left.front()] { MissionsInitializer::Instance->LoadLeftMission(mission, left); },
 		[this, mission = *found] {
 			MissionsInitializer::Instance->SaveActiveMissions();
