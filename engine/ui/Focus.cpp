@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
 
 namespace engine {
@@ -96,11 +97,11 @@ void Focus::Move(const glm::vec2& direction) {
 	const std::vector<Selectable*> controls = Reachable();
 	if (controls.empty()) return;
 	shown_ = true;
-	if (std::find(controls.begin(), controls.end(), selected_.Get()) == controls.end()) {
-		Select(Beginning(controls));
-		return;
-	}
-	if (selected_->TakesMove(direction)) return;
+	// One that was locked by being chosen is still where the player is.
+	const bool isReachable = std::ranges::find(controls, selected_.Get()) != controls.end();
+	const bool isHere = selected_ && selected_->IsActive() && selected_->Owner().IsWithin(Area()->Owner());
+	if (!isReachable && (!isHere || direction == glm::vec2(0))) return Show(Beginning(controls));
+	if (isReachable && selected_->TakesMove(direction)) return;
 
 	// The nearest one that way; what lies aside counts as further away.
 	const glm::vec2 from = MiddleOf(*selected_);
@@ -114,7 +115,17 @@ void Focus::Move(const glm::vec2& direction) {
 		const float cost = ahead + aside * 2;
 		if (!best || cost < bestCost) best = control, bestCost = cost;
 	}
-	if (best) Select(best);
+	if (!best && !isReachable) best = Beginning(controls);
+	if (best) Show(best);
+}
+
+// Whatever scrolls goes along.
+void Focus::Show(Selectable* control) {
+	Select(control);
+	RectTransform* rect = RectTransform::Of(control->Owner());
+	for (Object* above = control->Owner().Parent(); rect && above; above = above->Parent()) {
+		if (auto* view = above->Get<ScrollView>()) view->Reveal(*rect);
+	}
 }
 
 // What a screen is for comes before the way out of it.

@@ -35,6 +35,7 @@ public:
 private:
 	friend class FocusArea;
 	std::vector<Selectable*> Reachable() const;
+	void Show(Selectable* control);
 	Selectable* Beginning(const std::vector<Selectable*>& controls) const;
 	bool IsNew(std::string_view control);
 

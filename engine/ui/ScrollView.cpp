@@ -155,6 +155,14 @@ void Pager::GoTo(int number, bool atOnce) {
 	if (page != before) OnPageChanged(page);
 }
 
+void Pager::Reveal(RectTransform& element) {
+	int number = 0;
+	for (const auto& child : content->Owner().Children()) {
+		if (element.Owner().IsWithin(*child)) return GoTo(number);
+		number += child->IsSwitchedOn();
+	}
+}
+
 void Pager::Arrange(RectTransform& rect) {
 	if (!content) return;
 	const glm::vec2 size = rect.Size();

@@ -25,7 +25,7 @@ public:
 	const glm::vec2& Offset() const { return offset_; }
 	void SetOffset(const glm::vec2& offset);
 	// Just far enough for an element to be seen.
-	void Reveal(RectTransform& element);
+	virtual void Reveal(RectTransform& element);
 	glm::vec2 Range() const;  // how far it can go
 	bool IsDragged() const { return dragged_; }
 	void Stop() { speed_ = glm::vec2(0); }
@@ -69,6 +69,7 @@ public:
 	void Next() { GoTo(page + 1); }
 	void Previous() { GoTo(page - 1); }
 
+	void Reveal(RectTransform& element) override;
 	void Arrange(RectTransform& rect) override;
 	void DragEnded(const PointerEvent& event) override;
 

@@ -13,6 +13,7 @@ void CarBlockCollider::Created() {
 }
 
 void CarBlockCollider::Enabled() {
+	if (!GlobalEventSystem::Instance) return;  // a scene without the game around it
 	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &CarBlockCollider::ActiveCollider);
 	GlobalEventSystem::Instance->Listen(GEvent::ExitCar, this, &CarBlockCollider::DeactiveCollider);
 }

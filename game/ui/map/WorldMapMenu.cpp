@@ -73,7 +73,8 @@ void WorldMapMenu::Close() {
 
 void WorldMapMenu::ShowLocationName() {
 	const std::string cell = PatrolManager::instance ? PatrolManager::instance->GetCellName() : std::string();
-	_locationText->SetText(cell.empty() ? cell : engine::Localization::Get().Text("CityStrings", cell));
+	_locationText->SetEntry("CityStrings", cell);
+	if (cell.empty()) _locationText->Get<engine::Label>()->SetText("");
 }
 
 bool WorldMapMenu::HasNotifcation() {

@@ -99,7 +99,7 @@ private:
 	engine::Asset<engine::Template> cityGuide;  // the places and arrows, for a scene that doesn't bring its own
 	engine::Ref<engine::Object> guide_;
 	engine::Ref<MapUIFunctions> _mapFunctions;
-	engine::Ref<engine::Label> _locationText;
+	engine::Ref<engine::LocalizedText> _locationText;
 	engine::Asset<engine::Template> missionCard;
 	engine::Ref<engine::Object> missionContainer;
 	engine::Ref<engine::Object> customMarkerButton;

@@ -143,6 +143,12 @@ TEST_F(ControlsTest, KeysMoveThroughTheTopmostMenuOnly) {
 	Key("<Gamepad>/buttonSouth");
 	Key("<Keyboard>/escape");
 	EXPECT_EQ(pressed, "twoclose");
+
+	// The next arrow goes on from a control that was locked by being chosen.
+	Focus::Current().Select(&The<Button>("two"));
+	The<Button>("two").SetInteractable(false);
+	Key("<Keyboard>/leftArrow");
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("one"));
 }
 
 TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
