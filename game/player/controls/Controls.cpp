@@ -9,7 +9,8 @@
 namespace game {
 namespace {
 
-// On-screen controls never press these.
+// On-screen controls press some of them, too, and let go a moment after the finger.
+constexpr int FramesToLetGo = 3;
 constexpr std::string_view WayKeys[] = {"<Keyboard>/w",         "<Keyboard>/a",         "<Keyboard>/s",
 										"<Keyboard>/d",         "<Keyboard>/upArrow",   "<Keyboard>/downArrow",
 										"<Keyboard>/leftArrow", "<Keyboard>/rightArrow"};
@@ -45,9 +46,11 @@ void Controls::SetByTouch(bool on) {
 void Controls::BeginFrame() {
 	const engine::Input& input = engine::Input::Current();
 	// Whoever taps through the first screens finds the stick when they reach the city.
-	if (input.IsPressed("<Touchscreen>/press"))
+	framesSinceTouch_ = input.IsPressed("<Touchscreen>/press") ? 0 : std::min(framesSinceTouch_ + 1, FramesToLetGo);
+	if (framesSinceTouch_ == 0)
 		SetByTouch(true);
-	else if (AreFree() && std::ranges::any_of(WayKeys, [&](std::string_view key) { return input.IsPressed(key); }))
+	else if (framesSinceTouch_ == FramesToLetGo && AreFree() &&
+			 std::ranges::any_of(WayKeys, [&](std::string_view key) { return input.IsPressed(key); }))
 		SetByTouch(false);
 }
 

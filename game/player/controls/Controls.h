@@ -35,6 +35,7 @@ private:
 	bool IsHeld() const;
 
 	Seat seat_ = Seat::OnFoot;
+	int framesSinceTouch_ = 1;
 	std::vector<engine::LifeWatch> holders_;
 };
 
