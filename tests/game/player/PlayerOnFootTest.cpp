@@ -256,8 +256,12 @@ TEST_F(PlayerOnFoot, IsSteeredByAThumb) {
 	Input& input = Input::Current();
 	EXPECT_FALSE(Sees("move")) << "keys need no stick";
 	input.Press("<Touchscreen>/press");
+	input.Press("<Keyboard>/w");  // by a button on the screen
 	Run(0.1f);
 	input.Release("<Touchscreen>/press");
+	Run(0.017f);
+	input.Release("<Keyboard>/w");
+	Run(0.1f);
 	EXPECT_TRUE(Sees("move"));
 
 	const glm::vec2 landed(300, 300);
