@@ -206,7 +206,7 @@ engine::Routine FirstStageOnBoarding::PlayMission(Missions number, const engine:
 		}
 		mission_ = MissionsInitializer::Instance->initializedMissions.back();
 		const std::shared_ptr<MissionTask> task = mission_->Stage().tasks.front();
-		if (number == First_Mission) IndicatorSystem::Instance().SetArrowIndicator(*trashCan, {0, 1.8f, 0});
+		if (number == First_Mission) PointAtThing(*trashCan, {0, 1.8f, 0});
 		if (number == Second_Mission) {
 			task->OnTaskProgressChanged.Add(this, [this](Mission*, MissionTask* counted) { PointAtNextStar(counted); });
 			PointAtNextStar(task.get());
@@ -240,9 +240,13 @@ void FirstStageOnBoarding::PointAtNextStar(MissionTask* task) {
 	}
 	const NpcController* person = Person(currentNpcIndicatorId);
 	if (!person || isHit(currentNpcIndicatorId)) return;
-	IndicatorSystem::Instance().SetArrowIndicator(person->Owner(), OverHead);
-	// They may stand outside the picture.
-	NavigationManager::Instance->SetMisionTarget(&person->Owner());
+	PointAtThing(person->Owner(), OverHead);
+}
+
+// It may be outside the picture: then the arrow over the player leads there.
+void FirstStageOnBoarding::PointAtThing(engine::Object& thing, const glm::vec3& above) {
+	IndicatorSystem::Instance().SetArrowIndicator(thing, above);
+	NavigationManager::Instance->SetMisionTarget(&thing);
 	NavigationManager::Instance->ToggleMissionTrack(true);
 }
 

@@ -55,6 +55,7 @@ private:
 	engine::Routine ShowStar();
 	engine::Routine PlayMission(Missions number, const engine::Asset<Conversation>* before);
 	void PointAtNextStar(MissionTask* task);
+	void PointAtThing(engine::Object& thing, const glm::vec3& above);
 	engine::Routine WakeBouncer();
 	engine::Routine KeepBouncerAngry();
 	void CalmBouncer();

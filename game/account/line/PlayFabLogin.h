@@ -43,6 +43,9 @@ public:
 	static inline engine::Event<> OnPlayerTestLogin;
 	static void OnLoginError(const rules::protocol::Error& error);
 
+	// The city, with the newcomer's first walk in it while that isn't over.
+	static const LevelLoading::ScenesGroup& GetScenesToLoad(OnBoardingPhase phase);
+
 private:
 	using Records = std::map<std::string, rules::protocol::UserDataRecord>;
 	using Result = rules::protocol::LoginResult;
@@ -59,7 +62,6 @@ private:
 	static engine::Task<> GetPlayerXpData();
 
 	static void HandleScenesToLoad(const Records& userData);
-	static const LevelLoading::ScenesGroup& GetScenesToLoad(OnBoardingPhase phase);
 	static void LoadScenes(const LevelLoading::ScenesGroup& scenes);
 };
 

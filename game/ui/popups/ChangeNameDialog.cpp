@@ -15,6 +15,7 @@ REGISTER_COMPONENT(ChangeNameDialog);
 
 void ChangeNameDialog::Started() {
 	_inputField->OnSubmitted.Add(this, [this] { CallChangeName(); });
+	_inputField->OnChanged.Add(this, [this] { _errorTxt->Owner().SetActive(false); });
 	_inputField->Press();  // whoever wants another name begins to type
 }
 
@@ -34,6 +35,7 @@ engine::Task<> ChangeNameDialog::CallChangeName() {
 	if (!refusal) co_return MenuClosed();
 	_errorTxt->SetKey(*refusal);
 	_errorTxt->Owner().SetActive(true);
+	_inputField->Press();
 }
 
 }  // namespace game

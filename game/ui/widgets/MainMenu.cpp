@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Label.h"
 #include "game/account/line/ApplicationVersion.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/SaveDataManager.h"
 #include "game/core/LoadingManager.h"
@@ -18,6 +19,13 @@ void MainMenu::Created() {
 
 void MainMenu::Enabled() {
 	EntityEmoji::CleanPool();
+}
+
+// Whoever left in the middle of the first walk finds it again.
+void MainMenu::LoadGame() {
+	const auto& scenes = PlayFabLogin::GetScenesToLoad(GameManager::Instance->PlayerData.onBoardingPhase);
+	if (scenes.MainScene.empty()) return Load(levelsToLoad);
+	LevelLoading::LoadingManager::Instance().LoadScenes(scenes, LevelLoading::LoadingVisual::Icon);
 }
 
 void MainMenu::Load(const Group& scenes) {

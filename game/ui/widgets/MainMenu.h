@@ -13,8 +13,8 @@ namespace game {
 // What lies between two visits to the city. Developers find ways to their own scenes there.
 class MainMenu : public engine::Component {
 public:
-	void LoadGame() { Load(levelsToLoad); }
-	void LoadGameRich() { Load(levelsToLoad); }
+	void LoadGame();
+	void LoadGameRich() { LoadGame(); }
 	void LoadNPCSceneGame() { Load(npcSceneTest); }
 	void LoadPlaygroundScene() { Load(playGround); }
 	// Begins like a newcomer, without the profile that was saved on this machine.

@@ -36,5 +36,18 @@ TEST_F(PhasesOfTheIntroduction, GoOnAfterTheGameWasClosed) {
 	}
 }
 
+TEST_F(PhasesOfTheIntroduction, TheFirstWalkIsThereAgainAfterTheMainMenu) {
+	for (int i = 0; i < 60 && MissionsInitializer::Instance->initializedMissions.empty(); ++i) DoWhatIsShown();
+	GameManager::Instance->GoToMainMenu();
+	bool goesBack = false;
+	for (int i = 0; i < 20 && !goesBack; ++i) {
+		device->Wait(0.5);
+		goesBack = device->Sees("play") && device->Tap("play");
+	}
+	ASSERT_TRUE(goesBack);
+	device->Wait(10);
+	Finish();
+}
+
 }  // namespace
 }  // namespace game

@@ -1,4 +1,5 @@
 #include "engine/base/StoredSettings.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -55,7 +56,10 @@ TEST_F(DialogsTest, ANameIsAskedForUntilItCanBeHad) {
 	DialogMenuMaster::Instance->CloseDialog();
 	Tap("submit");
 	EXPECT_EQ(TextOf("error"), "Type a name first.");
-	Type("Lina");
+	engine::Input::Current().Type({engine::TextEntry::Kind::Text, "Lina"});
+	Wait(0.1);
+	EXPECT_EQ(The("field").Get<engine::InputField>()->Text(), "Lina") << "the refused one goes on typing";
+	EXPECT_FALSE(Sees("error"));
 	Tap("submit");
 	Wait(0.5);
 	EXPECT_FALSE(Sees("submit"));
