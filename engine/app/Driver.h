@@ -20,12 +20,20 @@ public:
 // Plays the program as a person would, in stepped time: for tests, demonstrations and pictures.
 // Things on the screen are found by name ("play") or by the end of their path ("Settings/close"); only what is active.
 // A script has one step a line:
-//   wait 2            seconds of game          until play        that it is to be seen, for 60 s at the most
-//   press play        taps it                  type Mia          into the field that has the focus
-//   hold w 2          a key, for seconds       drag 0.5 0.5 0.2 0    of the screen: from, by; held for seconds, if they
-//   follow down <Mouse>/rightButton    until "up"     point 0.5 0.3     the mouse, in parts of the screen from the
-//   lower left measure 3         what a frame costs, for seconds      longest store   frame since it was last asked
-//   picture street    into pictures/street.png language ar       console Money1       text title      prints it
+//   wait 2                      seconds of game
+//   until play                  that it is to be seen, for 60 s at the most
+//   press play                  taps it
+//   type Mia                    into the field that has the focus
+//   hold w 2                    a key, for seconds
+//   down <Mouse>/rightButton    until "up"
+//   point 0.5 0.3               the mouse, in parts of the screen from the lower left
+//   drag 0.5 0.5 0.2 0 1        of the screen: from, by; held for seconds, if they follow
+//   measure 3                   what a frame costs, for seconds
+//   longest store               frame since it was last asked
+//   picture street              into pictures/street.png
+//   text title                  prints it
+//   language ar
+//   console Money1
 class Driver {
 public:
 	explicit Driver(Program& program) : program_(program) {}

@@ -53,6 +53,7 @@ BOOST_DESCRIBE_STRUCT(SkinData, (), (customizationType, skinId))
 // Names and descriptions are entries of "MissionStrings".
 struct MissionData {
 	std::string _missionId;
+	bool IsTutorial() const { return _missionId.starts_with("OB"); }  // of the first days
 	std::string missionName;
 	std::string description;
 	int requiredLevel = 1;

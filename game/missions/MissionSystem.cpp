@@ -23,7 +23,7 @@ REGISTER_COMPONENT(MissionSystem);
 namespace {
 
 Mission& AddMission(engine::Object& object, const MissionData& data) {
-	if (data._missionId.starts_with("OB")) return object.Add<TutorialMission>();
+	if (data.IsTutorial()) return object.Add<TutorialMission>();
 	if (data.targetRole != NpcAction::None) {
 		auto& mission = object.Add<RoleMission>();
 		mission.targetRole = data.targetRole;

@@ -94,9 +94,7 @@ void PlayerHUD::UpdateTitleText(int playerTitleIndex) {
 }
 
 void PlayerHUD::UpdatePlayerName(const std::string& name) {
-	// Whoever has no name yet is called so by the game, without the letters that the backend adds to chosen names.
-	const bool isNameless = name == "Player";
-	playerName->SetText(engine::WithoutMarkup(isNameless ? name : PlayFabLogin::GetPlayerName(name)));
+	playerName->SetText(engine::WithoutMarkup(PlayFabLogin::GetPlayerName(name)));
 }
 
 void PlayerHUD::ActiveContainer() {

@@ -10,8 +10,9 @@ bool ConnectionValidator::IsPlayerConnected() {
 }
 
 bool ConnectionValidator::Require(std::function<void()> again) {
-	if (!IsPlayerConnected()) GameManager::Instance->OnConnectionFailed(std::move(again));
-	return IsPlayerConnected();
+	if (IsPlayerConnected()) return true;
+	GameManager::Instance->OnConnectionFailed(std::move(again));
+	return false;
 }
 
 }  // namespace game

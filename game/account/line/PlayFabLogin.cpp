@@ -237,12 +237,9 @@ PlayFabAuthenticationContext PlayFabLogin::GetPlayFabAuthenticationContext() {
 }
 
 std::string PlayFabLogin::GetPlayerName(const std::string& name) {
-	std::size_t end = name.size();
-	for (int characters = 0; characters < 3 && end > 0; ++characters) {
-		do --end;
-		while (end > 0 && (name[end] & 0xC0) == 0x80);  // inside a character
-	}
-	return name.substr(0, end);
+	constexpr std::size_t tag = 3;  // "Mona#XR"
+	const bool isTagged = name.size() > tag && name[name.size() - tag] == '#';
+	return isTagged ? name.substr(0, name.size() - tag) : name;
 }
 
 // The account hangs on these few letters, so there are two files of them, and either will do.

@@ -76,7 +76,7 @@ MissionSelectButton& MissionSelectionUI::DrawMissionButton(Offer mission) {
 	button.SetData(*mission);
 	button.SetCanBeTaken(MissionsInitializer::Instance->CanLoadMission());
 	button.OnAccept.Add(this, [this, mission] {
-		mission->_missionId.starts_with("OB") ? InitTutorialMission(mission) : InitMission(mission);
+		mission->IsTutorial() ? InitTutorialMission(mission) : InitMission(mission);
 	});
 	button.OnDetails.Add(this,
 						 [mission] { MissionTrackingUI::Instance->GetMissionDialog().ShowMissionDetails(*mission); });

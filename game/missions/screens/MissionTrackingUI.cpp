@@ -133,7 +133,7 @@ void MissionTrackingUI::HandleFailedMission(Mission* mission, MissionFailReason 
 // The first time costs nothing, nor do the missions of the first days; later it takes an advertisement or a skip-it.
 void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission, MissionFailReason reason) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	const bool tutorial = mission->_missionId.starts_with("OB");
+	const bool tutorial = mission->IsTutorial();
 	const bool free = tutorial || ++retryCondition[mission] == 1;
 	const auto again = [mission] { MissionsInitializer::Instance->LoadFailedMission(mission); };
 	const auto another = [this, mission, tutorial] {

@@ -11,8 +11,8 @@ namespace {
 // Plays a script with several games, for whoever wants to see them (CITY_TEST_PICTURES=1 draws):
 //   TOGETHER=FILE tests --gtest_also_run_disabled_tests --gtest_filter='*ScriptedTogether*'
 // A line is "join Mia Omar", "wait 3", or one for a player: "Mia press hostGame", "Mia use -57 -2.5", "Mia at 3 8" (the
-// own figure), "Mia cut", "Mia back", "Mia kill", "Mia asks Omar" to be
-// friends, "Omar friends findTab", "Omar closes"; all else as in Driver.h.
+// own figure), "Mia cut", "Mia back", "Mia kill", "Mia asks Omar" to be friends, "Omar friends findTab", "Omar closes";
+// all else as in Driver.h.
 class ScriptedTogether : public PlayingTogether {
 protected:
 	void PlayLine(RemoteGame& who, const std::string& step) {

@@ -192,27 +192,6 @@ TEST_F(PlayerOnFoot, UpsetsThoseWhoStandAroundABlow) {
 	EXPECT_FALSE(annoyed(farAway));
 }
 
-TEST_F(PlayerOnFoot, UpsetsWhoStandsAroundABlow) {
-	const auto somebodyAt = [&](const glm::vec3& place) {
-		Object& person = Spawn("npc/Person");
-		person.SetPosition(place);
-		return person.GetInChildren<Stats>(true);
-	};
-	const Stats& hit = *somebodyAt({0, 0, 0.8f});
-	const Stats& near = *somebodyAt({3, 0, 2});
-	const Stats& far = *somebodyAt({12, 0, 0});
-	Run(0.2f);
-	Hold("<Keyboard>/space", 0.1f);
-	Run(1);
-	const auto upset = [](const Stats& stats) {
-		float value = 0;
-		return stats.GetStateValue(Stat::Annoyed, value) && value > 0;
-	};
-	EXPECT_TRUE(upset(near));
-	EXPECT_FALSE(upset(far));
-	EXPECT_TRUE(hit.Get<NpcController>()->isKnocked);
-}
-
 TEST_F(PlayerOnFoot, IsOfferedTheNearestPlaceThatLeadsSomewhere) {
 	int entered = 0, enteredFar = 0;
 	GenericInteractable& near = Shop({0, 0, 1});
