@@ -135,13 +135,17 @@ void Driver::Measure(double seconds) {
 		finish();
 		const auto begin = std::chrono::steady_clock::now();
 		const std::clock_t work = std::clock();
+		const double mainWork = ThreadWork();
 		Wait(seconds);
 		finish();
 		const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
 		const double worked = static_cast<double>(std::clock() - work) / CLOCKS_PER_SEC;
+		const double mainWorked = ThreadWork() - mainWork;
 		const double perFrame = 1000 * Program::FrameSeconds / seconds;
-		std::cout << fmt::format("{}: {:.2f} ms a frame, {:.2f} ms of work on all cores", paints ? "Painted" : "Unseen",
-								 passed.count() * perFrame, worked * perFrame)
+		std::cout << fmt::format(
+						 "{}: {:.2f} ms a frame, {:.2f} ms of work on all cores, {:.2f} of it on the main thread",
+						 paints ? "Painted" : "Unseen", passed.count() * perFrame, worked * perFrame,
+						 mainWorked * perFrame)
 				  << std::endl;
 	}
 	renderer.SetPaints(false);

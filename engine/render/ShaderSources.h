@@ -184,6 +184,16 @@ out vec4 result;
 void main() { result = shade; }
 )";
 
+inline constexpr std::string_view DepthCopyCorner = R"(
+layout(location = 0) in vec2 at;
+void main() { gl_Position = vec4(at, 1.0, 1.0); }
+)";
+
+inline constexpr std::string_view DepthCopyPixel = R"(
+uniform highp sampler2D depths;
+void main() { gl_FragDepth = texelFetch(depths, ivec2(gl_FragCoord.xy), 0).r; }
+)";
+
 // One triangle that covers the whole picture.
 inline constexpr std::string_view SkyCorner = R"(
 uniform mat4 fromClip;

@@ -2,7 +2,23 @@
 
 #include <epoxy/gl.h>
 
+#include "engine/render/Shader.h"
+#include "engine/render/ShaderSources.h"
+
 namespace engine {
+
+ShadowMap::ShadowMap()
+	: copy_(std::make_unique<Shader>(shader_sources::DepthCopyCorner, shader_sources::DepthCopyPixel)) {
+	glGenVertexArrays(1, &copyArray_);
+	glGenBuffers(1, &copyBuffer_);
+	glBindVertexArray(copyArray_);
+	glBindBuffer(GL_ARRAY_BUFFER, copyBuffer_);
+	glEnableVertexAttribArray(0);
+	glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, 0, nullptr);
+	glBindVertexArray(0);
+}
+
+ShadowMap::~ShadowMap() = default;
 
 void ShadowMap::SetSize(int pixels) {
 	if (pixels == size_) return;
@@ -42,14 +58,14 @@ void ShadowMap::Begin(const Layer& layer) const {
 	glDisable(GL_CULL_FACE);
 	glEnable(GL_DEPTH_TEST);
 	glDepthMask(GL_TRUE);
+	glDepthFunc(GL_LESS);
 }
 
 bool ShadowMap::BeginStill(uint64_t key) {
 	if (key == key_) return false;
 	key_ = key;
 	isNew_ = true;
-	Begin(still_);
-	glDepthFunc(GL_LESS);
+	Begin(all_);
 	glClear(GL_DEPTH_BUFFER_BIT);
 	return true;
 }
@@ -79,22 +95,38 @@ std::vector<ShadowMap::Area> ShadowMap::Joined(const std::vector<Area>& areas) {
 }
 
 void ShadowMap::BeginMoving(const std::vector<Area>& areas) {
-	std::vector<Area> restored{{glm::vec2(-1), glm::vec2(1)}};
-	if (!std::exchange(isNew_, false)) {
-		drawnOver_.insert(drawnOver_.end(), areas.begin(), areas.end());
-		restored = Joined(drawnOver_);
+	if (std::exchange(isNew_, false)) {
+		glBindFramebuffer(GL_READ_FRAMEBUFFER, all_.frame);
+		glBindFramebuffer(GL_DRAW_FRAMEBUFFER, still_.frame);
+		glBlitFramebuffer(0, 0, size_, size_, 0, 0, size_, size_, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
+		Begin(all_);
+	} else {
+		Begin(all_);
+		PutBack(Joined(drawnOver_));
 	}
 	drawnOver_ = areas;
-	Begin(all_);
-	glDepthFunc(GL_LESS);
-	glBindFramebuffer(GL_READ_FRAMEBUFFER, still_.frame);
-	for (const auto& [from, to] : restored) {
-		const auto size = static_cast<float>(size_);
-		const glm::ivec2 low(glm::floor((glm::clamp(from, -1.f, 1.f) * 0.5f + 0.5f) * size));
-		const glm::ivec2 high(glm::ceil((glm::clamp(to, -1.f, 1.f) * 0.5f + 0.5f) * size));
-		if (low.x >= high.x || low.y >= high.y) continue;
-		glBlitFramebuffer(low.x, low.y, high.x, high.y, low.x, low.y, high.x, high.y, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
+}
+
+// Where there is no graphics card, a copy would wait until the whole last picture is painted; so would this, had the
+// still things ever been drawn into their texture instead of copied.
+void ShadowMap::PutBack(const std::vector<Area>& areas) const {
+	if (areas.empty()) return;
+	std::vector<glm::vec2> corners;
+	for (const auto& [low, high] : areas) {
+		const glm::vec2 a(high.x, low.y), b(low.x, high.y);
+		corners.insert(corners.end(), {low, a, high, low, high, b});
 	}
+	glDepthFunc(GL_ALWAYS);
+	copy_->Use();
+	copy_->Set("depths", 0);
+	glActiveTexture(GL_TEXTURE0);
+	glBindTexture(GL_TEXTURE_2D, still_.texture);
+	glBindVertexArray(copyArray_);
+	glBindBuffer(GL_ARRAY_BUFFER, copyBuffer_);
+	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof(glm::vec2)), corners.data(),
+				 GL_STREAM_DRAW);
+	glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(corners.size()));
+	glDepthFunc(GL_LESS);
 }
 
 }  // namespace engine
