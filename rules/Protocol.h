@@ -141,24 +141,31 @@ struct LoginResult {
 };
 BOOST_DESCRIBE_STRUCT(LoginResult, (), (playFabId, sessionTicket, entityToken, entity, newlyCreated, time, payload))
 
+// Both ways in may bring both secrets. The account that either has opened before is opened, the device's first, and
+// from then on each of them opens it; unless it opens another one already.
+
 // For guests: the device's own secret.
 struct LoginWithCustomId {
 	using Answer = LoginResult;
 	std::string customId;
 	bool createAccount = true;
-	std::string countryCode;  // where the device says it is, for the regional leaderboard
+	std::string countryCode;     // where the device says it is, for the regional leaderboard
+	std::string serverAuthCode;  // where there is one
 };
-BOOST_DESCRIBE_STRUCT(LoginWithCustomId, (), (customId, createAccount, countryCode))
+BOOST_DESCRIBE_STRUCT(LoginWithCustomId, (), (customId, createAccount, countryCode, serverAuthCode))
 
+// The player's secret on this platform, from 64 letters of a hexadecimal number: nobody asks who brings it.
 struct LoginWithPlatform {
 	using Answer = LoginResult;
 	std::string serverAuthCode;
 	bool createAccount = true;
 	std::string countryCode;
+	std::string customId;  // where there is one
 };
-BOOST_DESCRIBE_STRUCT(LoginWithPlatform, (), (serverAuthCode, createAccount, countryCode))
+BOOST_DESCRIBE_STRUCT(LoginWithPlatform, (), (serverAuthCode, createAccount, countryCode, customId))
 
-// From now on the platform account, too, opens this account. With force it is taken from the one it opened before.
+// From now on the platform's secret, too, opens this account. With force it is taken from the one it opened before,
+// but never as the last that opens it.
 struct LinkPlatform {
 	using Answer = Done;
 	std::string serverAuthCode;

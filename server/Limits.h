@@ -25,6 +25,7 @@ struct Limits {
 	std::size_t linesOfAnAddress = 100;     // but for this machine: a proxy brings many
 	std::chrono::seconds greeting{5};       // until it speaks our language
 	std::chrono::seconds silence{30};       // until it counts as dead
+	int strangers = 50;                     // secrets that it brings and nobody knows
 	std::size_t waitingForALine = 4 << 20;  // bytes that it hasn't taken yet
 	std::size_t waitingForAll = 200 << 20;  // bytes, in both directions; more costs the line that asks for it
 	std::size_t together = 64;              // answers that are stored and sent at once
@@ -39,6 +40,7 @@ struct Limits {
 	std::size_t missedByAll = 50 << 20;
 
 	// a player
+	int keys = 20;                                          // secrets that open the account
 	Allowance missions{20, std::chrono::seconds(60)};       // rewards; more than a full store of energy pays for
 	Allowance advertisements{10, std::chrono::minutes(3)};  // that double a reward
 	Allowance energy{5, std::chrono::minutes(10)};          // for advertisements

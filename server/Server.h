@@ -26,9 +26,6 @@ struct ServerOptions {
 	std::function<engine::Utc()> clock;  // the system's when empty
 	uint64_t seed = 0;                   // 0: a new one each time
 	bool developer = false;              // grants what only a developer may ask for, as often as they like
-	// Lets the codes of a platform's sign-in open accounts. Nobody here can check them: whoever knows one has the
-	// account.
-	bool platforms = false;
 	Limits limits{};
 };
 

@@ -18,6 +18,13 @@ std::filesystem::path& Chosen() {
 	return folder;
 }
 
+// Where the desktop wants files of this sort.
+std::filesystem::path OfTheGame(const char* variable, const char* usual) {
+	const char* folder = std::getenv(variable);
+	const char* home = std::getenv("HOME");
+	return (folder && *folder ? folder : std::filesystem::path(home ? home : "/tmp") / usual) / "influencer";
+}
+
 bool WriteNew(const std::filesystem::path& file, std::string_view text, bool lasting) {
 	const int handle = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
 	if (handle < 0) return false;
@@ -34,12 +41,15 @@ bool WriteNew(const std::filesystem::path& file, std::string_view text, bool las
 }  // namespace
 
 std::filesystem::path Files::DataFolder() {
-	if (!Chosen().empty()) return Chosen();
-	const char* data = std::getenv("XDG_DATA_HOME");
-	const char* home = std::getenv("HOME");
-	const std::filesystem::path base =
-		data && *data ? data : std::filesystem::path(home ? home : "/tmp") / ".local/share";
-	return base / "influencer";
+	return IsDataFolderChosen() ? Chosen() : OfTheGame("XDG_DATA_HOME", ".local/share");
+}
+
+std::filesystem::path Files::PersonFolder() {
+	return IsDataFolderChosen() ? Chosen() : OfTheGame("XDG_CONFIG_HOME", ".config");
+}
+
+bool Files::IsDataFolderChosen() {
+	return !Chosen().empty();
 }
 
 void Files::SetDataFolder(std::filesystem::path folder) {

@@ -13,6 +13,10 @@ public:
 	static std::filesystem::path DataFolder();
 	// For tests and for a second player on one machine.
 	static void SetDataFolder(std::filesystem::path folder);
+	static bool IsDataFolderChosen();
+	// What belongs to the person and not to what they have played: stays when the data folder goes. A chosen data
+	// folder stands for a person of its own and holds this, too.
+	static std::filesystem::path PersonFolder();
 
 	// For this program alone, until it ends; false when another one has it.
 	static bool ClaimDataFolder();

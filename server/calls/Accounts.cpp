@@ -30,14 +30,26 @@ std::optional<int64_t> Owner(Database& database, const char* kind, const std::st
 	return row.Next() ? std::optional(row.Integer(0)) : std::nullopt;
 }
 
-int64_t CreateAccount(Call& call, const char* kind, const std::string& secret) {
+int KeysOf(Database& database, int64_t account) {
+	auto row = database.Ask("SELECT COUNT(*) FROM keys WHERE account = ?", account);
+	row.Next();
+	return static_cast<int>(row.Integer(0));
+}
+
+// Whoever holds the secret gets in. One that opens another account goes on doing that.
+void AddKey(Call& call, const char* kind, const std::string& secret, int64_t account) {
+	if (secret.empty() || Owner(call.database, kind, secret) || KeysOf(call.database, account) >= call.limits.keys)
+		return;
+	call.database.Do("INSERT INTO keys(kind, secret, account) VALUES(?, ?, ?)", kind, engine::Sha256(secret), account);
+}
+
+int64_t CreateAccount(Call& call) {
 	const int64_t now = call.now.time_since_epoch().count();
 	call.database.Do(
 		"INSERT INTO accounts(player, created, MN, EN, energySince, FO, XP, GE, SK, RS) "
 		"VALUES(?, ?, 0, ?, ?, 0, 0, 0, 0, 0)",
 		Secret(2), now, rules::Energy::MaxEnergy, now);
 	const int64_t account = call.database.LastId();
-	call.database.Do("INSERT INTO keys(kind, secret, account) VALUES(?, ?, ?)", kind, engine::Sha256(secret), account);
 	// So that a game that changes players doesn't keep the last one's friends.
 	call.Load(account)->SetRecord(rules::PlayerReadonlyDataKeys::FriendsData, std::map<std::string, int>{});
 	return account;
@@ -66,17 +78,36 @@ void Move(Player& player, const std::string& country, int season) {
 	player.SetRecord(LastMove, season);
 }
 
-LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool create, const std::string& country) {
-	if (secret.empty()) throw Refusal("Nothing to sign in with", ErrorCode::BadRequest);
-	if (secret.size() > 200) throw Refusal("The key is too long", ErrorCode::BadRequest);
-	auto account = Owner(call.database, kind, secret);
-	const bool created = !account && create;
-	if (created) account = CreateAccount(call, kind, secret);
+// Nobody is asked who brings a platform's secret, so it must be one that can't be guessed.
+void RequirePlatformSecret(const std::string& secret) {
+	if (secret.size() != 64 || !std::ranges::all_of(secret, [](unsigned char c) { return std::isxdigit(c); }))
+		throw Refusal("Not a platform's secret", ErrorCode::BadRequest);
+}
+
+// The device's goes first: what was played on it goes on there, whoever sits at it.
+std::optional<int64_t> Known(Call& call, const std::string& device, const std::string& platform) {
+	if (device.empty() && platform.empty()) throw Refusal("Nothing to sign in with", ErrorCode::BadRequest);
+	if (device.size() > 200) throw Refusal("The key is too long", ErrorCode::BadRequest);
+	if (!platform.empty()) RequirePlatformSecret(platform);
+	if (call.connection.strangers >= call.limits.strangers) throw Refusal("Too many tries");
+	auto account = Owner(call.database, Guest, device);
+	if (!account) account = Owner(call.database, Platform, platform);
+	if (!account) ++call.connection.strangers;
+	return account;
+}
+
+template <class Request>
+LoginResult LogIn(Call& call, const Request& request) {
+	auto account = Known(call, request.customId, request.serverAuthCode);
+	const bool created = !account && request.createAccount;
+	if (created) account = CreateAccount(call);
 	if (!account) throw Refusal("Account not found", ErrorCode::AccountNotFound, 404);
+	AddKey(call, Guest, request.customId, *account);
+	AddKey(call, Platform, request.serverAuthCode, *account);
 
 	Ranking::EndSeasons(call);
 	Player& player = *call.Load(*account);
-	Move(player, country, Ranking::Season(call.now));
+	Move(player, request.countryCode, Ranking::Season(call.now));
 
 	BeginDay(player, call.now);
 
@@ -93,31 +124,17 @@ LoginResult LogIn(Call& call, const char* kind, const std::string& secret, bool 
 	return result;
 }
 
-LoginResult LogInGuest(Call& call, const LoginWithCustomId& request) {
-	return LogIn(call, Guest, request.customId, request.createAccount, request.countryCode);
-}
-const Serves logInGuest{LogInGuest, Admits::Everybody};
-
-// A platform's code stands for its account: a desktop has no platform service that could be asked about it.
-void RequirePlatforms(const Call& call) {
-	if (!call.connection.server.GetOptions().platforms) throw Refusal("No platform signs players in here");
-}
-
-LoginResult LogInFromPlatform(Call& call, const LoginWithPlatform& request) {
-	RequirePlatforms(call);
-	return LogIn(call, Platform, request.serverAuthCode, request.createAccount, request.countryCode);
-}
-const Serves logInFromPlatform{LogInFromPlatform, Admits::Everybody};
+const Serves logInGuest{LogIn<LoginWithCustomId>, Admits::Everybody};
+const Serves logInFromPlatform{LogIn<LoginWithPlatform>, Admits::Everybody};
 
 Done Link(Call& call, const LinkPlatform& request) {
-	RequirePlatforms(call);
 	Player& caller = call.Caller();
-	if (request.serverAuthCode.empty() || request.serverAuthCode.size() > 200)
-		throw Refusal("Not a platform account", ErrorCode::BadRequest);
+	RequirePlatformSecret(request.serverAuthCode);
 	const auto owner = Owner(call.database, Platform, request.serverAuthCode);
-	if (owner && *owner != caller.Account() && !request.forceLink)
-		throw Refusal("This platform account opens another player");
-	call.database.Do("DELETE FROM keys WHERE kind = ? AND account = ?", Platform, caller.Account());
+	if (owner == caller.Account()) return {};
+	if (owner && !request.forceLink) throw Refusal("This secret opens another player");
+	if (owner && KeysOf(call.database, *owner) < 2) throw Refusal("Nothing else opens the other player");
+	if (KeysOf(call.database, caller.Account()) >= call.limits.keys) throw Refusal("Too many keys");
 	call.database.Do("INSERT OR REPLACE INTO keys(kind, secret, account) VALUES(?, ?, ?)", Platform,
 					 engine::Sha256(request.serverAuthCode), caller.Account());
 	return {};

@@ -43,7 +43,7 @@ TEST(Accounts, NeedAKeyAndASession) {
 	TestServer test;
 	Guest nobody(test);
 	EXPECT_EQ(nobody.Refused(LoginWithCustomId{}), ErrorCode::BadRequest);
-	EXPECT_EQ(nobody.Refused(LoginWithCustomId{"stranger", false, ""}), ErrorCode::AccountNotFound);
+	EXPECT_EQ(nobody.Refused(LoginWithCustomId{"stranger", false, "", ""}), ErrorCode::AccountNotFound);
 	EXPECT_EQ(nobody.Refused(GetUserInventory{}), ErrorCode::NotSignedIn);
 
 	Guest guest(test, "device");
@@ -51,21 +51,51 @@ TEST(Accounts, NeedAKeyAndASession) {
 	EXPECT_EQ(guest.Refused(GetUserInventory{}), ErrorCode::NotSignedIn);
 }
 
-TEST(Accounts, CanBeOpenedFromThePlatformOnceLinked) {
+TEST(Accounts, StayInOneCountryASeason) {
 	TestServer test;
 	Guest guest(test, "device");
-	Guest other(test, "device-2");
-	guest.Ask(LinkPlatform{"nora@play", false});
-	EXPECT_EQ(other.Refused(LinkPlatform{"nora@play", false}), ErrorCode::Refused);
-	EXPECT_EQ(other.Ask(LoginWithPlatform{"nora@play", true, "SA"}).playFabId, guest.account.playFabId);
-	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode, "SA");
-	other.Ask(LoginWithPlatform{"nora@play", true, "EG"});
-	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode, "SA") << "one country a season";
+	const auto comesFrom = [&](const char* country) {
+		guest.Ask(LoginWithCustomId{"device", true, country, ""});
+		return guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode;
+	};
+	EXPECT_EQ(comesFrom("SA"), "SA");
+	EXPECT_EQ(comesFrom("EG"), "SA");
 	test.now += std::chrono::hours(24);
-	other.Ask(LoginWithPlatform{"nora@play", true, "EG"});
-	EXPECT_EQ(guest.Ask(GetPlayerProfile{}).locations.at(0).countryCode, "EG");
-	other.Ask(LinkPlatform{"nora@play", true});
-	EXPECT_EQ(guest.Ask(LoginWithPlatform{"nora@play", true, ""}).playFabId, other.account.playFabId);
+	EXPECT_EQ(comesFrom("EG"), "EG");
+}
+
+// Who gets in with which of two secrets. A and B are players whose devices have been here before.
+TEST(Accounts, AreFoundByEitherSecretAndNeverLost) {
+	TestServer test;
+	const std::string pass(64, 'a'), otherPass(64, 'b');
+	const std::string a = Guest(test, "device A").account.playFabId, b = Guest(test, "device B").account.playFabId;
+	const auto opens = [&](const std::string& device, const std::string& platform) {
+		return Guest(test).Ask(LoginWithPlatform{platform, true, "", device}).playFabId;
+	};
+	EXPECT_EQ(opens("device A", pass), a) << "a pass is new to an old player";
+	EXPECT_EQ(opens("", pass), a);
+	EXPECT_EQ(opens("fresh folder", pass), a) << "the game's files were lost";
+	EXPECT_EQ(Guest(test, "fresh folder").account.playFabId, a) << "the pass was lost afterwards";
+	EXPECT_EQ(opens("device B", pass), b) << "what was played here goes on here";
+	EXPECT_EQ(opens("", pass), a) << "the pass was taken from its player";
+	const std::string c = opens("newcomer", otherPass);
+	EXPECT_TRUE(c != a && c != b);
+
+	Guest guest(test);
+	EXPECT_EQ(guest.Ask(LoginWithCustomId{"another folder", true, "", otherPass}).playFabId, c) << "the guest's road";
+}
+
+TEST(Accounts, TakeAnothersPassOnlyByForceAndNeverTheLastKey) {
+	TestServer test;
+	const std::string pass(64, 'a'), lonely(64, 'b');
+	Guest owner(test, "device"), other(test, "device-2"), withPassAlone(test);
+	withPassAlone.Ask(LoginWithPlatform{lonely, true, "", ""});
+	owner.Ask(LinkPlatform{pass, false});
+	EXPECT_EQ(other.Refused(LinkPlatform{pass, false}), ErrorCode::Refused);
+	EXPECT_EQ(other.Refused(LinkPlatform{lonely, true}), ErrorCode::Refused) << "nothing would open that player";
+	other.Ask(LinkPlatform{pass, true});
+	EXPECT_EQ(Guest(test).Ask(LoginWithPlatform{pass, true, "", ""}).playFabId, other.account.playFabId);
+	EXPECT_EQ(Guest(test, "device").account.playFabId, owner.account.playFabId);
 }
 
 TEST(Names, CarryATagOfThreeCharacters) {

@@ -198,11 +198,20 @@ TEST(DishonestWays, LeadNowhere) {
 	}
 }
 
-TEST(Platforms, OpenNoAccountsUnlessTheServerKnowsThem) {
-	server::Server server({});
-	Guest guest(server, "device");
-	EXPECT_EQ(guest.Refused(protocol::LinkPlatform{"nora@play", true}), ErrorCode::Refused);
-	EXPECT_EQ(guest.Refused(protocol::LoginWithPlatform{"nora@play", true, ""}), ErrorCode::Refused);
+TEST(Keys, CantBeGuessed) {
+	TestServer test;
+	Guest guest(test, "device");
+	const std::string secret(64, 'a');
+	for (const std::string& easy : {std::string("nora@play"), std::string(63, 'a'), std::string(64, 'z')}) {
+		EXPECT_EQ(guest.Refused(protocol::LinkPlatform{easy, true}), ErrorCode::BadRequest);
+		EXPECT_EQ(guest.Refused(protocol::LoginWithPlatform{easy, true, "", ""}), ErrorCode::BadRequest);
+	}
+	guest.Ask(protocol::LinkPlatform{secret, true});
+
+	Guest thief(test);
+	for (int i = 0; i < 100; ++i) thief.Refused(protocol::LoginWithPlatform{fmt::format("{:064x}", i), false, "", ""});
+	EXPECT_EQ(thief.Refused(protocol::LoginWithPlatform{secret, false, "", ""}), ErrorCode::Refused)
+		<< "even a hit is worth nothing after so many tries";
 }
 
 }  // namespace

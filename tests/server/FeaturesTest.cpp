@@ -296,7 +296,7 @@ TEST(Seasons, RewardTheBestOfACountryOnce) {
 	std::vector<std::unique_ptr<Guest>> guests;
 	for (int i = 0; i < 12; ++i) {
 		guests.push_back(std::make_unique<Guest>(test));
-		protocol::LoginWithCustomId login{"device" + std::to_string(i), true, i >= 10 ? "EG" : "SA"};
+		protocol::LoginWithCustomId login{"device" + std::to_string(i), true, i >= 10 ? "EG" : "SA", ""};
 		guests.back()->account = guests.back()->Ask(login);
 	}
 	Set(test, "UPDATE accounts SET FO = id * 100");

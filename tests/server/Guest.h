@@ -8,11 +8,8 @@
 // A server whose clock stands still until it is moved.
 struct TestServer {
 	explicit TestServer(std::filesystem::path database = {}, bool developer = false)
-		: server({.database = std::move(database),
-				  .clock = [this] { return now; },
-				  .seed = 7,
-				  .developer = developer,
-				  .platforms = true}) {}
+		: server(
+			  {.database = std::move(database), .clock = [this] { return now; }, .seed = 7, .developer = developer}) {}
 
 	engine::Utc now = *engine::FromIso("2026-01-31T12:00:00Z");
 	server::Server server;

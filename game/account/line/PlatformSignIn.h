@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "engine/base/Task.h"
@@ -14,8 +13,6 @@ public:
 
 	// Brings what proves the player to our backend; empty when nobody signed in. `automatic` asks nobody anything.
 	virtual engine::Task<std::string> RequestServerAuthCode(bool automatic) = 0;
-
-	static inline std::unique_ptr<PlatformSignIn> Instance;
 };
 
 }  // namespace game

@@ -1,8 +1,6 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "engine/window/Country.h"
 
-#include <random>
-
 #include "engine/app/Program.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -11,6 +9,7 @@
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/line/KeptSecret.h"
 #include "game/account/line/PlatformSignIn.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabDataManager.h"
@@ -18,6 +17,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
+#include "game/account/services/PlatformServices.h"
 #include "game/account/services/RealDateTime.h"
 #include "game/core/LoadingManager.h"
 #include "game/core/Statics.h"
@@ -41,7 +41,6 @@ const Statics::Cleaner cleaner([] {
 	PlayFabLogin::PlayfabLoginData = {};
 	PlayFabLogin::OnPlayerTestLogin.Clear();
 	rules::RequestsBase::signedInPlayer.clear();
-	PlatformSignIn::Instance.reset();
 });
 
 void LogError(const Error& error) {
@@ -55,12 +54,21 @@ Error PlatformFailed() {
 	return {401, ErrorCode::NotSignedIn, "PlayGames auth failed", ""};
 }
 
+// How the player signed in, for when the backend has forgotten the session.
+struct {
+	std::string call;
+	engine::Json record;
+} renewal;
+
 // A call's outcome without an exception: retries can't be begun from inside a handler.
 template <class Request>
 engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error) {
 	std::optional<LoginResult> result;
 	try {
 		result = co_await PlayFabBridge::AsyncPlayFabMethod(request);
+		request.createAccount = false;
+		request.countryCode.clear();
+		renewal = {std::string(engine::TypeName<Request>()), engine::ToJson(request)};
 	} catch (const PlayFabException& refused) {
 		error = refused.PlayFabError;
 	} catch (const std::exception& failed) {
@@ -69,8 +77,12 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 	co_return result;
 }
 
-bool IsDeviceId(const std::string& text) {
-	return text.size() == 32 && std::ranges::all_of(text, [](unsigned char c) { return std::isxdigit(c); });
+// Empty when the platform knows nobody.
+engine::Task<std::string> AskPlatform(bool automatic) {
+	std::string code;
+	const auto& platform = PlatformServices::Current().signIn;
+	if (platform) code = co_await platform->RequestServerAuthCode(automatic);
+	co_return code;
 }
 
 }  // namespace
@@ -84,11 +96,11 @@ void PlayFabLogin::Login(PlayFabLoginDetailsData loginData, Action callback, boo
 }
 
 engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool createAccount) {
-	if (!PlatformSignIn::Instance) {
+	if (!PlatformServices::Current().signIn) {
 		LoginWithCustomID(std::move(callback));
 		co_return;
 	}
-	const std::string code = co_await PlatformSignIn::Instance->RequestServerAuthCode(true);
+	const std::string code = co_await AskPlatform(true);
 	if (code.empty()) {
 		GooglePlayLoginFailed(PlatformFailed(), std::move(callback));
 		co_return;
@@ -96,7 +108,7 @@ engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool crea
 	if (!engine::StoredSettings::Has(k_isGoogleAccount)) engine::StoredSettings::SetInt(k_isGoogleAccount, 0);
 
 	Error error;
-	const LoginWithPlatform request{code, createAccount, engine::DeviceCountry()};
+	const LoginWithPlatform request{code, createAccount, engine::DeviceCountry(), GetDeviceId()};
 	auto result = co_await TryLogin(request, error);
 	if (result)
 		LoginSuccess(std::move(*result), std::move(callback));
@@ -120,7 +132,8 @@ void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
 
 engine::Task<> PlayFabLogin::LoginWithCustomID(Action callback) {
 	Error error;
-	const LoginWithCustomId request{GetDeviceId(), true, engine::DeviceCountry()};
+	const std::string code = co_await AskPlatform(true);  // may be there by now, and finds an earlier account
+	const LoginWithCustomId request{GetDeviceId(), true, engine::DeviceCountry(), code};
 	auto result = co_await TryLogin(request, error);
 	if (result)
 		LoginSuccess(std::move(*result), std::move(callback));
@@ -169,7 +182,6 @@ void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
 								locations.empty() ? std::nullopt : std::optional(locations.front())};
 	rules::RequestsBase::signedInPlayer = result.playFabId;
 	BackendClient::Get().SignInAgain = [](BackendClient::OnSession onSession) {
-		const LoginWithCustomId request{GetDeviceId(), false, ""};
 		const auto succeed = [onSession](const engine::Json& answer) {
 			LoginResult renewed;
 			engine::ReadJson(answer, renewed);
@@ -178,7 +190,7 @@ void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
 			onSession(same ? renewed.sessionTicket : "");
 		};
 		if (!LoggedInPlayer) return onSession("");
-		BackendClient::Get().Send("LoginWithCustomId", engine::ToJson(request), "", succeed,
+		BackendClient::Get().Send(renewal.call, renewal.record, "", succeed,
 								  [onSession](const Error&) { onSession(""); });
 	};
 }
@@ -245,23 +257,9 @@ std::string PlayFabLogin::GetPlayerName(const std::string& name) {
 // The account hangs on these few letters, so there are two files of them, and either will do.
 std::string PlayFabLogin::GetDeviceId() {
 	const std::filesystem::path folder = engine::Files::DataFolder();
-	const std::filesystem::path files[] = {folder / "device", folder / "device.copy"};
-	std::string id;
-	for (const auto& file : files) {
-		const std::string stored = engine::Files::Read(file).value_or("");
-		if (id.empty() && IsDeviceId(stored)) id = stored;
-	}
-	if (id.empty()) {
-		std::random_device random;
-		for (int i = 0; i < 4; ++i) id += fmt::format("{:08x}", random());
-	}
-	bool kept = true;
-	for (const auto& file : files) {
-		if (engine::Files::Read(file) != id) kept &= engine::Files::Write(file, id, engine::Files::Care::Lasting);
-	}
-	if (kept) return id;
-	engine::Log::Error("GetDeviceId failed");
-	return {};
+	const std::string id = KeptSecret::Get({folder / "device", folder / "device.copy"}, 32);
+	if (id.empty()) engine::Log::Error("GetDeviceId failed");
+	return id;
 }
 
 void PlayFabLogin::Logout() {
@@ -277,8 +275,7 @@ void PlayFabLogin::Logout() {
 engine::Task<> PlayFabLogin::LinkGooglePlayAccount(std::function<void(bool)> callback) {
 	bool linked = false;
 	try {
-		std::string code;
-		if (PlatformSignIn::Instance) code = co_await PlatformSignIn::Instance->RequestServerAuthCode(false);
+		const std::string code = co_await AskPlatform(false);
 		if (!code.empty()) {
 			const LinkPlatform request{code, true};
 			co_await PlayFabBridge::AsyncPlayFabMethod(request);
@@ -296,27 +293,26 @@ engine::Task<> PlayFabLogin::LinkGooglePlayAccount(std::function<void(bool)> cal
 
 engine::Task<bool> PlayFabLogin::Login() {
 	engine::StoredSettings::Delete(EnvironmentKey);
-	try {
-		const LoginWithCustomId request{GetDeviceId(), true, engine::DeviceCountry()};
-		SetupLoggedinPlayer(co_await PlayFabBridge::AsyncPlayFabMethod(request));
-	} catch (const std::exception& error) {
-		engine::Log::Error("{}", error.what());
-		co_return false;
-	}
-	co_return true;
+	Error error;
+	const LoginWithCustomId request{GetDeviceId(), true, engine::DeviceCountry(), ""};
+	const auto result = co_await TryLogin(request, error);
+	if (result)
+		SetupLoggedinPlayer(*result);
+	else
+		engine::Log::Error("{}", error.message);
+	co_return result.has_value();
 }
 
 engine::Task<> PlayFabLogin::LoginTest(Action callback, bool createAccount) {
 	engine::StoredSettings::Delete(EnvironmentKey);
-	std::string code;
-	if (PlatformSignIn::Instance) code = co_await PlatformSignIn::Instance->RequestServerAuthCode(true);
+	const std::string code = co_await AskPlatform(true);
 	if (code.empty()) {
 		OnLoginError(PlatformFailed());
 		LoginWithCustomID(std::move(callback));
 		co_return;
 	}
 	Error error;
-	const LoginWithPlatform request{code, createAccount, engine::DeviceCountry()};
+	const LoginWithPlatform request{code, createAccount, engine::DeviceCountry(), GetDeviceId()};
 	auto result = co_await TryLogin(request, error);
 	if (!result) {
 		LoginFailed(error, std::move(callback));

@@ -1,9 +1,11 @@
 #include "game/account/services/PlatformServices.h"
 
+#include "engine/base/Files.h"
 #include "engine/services/AnalyticsFile.h"
 #include "engine/services/DesktopNotifier.h"
 #include "engine/services/PushMessaging.h"
 #include "engine/window/Window.h"
+#include "game/account/line/ComputersPass.h"
 #include "game/account/services/CardAds.h"
 #include "game/core/Statics.h"
 
@@ -40,6 +42,9 @@ PlatformServices::PlatformServices(ServiceSettings chosen) : settings(std::move(
 	if (settings.analytics == ServiceSettings::Analytics::File) analytics = std::make_unique<engine::AnalyticsFile>();
 	if (settings.notifications == ServiceSettings::Notifications::Desktop && onDesktop)
 		notifier = std::make_unique<engine::DesktopNotifier>();
+	// A run that nobody watches leaves the person's own folder alone.
+	if (settings.signIn == ServiceSettings::SignIn::Pass && (onDesktop || engine::Files::IsDataFolderChosen()))
+		signIn = std::make_unique<ComputersPass>();
 }
 
 PlatformServices::~PlatformServices() = default;

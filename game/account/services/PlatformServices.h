@@ -15,6 +15,8 @@ class PushMessaging;
 
 namespace game {
 
+class PlatformSignIn;
+
 // Where the game's own pages are: to get its newest version, and what players may want to read.
 struct ServicePages {
 	std::string store;
@@ -29,10 +31,12 @@ struct ServiceSettings {
 	enum class Analytics { None, File };
 	enum class Notifications { None, Desktop };
 	enum class Haptics { None, Gamepad };
+	enum class SignIn { None, Pass };
 	Ads ads = Ads::Cards;
 	Analytics analytics = Analytics::File;
 	Notifications notifications = Notifications::Desktop;
 	Haptics haptics = Haptics::Gamepad;
+	SignIn signIn = SignIn::Pass;
 	std::map<AdUnit, std::string> adUnitsIds;
 	ServicePages pages;
 	std::string timeService;      // tells the wall clock where the player lives; empty: the device's holds
@@ -44,8 +48,9 @@ BOOST_DESCRIBE_ENUM(ServiceSettings::Ads, None, Cards)
 BOOST_DESCRIBE_ENUM(ServiceSettings::Analytics, None, File)
 BOOST_DESCRIBE_ENUM(ServiceSettings::Notifications, None, Desktop)
 BOOST_DESCRIBE_ENUM(ServiceSettings::Haptics, None, Gamepad)
+BOOST_DESCRIBE_ENUM(ServiceSettings::SignIn, None, Pass)
 BOOST_DESCRIBE_STRUCT(ServiceSettings, (),
-					  (ads, analytics, notifications, haptics, adUnitsIds, pages, timeService, environmentFile))
+					  (ads, analytics, notifications, haptics, signIn, adUnitsIds, pages, timeService, environmentFile))
 
 // What the platform offers beside the game itself, as "Platform.services.json" chooses it. What there isn't is null.
 class PlatformServices {
@@ -59,6 +64,7 @@ public:
 	std::unique_ptr<engine::Analytics> analytics;
 	std::unique_ptr<engine::Notifier> notifier;
 	std::unique_ptr<engine::PushMessaging> push;
+	std::unique_ptr<PlatformSignIn> signIn;
 };
 
 }  // namespace game

@@ -115,6 +115,42 @@ TEST_F(FirstScreens, BeginAnewAfterTheAccountWasDeleted) {
 	EXPECT_EQ(device->world.FindAll<EnergySystem>().size(), 1u);
 }
 
+// The player's own folder outlives the game's, as it does outside tests.
+TEST_F(FirstScreens, FindTheAccountAgainWhenTheGamesFilesAreLost) {
+	ChooseArabic();
+	ASSERT_TRUE(GetsToTown());
+	const std::string id = PlayFabLogin::LoggedInPlayer->PlayFabId;
+	EXPECT_EQ(std::filesystem::status(folder.Path() / "pass").permissions(), std::filesystem::perms(0600));
+	for (const auto& file : std::filesystem::directory_iterator(folder.Path()))
+		if (file.path().filename() != "pass") std::filesystem::remove_all(file);
+	engine::StoredSettings::Reload();
+
+	Start();
+	ChooseArabic();
+	ASSERT_TRUE(GetsToTown());
+	EXPECT_EQ(PlayFabLogin::LoggedInPlayer->PlayFabId, id);
+}
+
+TEST_F(FirstScreens, LetPlayAsAGuestWhenThereIsNoPass) {
+	std::filesystem::create_directories(folder.Path() / "pass");  // nobody can read or write this file
+	ChooseArabic();
+	device->Wait(1);
+	ASSERT_TRUE(device->Sees("title"));
+	EXPECT_FALSE(PlayFabLogin::LoggedInPlayer);
+	EXPECT_TRUE(device->Tap("ok"));
+	ASSERT_TRUE(GetsToTown());
+	const std::string id = PlayFabLogin::LoggedInPlayer->PlayFabId;
+
+	std::filesystem::remove(folder.Path() / "pass");
+	Start();
+	ASSERT_TRUE(GetsToTown());
+	EXPECT_EQ(PlayFabLogin::LoggedInPlayer->PlayFabId, id) << "the pass opened a new account over the guest's";
+	bool linked = false;
+	PlayFabLogin::LinkGooglePlayAccount([&](bool done) { linked = done; });
+	device->Wait(0.5);
+	EXPECT_TRUE(linked);
+}
+
 // A backend that has gone on to later versions of the game.
 class OldBuild : public FirstScreens {
 protected:
