@@ -9,6 +9,7 @@
 #include "engine/net/WebSocketLink.h"
 #include "engine/scene/Scenes.h"
 #include "game/account/line/BackendClient.h"
+#include "game/account/services/CloudMessagingHandler.h"
 #include "game/start/Start.h"
 #include "game/start/StartTrouble.h"
 #include "server/Copies.h"
@@ -80,7 +81,9 @@ int Play(const engine::ProgramOptions& options) {
 		return program.Run();
 	}
 	const game::Start start;
-	return program.Run();
+	const int code = program.Run();
+	if (options.script.empty()) game::CloudMessagingHandler::RemindWhileClosed();
+	return code;
 }
 
 }  // namespace

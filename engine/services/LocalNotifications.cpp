@@ -6,6 +6,15 @@
 
 namespace engine {
 
+void LocalNotifications::Schedule(Notification notification) {
+	Cancel(notification.title);
+	scheduled_.push_back(std::move(notification));
+}
+
+void LocalNotifications::Cancel(const std::string& title) {
+	std::erase_if(scheduled_, [&](const Notification& n) { return n.title == title; });
+}
+
 void LocalNotifications::Frame() {
 	if (scheduled_.empty()) return;
 	const auto later = std::stable_partition(scheduled_.begin(), scheduled_.end(),

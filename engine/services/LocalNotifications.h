@@ -7,12 +7,14 @@
 
 namespace engine {
 
-// Keeps messages for the player until their time has come. It comes only while the program runs.
+// Keeps messages for the player until their time has come. Whoever ends the program may hand on what is left.
 class LocalNotifications : public System {
 public:
 	static LocalNotifications& Current() { return World::Current().Use<LocalNotifications>(); }
 
-	void Schedule(Notification notification) { scheduled_.push_back(std::move(notification)); }
+	// In place of an earlier one with this title.
+	void Schedule(Notification notification);
+	void Cancel(const std::string& title);
 	void CancelAll() { scheduled_.clear(); }
 	const std::vector<Notification>& Scheduled() const { return scheduled_; }
 

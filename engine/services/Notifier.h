@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/base/DateTime.h"
 
@@ -17,6 +18,10 @@ class Notifier {
 public:
 	virtual ~Notifier() = default;
 	virtual void Show(const Notification& notification) = 0;
+
+	// Each at its time, whether the program runs or not.
+	virtual void Keep(const std::vector<Notification>&) {}
+	virtual void ForgetKept() {}
 };
 
 }  // namespace engine

@@ -36,7 +36,8 @@ void Studio::Created() {
 }
 
 void Studio::RemindWhenFull() const {
-	const int minutes = GenCap() / std::max(1, CoinsPerMin());
+	const int left = GenCap() - GetTotalGenerated();
+	const int minutes = (left > 0 ? left : GenCap()) / std::max(1, CoinsPerMin());
 	CloudMessagingHandler::SchudeleNotification("Claim Studio Earns", "Collect your Money",
 												engine::Clock::UtcNow() + std::chrono::minutes(minutes));
 }
@@ -132,6 +133,7 @@ engine::Task<UpgradeStatus> Studio::UpgradeStudio() {
 	const auto result = co_await CloudFunctionsHandler::UpgradeStudio();
 	if (!CloudFunctionsHandler::Succeeded(result)) co_return UpgradeStatus::Error;
 	Grow(Data().studioLevel, cost, tables_.studioLevelupRewards, "UpgradeStudio", EventName::Upgraded_Studio_Level);
+	RemindWhenFull();
 	OnStudioLeveledUp();
 	GlobalEventSystem::Instance->CallEvent(GEvent::StudioUpgraded);
 	co_return UpgradeStatus::Success;

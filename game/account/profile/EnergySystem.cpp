@@ -11,6 +11,7 @@
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/SkipItOrAd.h"
+#include "game/account/services/CloudMessagingHandler.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -40,6 +41,10 @@ void EnergySystem::CreateInstance() {
 	Instance = &object.Add<EnergySystem>();
 }
 
+void EnergySystem::Created() {
+	CloudMessagingHandler::Forgot.Add(this, [this] { remindedAt_ = -1; });
+}
+
 void EnergySystem::Init(int secondsToRecharge, int energy) {
 	SetSecondsToRecharge(secondsToRecharge);
 	currentEnergy = energy;
@@ -58,6 +63,7 @@ void EnergySystem::EnableEnergyTimer() {
 void EnergySystem::Frame() {
 	if (IsFull()) {
 		wasFull_ = true;
+		Remind();
 		return;
 	}
 	// The point under way begins with the first one spent.
@@ -65,12 +71,22 @@ void EnergySystem::Frame() {
 	if (!CanRecharge) return;
 
 	SecondsToRecharge = std::chrono::duration<float>(nextRechargeDate - engine::Clock::UtcNow()).count();
+	Remind();
 	if (SecondsToRecharge > 0) return;
 
 	++GameManager::Instance->PlayerData.energy;
 	SetSecondsToRecharge(rechargeTime);
 	NotifyEnergyChanged();
 	if (IsFull()) SecondsToRecharge = 0;
+}
+
+void EnergySystem::Remind() {
+	if (std::exchange(remindedAt_, currentEnergy) == currentEnergy) return;
+	constexpr const char* Title = "Your energy is full";
+	if (IsFull()) return CloudMessagingHandler::CancelNotification(Title);
+	// A moment early, or being full would take it back.
+	const auto left = std::chrono::seconds(static_cast<int>(SecondsUntilFull()) - 1);
+	CloudMessagingHandler::SchudeleNotification(Title, "Time for the next mission", engine::Clock::UtcNow() + left);
 }
 
 bool EnergySystem::CheckIfPlayerHasEnergy(int requiredEnergy) {
@@ -115,7 +131,11 @@ std::string EnergySystem::GetDefaultEnergyTime() const {
 
 std::string EnergySystem::GetEnergyFullRecoveryTime() const {
 	if (IsFull()) return {};
-	return GetFullEnergyTime(static_cast<float>((maxEnergy - currentEnergy - 1) * rechargeTime) + SecondsToRecharge);
+	return GetFullEnergyTime(SecondsUntilFull());
+}
+
+float EnergySystem::SecondsUntilFull() const {
+	return static_cast<float>((maxEnergy - currentEnergy - 1) * rechargeTime) + SecondsToRecharge;
 }
 
 std::string EnergySystem::GetFullEnergyTime(float secondsTillNextFull) {

@@ -46,10 +46,14 @@ public:
 	static std::string GetFullEnergyTime(float secondsTillNextFull);
 
 private:
+	void Created() override;
 	void Frame() override;
+	void Remind();
+	float SecondsUntilFull() const;
 
 	engine::Utc nextRechargeDate;
 	bool wasFull_ = false;
+	int remindedAt_ = -1;  // the energy for which the reminder was set
 
 	BOOST_DESCRIBE_CLASS(EnergySystem, (engine::Component), (), (), ())
 };

@@ -4,9 +4,11 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/services/LocalNotifications.h"
 #include "engine/services/PushMessaging.h"
+#include "engine/text/Localization.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/services/PlatformServices.h"
+#include "game/ui/LocalizationKeys.h"
 #include "rules/Protocol.h"
 
 namespace game {
@@ -14,9 +16,18 @@ namespace {
 
 constexpr const char* AllowedKey = "NotificationsAllowed";
 
+engine::Notification InThePlayersLanguage(engine::Notification notification) {
+	auto& texts = engine::Localization::Get();
+	const std::string& table = LocalizationKeys::Instance().GameStringsTable;
+	notification.title = texts.Text(table, notification.title);
+	notification.text = texts.Text(table, notification.text);
+	return notification;
+}
+
 void Show(const engine::Notification& notification) {
 	const auto& notifier = PlatformServices::Current().notifier;
-	if (notifier && CloudMessagingHandler::CheckIfNotificationEnabled()) notifier->Show(notification);
+	if (notifier && CloudMessagingHandler::CheckIfNotificationEnabled())
+		notifier->Show(InThePlayersLanguage(notification));
 }
 
 }  // namespace
@@ -33,10 +44,24 @@ void CloudMessagingHandler::InitMobileNotifications() {
 	notifications.CancelAll();
 	notifications.OnDue.Clear();
 	notifications.OnDue.Add(Show);
+	if (const auto& notifier = PlatformServices::Current().notifier) notifier->ForgetKept();
+	Forgot();
 }
 
 void CloudMessagingHandler::SchudeleNotification(std::string title, std::string content, engine::Utc when) {
 	engine::LocalNotifications::Current().Schedule({std::move(title), std::move(content), when});
+}
+
+void CloudMessagingHandler::CancelNotification(const std::string& title) {
+	engine::LocalNotifications::Current().Cancel(title);
+}
+
+void CloudMessagingHandler::RemindWhileClosed() {
+	const auto& notifier = PlatformServices::Current().notifier;
+	std::vector<engine::Notification> left = engine::LocalNotifications::Current().Scheduled();
+	if (!notifier || left.empty() || !CheckIfNotificationEnabled()) return;
+	std::ranges::transform(left, left.begin(), InThePlayersLanguage);
+	notifier->Keep(left);
 }
 
 // The backend's messages

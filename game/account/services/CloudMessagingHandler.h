@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/DateTime.h"
+#include "engine/base/Event.h"
 #include "engine/base/Task.h"
 
 namespace game {
@@ -14,9 +15,14 @@ class CloudMessagingHandler {
 public:
 	enum class Permission { Pending, Granted, Denied };
 
-	// With every login. Whoever wants to remind the player says so again afterwards.
+	// With every login. Forgets all reminders; whoever wants to remind the player says so again afterwards.
 	static void Init();
+	static inline engine::Event<> Forgot;
+	// In place of an earlier one with this title. Both are texts of the game or keys of such.
 	static void SchudeleNotification(std::string title, std::string content, engine::Utc when);
+	static void CancelNotification(const std::string& title);
+	// The game ends now: what is left to be said is the desktop's to say, until the next login.
+	static void RemindWhileClosed();
 
 	static void PromptForPush(const std::function<void(Permission)>& onComplete);
 	static bool CheckIfNotificationEnabled();

@@ -1,6 +1,7 @@
 #include "game/account/services/PlatformServices.h"
 
 #include "engine/base/Files.h"
+#include "engine/base/Sha256.h"
 #include "engine/services/AnalyticsFile.h"
 #include "engine/services/DesktopNotifier.h"
 #include "engine/services/PushMessaging.h"
@@ -16,6 +17,11 @@ REGISTER_ASSET(ServiceSettings);
 namespace {
 
 std::unique_ptr<PlatformServices> current;
+// Another data folder is another player, whose reminders stay.
+std::string TimersOfThisPlayer() {
+	return "influencer-" + engine::Sha256(engine::Files::DataFolder().string()).substr(0, 12);
+}
+
 const Statics::Cleaner cleaner([] { current.reset(); });
 
 }  // namespace
@@ -41,7 +47,7 @@ PlatformServices::PlatformServices(ServiceSettings chosen) : settings(std::move(
 	if (settings.ads == ServiceSettings::Ads::Cards) ads = std::make_unique<CardAds>();
 	if (settings.analytics == ServiceSettings::Analytics::File) analytics = std::make_unique<engine::AnalyticsFile>();
 	if (settings.notifications == ServiceSettings::Notifications::Desktop && onDesktop)
-		notifier = std::make_unique<engine::DesktopNotifier>();
+		notifier = std::make_unique<engine::DesktopNotifier>("Influencer", TimersOfThisPlayer());
 	// A run that nobody watches leaves the person's own folder alone.
 	if (settings.signIn == ServiceSettings::SignIn::Pass && (onDesktop || engine::Files::IsDataFolderChosen()))
 		signIn = std::make_unique<ComputersPass>();

@@ -33,19 +33,52 @@ TEST(Notifications, ComeWhenTheirTimeHasCome) {
 	Clock::Reset();
 }
 
-TEST(Notifications, NobodyInterpretsTheirTexts) {
+// Programs that note how they are called stand in for the desktop's own.
+class Desktop : public testing::Test {
+protected:
+	Desktop() {
+		setenv("PATH", (folder.Path().string() + ":/bin:/usr/bin").c_str(), 1);
+		for (const char* name : {"notify-send", "systemd-run", "systemctl"}) {
+			const auto program = folder.Path() / name;
+			Files::Write(program, "#!/bin/sh\nprintf '%s|' \"${0##*/}\" \"$@\" >> '" + Calls().string() + "'\n");
+			chmod(program.c_str(), 0700);
+		}
+	}
+	~Desktop() override { setenv("PATH", path.c_str(), 1); }
+
+	std::filesystem::path Calls() const { return folder.Path() / "calls"; }
+	void ExpectCalls(const std::string& expected) {
+		for (int i = 0; i < 1000 && Files::Read(Calls()).value_or("") != expected; ++i)
+			std::this_thread::sleep_for(std::chrono::milliseconds(10));
+		EXPECT_EQ(Files::Read(Calls()), expected);
+	}
+
+	const std::string path = getenv("PATH");
 	const TestFolder folder;
-	const auto program = Files::DataFolder() / "show", shown = Files::DataFolder() / "shown";
-	ASSERT_TRUE(Files::Write(program, "#!/bin/sh\nprintf '%s|' \"$@\" > '" + shown.string() + "'\n"));
-	ASSERT_EQ(chmod(program.c_str(), 0700), 0);
+	DesktopNotifier notifier{"Game", "game-7"};
+	const Notification nasty{"--help", "$(touch broken); \"it's\" `here`", *FromIso("2026-02-01T00:00:00Z")};
+};
 
-	DesktopNotifier(program).Show({"--help", "$(touch broken); \"it's\" `here`", {}});
-	const std::string expected = "--|--help|$(touch broken); \"it's\" `here`|";
-	for (int i = 0; i < 1000 && Files::Read(shown).value_or("") != expected; ++i)
-		std::this_thread::sleep_for(std::chrono::milliseconds(10));
-	EXPECT_EQ(Files::Read(shown), expected);
+TEST_F(Desktop, InterpretsNoTexts) {
+	notifier.Show(nasty);
+	ExpectCalls("notify-send|--app-name=Game|--|--help|$(touch broken); \"it's\" `here`|");
+}
 
-	DesktopNotifier("no-such-program").Show({"title", "text", {}});
+TEST_F(Desktop, KeepsRemindersForAClosedGame) {
+	notifier.Keep({nasty});
+	const std::string kept =
+		"systemd-run|--user|--quiet|--collect|--unit=game-7-0|--on-calendar=2026-02-01 00:00:00 UTC|"
+		"notify-send|--app-name=Game|--|--help|$$(touch broken); \"it's\" `here`|";
+	ExpectCalls(kept);
+	notifier.ForgetKept();
+	ExpectCalls(kept + "systemctl|--user|stop|game-7-*.timer|");
+}
+
+TEST_F(Desktop, MayLackAllOfThis) {
+	setenv("PATH", "/nowhere", 1);
+	notifier.Show(nasty);
+	notifier.Keep({nasty});
+	notifier.ForgetKept();
 }
 
 }  // namespace

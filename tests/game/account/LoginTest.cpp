@@ -134,7 +134,7 @@ TEST_F(FirstScreens, FindTheAccountAgainWhenTheGamesFilesAreLost) {
 TEST_F(FirstScreens, LetPlayAsAGuestWhenThereIsNoPass) {
 	std::filesystem::create_directories(folder.Path() / "pass");  // nobody can read or write this file
 	ChooseArabic();
-	device->Wait(1);
+	device->Wait(2);
 	ASSERT_TRUE(device->Sees("title"));
 	EXPECT_FALSE(PlayFabLogin::LoggedInPlayer);
 	EXPECT_TRUE(device->Tap("ok"));

@@ -153,6 +153,10 @@ TEST_F(ServicesTest, RemindersNeedThePlayersConsentAndEndWithTheNextLogin) {
 	struct Desktop : engine::Notifier {
 		explicit Desktop(std::string& told) : told(told) {}
 		void Show(const engine::Notification& n) override { told += n.title + ": " + n.text; }
+		void Keep(const std::vector<engine::Notification>& left) override {
+			for (const auto& n : left) told += " later " + n.title;
+		}
+		void ForgetKept() override { told.clear(); }
 		std::string& told;
 	};
 	PlatformServices::Current().notifier = std::make_unique<Desktop>(told);
@@ -170,6 +174,13 @@ TEST_F(ServicesTest, RemindersNeedThePlayersConsentAndEndWithTheNextLogin) {
 	CloudMessagingHandler::PromptForPush({});
 	remind();
 	EXPECT_EQ(told, "Game Test: Hello world");
+
+	GameManager::Instance->TestNotification();
+	GameManager::Instance->TestNotification();
+	CloudMessagingHandler::RemindWhileClosed();
+	EXPECT_EQ(told, "Game Test: Hello world later Game Test");
+	CloudMessagingHandler::Init();
+	EXPECT_EQ(told, "") << "reminders of the closed game come while it runs";
 }
 
 TEST_F(ServicesTest, BlowsAreFeltOneAtATimeAndOnlyIfWanted) {
