@@ -126,8 +126,8 @@ void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
 			keys.AccountNotFound, keys.GooglePlayGuestLogin, [callback] { LoginWithGooglePlayGames(callback, true); },
 			asGuest, keys.LoginTryAgain, keys.LoginGuest);
 	else
-		dialogs.OpenDialogInsufficientCurrency(keys.AccountNotFound, keys.GooglePlayLoginFailed, asGuest,
-											   keys.LoginGuest);
+		dialogs.OpenDialogDoubleOption(keys.AccountNotFound, keys.GooglePlayLoginFailed, asGuest, engine::Program::Quit,
+									   keys.LoginGuest, keys.Quit);
 }
 
 engine::Task<> PlayFabLogin::LoginWithCustomID(Action callback) {
