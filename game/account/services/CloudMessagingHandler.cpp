@@ -8,7 +8,6 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/services/PlatformServices.h"
-#include "game/ui/LocalizationKeys.h"
 #include "rules/Protocol.h"
 
 namespace game {
@@ -18,9 +17,8 @@ constexpr const char* AllowedKey = "NotificationsAllowed";
 
 engine::Notification InThePlayersLanguage(engine::Notification notification) {
 	auto& texts = engine::Localization::Get();
-	const std::string& table = LocalizationKeys::Instance().GameStringsTable;
-	notification.title = texts.Text(table, notification.title);
-	notification.text = texts.Text(table, notification.text);
+	notification.title = texts.Text("GameStrings", notification.title);
+	notification.text = texts.Text("GameStrings", notification.text);
 	return notification;
 }
 
