@@ -4,6 +4,7 @@
 #include <ctime>
 #include <iostream>
 #include <sstream>
+#include <thread>
 
 #include "engine/app/Program.h"
 #include "engine/base/Console.h"
@@ -51,6 +52,8 @@ void Driver::Step() {
 	program_.Step(Program::FrameSeconds);
 	const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
 	longest_ = {std::max(longest_.passed, passed.count()), std::max(longest_.worked, ThreadWork() - work)};
+	// What is worked out beside the game gets the time that it has when a person plays.
+	if (measuresLongest_) std::this_thread::sleep_for(std::chrono::duration<double>(Program::FrameSeconds) - passed);
 }
 
 void Driver::Wait(double seconds) {
@@ -156,6 +159,7 @@ void Driver::Longest(std::string_view name) {
 							 longest_.passed * 1000, longest_.worked * 1000)
 			  << std::endl;
 	longest_ = {};
+	measuresLongest_ = true;
 	World::Current().Use<Renderer>().SetPaints(true);
 }
 

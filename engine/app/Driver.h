@@ -59,7 +59,8 @@ public:
 
 	// Prints what a frame costs, painted and not.
 	void Measure(double seconds);
-	// Prints the longest frame since it was last asked; from the first time on all frames are painted.
+	// Prints the longest frame since it was last asked; from the first time on all frames are painted
+	// and take as long as for a person.
 	void Longest(std::string_view name);
 
 	void RunScript(std::string_view text);
@@ -74,6 +75,7 @@ private:
 		double worked = 0;  // by the thread that the game runs on: a busy machine doesn't lengthen it
 	};
 	FrameCost longest_;
+	bool measuresLongest_ = false;
 };
 
 }  // namespace engine
