@@ -48,6 +48,7 @@ MeshBuffer::MeshBuffer(const Mesh& mesh) : generation_(Window::Generation()) {
 	glVertexAttribPointer(4, 2, GL_HALF_FLOAT, GL_FALSE, size, At(offsetof(Vertex, picture)));
 	for (GLuint i = 0; i < 11; ++i) glEnableVertexAttribArray(i);
 	for (GLuint i = 5; i < 11; ++i) glVertexAttribDivisor(i, 1);
+	SettleLayout();
 
 	glGenBuffers(1, &indices_);
 	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices_);
@@ -61,6 +62,15 @@ MeshBuffer::~MeshBuffer() {
 	glDeleteVertexArrays(1, &array_);
 	glDeleteBuffers(1, &vertices_);
 	glDeleteBuffers(1, &indices_);
+}
+
+void MeshBuffer::SettleLayout() {
+	constexpr int changes = 5;
+	for (int i = 0; i < changes; ++i) {
+		glDisableVertexAttribArray(0);
+		glEnableVertexAttribArray(0);
+		glDrawArrays(GL_TRIANGLES, 0, 0);
+	}
 }
 
 void MeshBuffer::Draw(int section, int details, uint32_t instanceBuffer, std::size_t first, std::size_t count) {

@@ -38,6 +38,10 @@ public:
 	// sizes of detail, the largest first.
 	void Draw(int section, int details, uint32_t instanceBuffer, std::size_t first, std::size_t count);
 
+	// For the bound layout, before anything is drawn with it: some drivers treat one that has changed five times in
+	// another way, and then make each shader once more, in the middle of the game.
+	static void SettleLayout();
+
 private:
 	uint32_t array_ = 0;
 	uint32_t vertices_ = 0;

@@ -2,6 +2,7 @@
 
 #include <epoxy/gl.h>
 
+#include "engine/render/MeshBuffer.h"
 #include "engine/render/Shader.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Painter.h"
@@ -279,6 +280,7 @@ InterfaceRenderer::InterfaceRenderer() : generation_(Window::Generation()) {
 		glEnableVertexAttribArray(i);
 		glVertexAttribDivisor(i, 1);
 	}
+	MeshBuffer::SettleLayout();
 }
 
 InterfaceRenderer::~InterfaceRenderer() {
