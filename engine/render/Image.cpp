@@ -79,6 +79,22 @@ Image Image::Resized(int width, int height) const {
 	return resized;
 }
 
+Image Image::Halved() const {
+	Image half(std::max(width_ / 2, 1), std::max(height_ / 2, 1));
+	const std::size_t right = width_ > 1 ? 4 : 0;
+	const std::size_t below = height_ > 1 ? Place(0, 1) : 0;
+	for (int y = 0; y < half.height_; ++y) {
+		const uint8_t* from = &bytes_[Place(0, y * 2)];
+		uint8_t* to = &half.bytes_[half.Place(0, y)];
+		for (int x = 0; x < half.width_; ++x, from += 2 * right, to += 4) {
+			for (std::size_t i = 0; i < 4; ++i)
+				to[i] = static_cast<uint8_t>(
+					(from[i] + from[i + right] + from[i + below] + from[i + below + right] + 2) / 4);
+		}
+	}
+	return half;
+}
+
 Image Image::Cut(int x, int y, int width, int height) const {
 	Image cut(width, height);
 	const int left = std::max(x, 0), right = std::min(x + width, width_);

@@ -33,6 +33,8 @@ public:
 
 	// Each new pixel takes the nearest old one.
 	Image Resized(int width, int height) const;
+	// Of half the size, or one pixel: four pixels become one.
+	Image Halved() const;
 	// What lies outside of this picture is clear.
 	Image Cut(int x, int y, int width, int height) const;
 

@@ -65,7 +65,7 @@ uint32_t Texture::Name() {
 		const auto start = static_cast<std::size_t>(dirtyFrom_) * static_cast<std::size_t>(Width()) * 4;
 		glTexSubImage2D(GL_TEXTURE_2D, 0, 0, dirtyFrom_, Width(), dirtyTo_ - dirtyFrom_, GL_RGBA, GL_UNSIGNED_BYTE,
 						&Picture().Bytes()[start]);
-		if (look_ == Look::Smooth || look_ == Look::Repeating) glGenerateMipmap(GL_TEXTURE_2D);
+		if (look_ == Look::Smooth || look_ == Look::Repeating) SendSmaller();
 	}
 	dirtyFrom_ = dirtyTo_ = 0;
 	return name_;
@@ -86,7 +86,17 @@ void Texture::Upload() {
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-	if (small) glGenerateMipmap(GL_TEXTURE_2D);
+	if (small) SendSmaller();
+}
+
+// For distant views. The driver could make them, but may need new shaders for it, in the middle of the game.
+void Texture::SendSmaller() const {
+	Image image = Picture();
+	for (int level = 1; image.Width() > 1 || image.Height() > 1; ++level) {
+		image = image.Halved();
+		glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, image.Width(), image.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+					 image.Bytes().data());
+	}
 }
 
 }  // namespace engine

@@ -40,6 +40,7 @@ public:
 
 private:
 	void Upload();
+	void SendSmaller() const;
 	void Forget();
 
 	Image& Own() { return const_cast<Image&>(Picture()); }

@@ -38,6 +38,18 @@ TEST(Image, RefusesBytesThatAreNoPicture) {
 	EXPECT_THROW(Image().ToPng(), ImageError);
 }
 
+TEST(Image, HalvesByMixingFourPixelsDownToTheLastOne) {
+	Image image(5, 2, Colour::White());
+	image.Set(0, 0, {0, 0, 0, 1});
+	const Image half = image.Halved();
+	ASSERT_EQ(half.Width(), 2);
+	ASSERT_EQ(half.Height(), 1);
+	EXPECT_NEAR(half.At(0, 0).r, 0.75f, 0.01f);
+	EXPECT_EQ(half.At(1, 0), Colour::White());
+	EXPECT_NEAR(half.Halved().At(0, 0).r, 0.875f, 0.01f);
+	EXPECT_EQ(half.Halved().Halved().Width(), 1);
+}
+
 TEST(Image, ResizesToTheNearestPixel) {
 	Image image(2, 2, Colour::White());
 	image.Set(1, 0, {1, 0, 0, 1});
