@@ -26,12 +26,50 @@ bool IsSpace(char32_t letter) {
 	return letter == U' ' || letter == U'\t' || letter == 0x200B;
 }
 
+bool IsDigit(char32_t letter) {
+	return letter >= U'0' && letter <= U'9';
+}
+
+constexpr char32_t OpenKept = 0x2066;
+constexpr char32_t CloseKept = 0x2069;
+
+// What is shaped: letters, and marks between them that tell their order, each with the number of its letter.
+struct Ordered {
+	std::u32string letters;
+	std::vector<uint32_t> from;
+
+	void Add(char32_t letter, std::size_t number) {
+		letters += letter;
+		from.push_back(static_cast<uint32_t>(number));
+	}
+};
+
+// "30–100" is one thing and keeps its order in a text that reads from the right.
+Ordered Order(std::u32string_view letters, bool fromRight) {
+	const auto joins = [](char32_t letter) {
+		return std::u32string_view(U"–-−×+:/.,").find(letter) != std::u32string_view::npos;
+	};
+	Ordered ordered;
+	for (std::size_t i = 0; i < letters.size();) {
+		std::size_t end = i;
+		bool isJoined = false;
+		while (fromRight && end < letters.size() && IsDigit(letters[end])) {
+			++end;
+			if (end + 1 < letters.size() && joins(letters[end]) && IsDigit(letters[end + 1])) ++end, isJoined = true;
+		}
+		if (isJoined) ordered.Add(OpenKept, i);
+		const std::size_t last = std::max(end, i + 1);
+		for (; i < last; ++i) ordered.Add(letters[i], i);
+		if (isJoined) ordered.Add(CloseKept, last - 1);
+	}
+	return ordered;
+}
+
 bool BreaksAfter(const std::u32string& letters, std::size_t i) {
 	const char32_t letter = letters[i];
 	if (IsSpace(letter)) return true;
 	if (letter == U'-' || letter == U'–' || letter == U'/') {
-		return i > 0 && i + 1 < letters.size() && !IsSpace(letters[i - 1]) &&
-			   !(letters[i + 1] >= U'0' && letters[i + 1] <= U'9');
+		return i > 0 && i + 1 < letters.size() && !IsSpace(letters[i - 1]) && !IsDigit(letters[i + 1]);
 	}
 	return false;
 }
@@ -67,16 +105,18 @@ void TextLayout::Shape(const MarkedText& text, Range range, std::vector<Glyph>& 
 	if (range.first >= range.end) return;
 	Fonts& fonts = Fonts::Get();
 	raqm_t* shaper = raqm_create();
-	const std::size_t length = range.end - range.first;
-	raqm_set_text(shaper, reinterpret_cast<const uint32_t*>(text.letters.data() + range.first), length);
+	const Ordered ordered = Order({text.letters.data() + range.first, range.end - range.first}, range.fromRight);
+	const std::size_t length = ordered.letters.size();
+	raqm_set_text(shaper, reinterpret_cast<const uint32_t*>(ordered.letters.data()), length);
 	raqm_set_par_direction(shaper, range.fromRight ? RAQM_DIRECTION_RTL : RAQM_DIRECTION_LTR);
 
 	std::vector<FontFace> faces(length);
 	FontFace near = range.fromRight ? FontFace::ArabicRegular : FontFace::Regular;
 	for (std::size_t i = 0; i < length; ++i) {
-		const LetterStyle& style = text.StyleAt(range.first + i);
-		const char32_t letter = text.letters[range.first + i];
-		faces[i] = near = letter == SpriteLetter ? near : fonts.FaceOf(letter, bold_ || style.bold, near);
+		const LetterStyle& style = text.StyleAt(range.first + ordered.from[i]);
+		const char32_t letter = ordered.letters[i];
+		const bool hasGlyph = letter != SpriteLetter && letter != OpenKept && letter != CloseKept;
+		faces[i] = near = !hasGlyph ? near : fonts.FaceOf(letter, bold_ || style.bold, near);
 	}
 	for (std::size_t from = 0, to = 0; from < length; from = to) {
 		while (to < length && faces[to] == faces[from]) ++to;
@@ -89,7 +129,8 @@ void TextLayout::Shape(const MarkedText& text, Range range, std::vector<Glyph>& 
 	float x = 0;
 	for (std::size_t i = 0; shaped && i < count; ++i) {
 		const raqm_glyph_t& from = shaped[i];
-		const uint32_t letter = range.first + from.cluster;
+		if (const char32_t mark = ordered.letters[from.cluster]; mark == OpenKept || mark == CloseKept) continue;
+		const uint32_t letter = range.first + ordered.from[from.cluster];
 		const float scale = text.StyleAt(letter).scale;
 		const float ems = fonts.EmsPerUnit(faces[from.cluster]) * scale;
 		Glyph glyph{faces[from.cluster], from.index, scale, {}, static_cast<float>(from.x_advance) * ems, letter};

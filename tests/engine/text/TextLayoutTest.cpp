@@ -32,6 +32,9 @@ TEST(Text, ReadsBothScriptsInTheirOwnDirection) {
 			 Case{"درج 25 ab", TextDirection::Auto, "ab 25 جرد"},
 			 Case{"ab 25", TextDirection::RightToLeft, "ab 25"},
 			 Case{"7 درج", TextDirection::RightToLeft, "جرد 7"},
+			 Case{"درج 30–100 درج", TextDirection::Auto, "جرد 30–100 جرد"},
+			 Case{"30–100", TextDirection::RightToLeft, "30–100"},
+			 Case{"درج 4-15, 3×4.", TextDirection::Auto, ".3×4 ,4-15 جرد"},
 		 }) {
 		EXPECT_EQ(Seen(Of(c.text, c.direction)), c.fromTheLeft) << c.text;
 	}
