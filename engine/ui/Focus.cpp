@@ -21,6 +21,7 @@ constexpr Way Ways[] = {
 	{"<Keyboard>/rightArrow", {1, 0}}, {"<Gamepad>/dpad/up", {0, 1}},     {"<Gamepad>/dpad/down", {0, -1}},
 	{"<Gamepad>/dpad/left", {-1, 0}},  {"<Gamepad>/dpad/right", {1, 0}},
 };
+constexpr std::string_view NextKeys[] = {"<Keyboard>/tab", "<Gamepad>/select"};
 constexpr std::string_view PressKeys[] = {"<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/buttonSouth"};
 constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/start", "<Gamepad>/buttonEast"};
 constexpr std::string_view MenuKeys[] = {"<Keyboard>/escape", "<Gamepad>/start"};
@@ -45,6 +46,8 @@ FocusArea* Focus::Area() const {
 
 void Focus::BeginFrame() {
 	const FocusArea* area = Area();
+	bool next = false;  // the press that leads here isn't one more
+	for (const std::string_view key : NextKeys) next |= IsNew(key);
 	// Whoever came here by keys sees at once where they are.
 	if (shown_ && area && (!selected_ || !selected_->Owner().IsWithin(area->Owner()))) Move({0, 0});
 	if (!area) {
@@ -58,6 +61,7 @@ void Focus::BeginFrame() {
 	for (const Way& way : Ways) {
 		if (IsNew(way.control)) Move(way.direction);
 	}
+	if (next) Next();
 	const bool typing = selected_ && selected_->TakesText();
 	for (const std::string_view key : PressKeys) {
 		if (IsNew(key) && !typing) Press();
@@ -117,6 +121,13 @@ void Focus::Move(const glm::vec2& direction) {
 	}
 	if (!best && !isReachable) best = Beginning(controls);
 	if (best) Show(best);
+}
+
+void Focus::Next() {
+	const std::vector<Selectable*> controls = Reachable();
+	const auto here = std::ranges::find(controls, selected_.Get());
+	if (!shown_ || here == controls.end()) return Move({0, 0});
+	Show(std::next(here) == controls.end() ? controls.front() : *std::next(here));
 }
 
 // Whatever scrolls goes along.

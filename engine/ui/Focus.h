@@ -22,6 +22,8 @@ public:
 	bool IsShown() const { return shown_ && selected_; }
 
 	void Move(const glm::vec2& direction);
+	// The next control as one reads, and after the last the first: leads where no arrow does.
+	void Next();
 	void Press();
 	void Back();
 	// The key that leaves a menu was pressed where none is open.

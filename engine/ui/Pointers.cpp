@@ -168,14 +168,19 @@ void Pointers::Turn(const glm::vec2& place, const glm::vec2& steps) {
 					   [&](WheelHandler& handler) { handler.WheelTurned(event); });
 }
 
-bool Pointers::Tap(Object& element) {
+std::optional<glm::vec2> Pointers::PlaceOf(Object& element) const {
 	RectTransform* rect = RectTransform::Of(element);
-	if (!rect || !element.IsActive()) return false;
+	if (!rect || !element.IsActive()) return {};
 	const glm::vec2 middle = rect->ToScreen(rect->Size() * 0.5f);
 	const Object* top = TopmostAt(middle);
-	if (!top || !(top == &element || top->IsWithin(element)) || !Interface::IsInteractable(element)) return false;
-	TapAt(middle);
-	return true;
+	const bool isSeen = top && (top == &element || top->IsWithin(element));
+	return isSeen && Interface::IsInteractable(element) ? std::optional(middle) : std::nullopt;
+}
+
+bool Pointers::Tap(Object& element) {
+	const auto place = PlaceOf(element);
+	if (place) TapAt(*place);
+	return place.has_value();
 }
 
 void Pointers::TapAt(const glm::vec2& place) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/scene/World.h"
@@ -18,8 +19,10 @@ public:
 	// A finger that went down on the interface belongs to it until it leaves.
 	bool IsOnInterface(int finger) const;
 
-	// Presses and lets go in the middle of an element, as a player would: false when something else lies over it.
-	// What is hidden, locked or off the screen can't be tapped either.
+	// The middle of an element, where a player would press it. Nowhere, when something else lies over it, or it is
+	// hidden, locked or off the screen.
+	std::optional<glm::vec2> PlaceOf(Object& element) const;
+	// Presses there and lets go; false when there is no such place.
 	bool Tap(Object& element);
 	void TapAt(const glm::vec2& place);
 

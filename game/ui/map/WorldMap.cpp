@@ -10,6 +10,7 @@
 #include "game/economy/daily/CheckInMapUI.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/IconsLegend.h"
+#include "game/ui/map/MapNames.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/MissionIconAnimation.h"
 #include "game/ui/map/PointOfIntreset.h"
@@ -157,6 +158,7 @@ void WorldMap::RemoveFromDynamicList(PointOfIntreset* point) {
 void WorldMap::Frame() {
 	FollowThings();
 	KeepIconSizes();
+	if (mapFunctions && mapFunctions->IsActive()) PlaceNames(_icons);
 }
 
 void WorldMap::FollowThings() {

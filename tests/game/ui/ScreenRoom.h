@@ -4,6 +4,7 @@
 
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Mask.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
@@ -14,8 +15,8 @@ inline std::string PathOf(const engine::Object& object) {
 	return (object.Parent() ? PathOf(*object.Parent()) + "/" : "") + object.Name();
 }
 
-// Every text has the room that it takes and can be read, and every control is on the screen; pages beside the one to be
-// seen are not.
+// Every text has the room that it takes and can be read, and every control is on the screen.
+// What is moved under a window of its own may be elsewhere, like pages beside the one to be seen.
 inline void ExpectRoom(const engine::World& world, const std::string& where, float width) {
 	constexpr float Readable = 20;
 	for (engine::Label* label : world.FindAll<engine::Label>()) {
@@ -28,7 +29,7 @@ inline void ExpectRoom(const engine::World& world, const std::string& where, flo
 	}
 	for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
 		if (!control->IsReachedByKeys()) continue;  // a backdrop may be larger than the screen
-		if (control->Owner().GetInParents<engine::Pager>()) continue;
+		if (control->Owner().GetInParents<engine::Mask>() || control->Owner().GetInParents<engine::Pager>()) continue;
 		const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
 		EXPECT_TRUE(rect.ToScreen({0, 0}).x >= -1 && rect.ToScreen(rect.Size()).x <= width + 1)
 			<< PathOf(control->Owner()) << where;

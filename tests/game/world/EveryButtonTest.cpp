@@ -1,11 +1,16 @@
 #include <set>
 
+#include "engine/session/Session.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/Selectable.h"
+#include "engine/vehicle/Car.h"
+#include "game/online/LobbyTest.h"
+#include "game/online/RoomLine.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/controls/Controls.h"
+#include "game/ui/HudKeys.h"
 #include "game/ui/tabs/TabController.h"
 #include "tests/game/ui/ScreenRoom.h"
 #include "tests/game/world/TheCity.h"
@@ -13,9 +18,39 @@
 namespace game {
 namespace {
 
-// Somebody who presses all that there is, each thing once, and goes back by Escape when nothing new is in sight.
-class EveryButton : public TheCity {
+// What somebody plays with, and how they press a button, go back, say yes, and reach what lies over the city.
+struct Hands {
+	const char* name;
+	std::string_view press, back, confirm, hud;
+	bool isMouse = false;
+};
+constexpr Hands AllHands[] = {
+	{"Finger", {}, "<Keyboard>/escape", "<Keyboard>/enter", {}},
+	{"Mouse", {}, "<Keyboard>/escape", "<Keyboard>/enter", {}, true},
+	{"Keyboard", "<Keyboard>/enter", "<Keyboard>/escape", "<Keyboard>/enter", "<Keyboard>/tab"},
+	{"Gamepad", "<Gamepad>/buttonSouth", "<Gamepad>/buttonEast", "<Gamepad>/buttonSouth", "<Gamepad>/select"},
+};
+constexpr glm::ivec2 Screens[] = {{1440, 1080}, {1920, 1080}, {2400, 1080}, {1080, 1920}};
+
+using Way = std::tuple<Hands, glm::ivec2, Language>;
+
+// Somebody who presses all that there is, each thing once, and goes back when nothing new is in sight.
+// Takes minutes, so it runs only when asked for: --gtest_also_run_disabled_tests --gtest_filter='*EveryButton*'
+class EveryButton : public TheCity, public testing::WithParamInterface<Way> {
 protected:
+	void Arrive() {
+		engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
+		Enter();
+		engine::Interface::Current().SetScreen(std::get<glm::ivec2>(GetParam()));
+		Controls::SetByTouch(hands_.press.empty() && !hands_.isMouse);
+		SpeakAsAsked();
+		device->Wait(3);
+	}
+	// The settings may have been among what was pressed.
+	void SpeakAsAsked() {
+		GameSettings::Instance->ChangeLangauge(std::get<Language>(GetParam()) == Language::Arabic ? 0 : 1, false);
+	}
+
 	static std::string PlaceOf(const engine::Object& object) {
 		std::string place = PathOf(object);
 		std::erase_if(place, [](unsigned char c) { return std::isdigit(c); });  // one of a row stands for all
@@ -29,18 +64,22 @@ protected:
 		if (out.contains(object.Name()) || object.Name().starts_with("close")) return Kind::WayOut;
 		return object.GetInParents<TabController>() ? Kind::Page : Kind::Content;
 	}
-	bool PressNew() { return PressNew(Kind::Content) || PressNew(Kind::Page) || PressNew(Kind::WayOut); }
+	bool PressNew() {
+		if (PressNew(Kind::Content) || PressNew(Kind::Page) || PressNew(Kind::WayOut)) return true;
+		if (hands_.hud.empty() || !Controls::Current().AreFree()) return false;
+		HoldControl(hands_.hud);
+		return PressNew(Kind::Content);
+	}
 	bool PressNew(Kind kind) {
 		// These lead out of the city.
 		static const std::set<std::string, std::less<>> never{"mainMenu", "quit"};
 		for (engine::Selectable* control : device->world.FindAll<engine::Selectable>()) {
 			engine::Object& object = control->Owner();
-			const std::string& name = object.Name();
-			if (never.contains(name) || KindOf(object) != kind) continue;
+			if (never.contains(object.Name()) || KindOf(object) != kind) continue;
 			const std::string place = PlaceOf(object);
-			const bool inCity = Controls::Current().AreFree();
-			if (!inCity) ExpectWaysByKeys();
-			if (pressed_.contains(place) || !engine::Pointers::Current().Tap(object)) continue;
+			const bool inCity = IsInCity();
+			if (!inCity) ExpectToBeUsable();
+			if (pressed_.contains(place) || !Use(*control)) continue;
 			pressed_.insert(place);
 			if (inCity)
 				opener_ = place;
@@ -52,11 +91,42 @@ protected:
 		}
 		return false;
 	}
-	// Arrows lead to every control of the open screen, from wherever they begin.
-	void ExpectWaysByKeys() {
+	bool Use(engine::Selectable& control) {
+		if (!hands_.press.empty()) return UseByKeys(control);
+		engine::Pointers& pointers = engine::Pointers::Current();
+		if (!hands_.isMouse) return pointers.Tap(control.Owner());
+		const auto place = pointers.PlaceOf(control.Owner());
+		if (!place) return false;
+		engine::Input& input = engine::Input::Current();
+		input.MoveMouse(*place);
+		device->Frames(2);
+		input.Press("<Mouse>/leftButton");
+		input.TouchBegan(0, *place);
+		device->Frames(3);
+		input.Release("<Mouse>/leftButton");
+		input.TouchEnded(0, *place);
+		device->Frames(2);
+		return true;
+	}
+	bool UseByKeys(engine::Selectable& control) {
+		engine::Focus& focus = engine::Focus::Current();
+		const engine::FocusArea* area = focus.Area();
+		if (!area || !control.IsReachedByKeys() || !control.Owner().IsWithin(area->Owner())) return false;
+		if (!focus.IsShown()) focus.Move({0, 0});
+		focus.Select(&control);
+		if (control.TakesText()) return true;
+		HoldControl(hands_.press);
+		return true;
+	}
+
+	// Arrows lead to every control of the open screen, from wherever they begin; all of it can be read and is there.
+	void ExpectToBeUsable() {
 		engine::Focus& focus = engine::Focus::Current();
 		const engine::FocusArea* area = focus.Area();
 		if (!area || !seen_.insert(PathOf(area->Owner()) + std::to_string(pressed_.size())).second) return;
+		const glm::vec2 screen = engine::Interface::Current().Screen();
+		ExpectRoom(device->world, " after\n" + trail_, screen.x);
+		engine::Selectable* before = focus.Selected();
 		focus.Select(nullptr);
 		focus.Move({0, 0});
 		std::vector<engine::Selectable*> reached{focus.Selected()};
@@ -68,10 +138,11 @@ protected:
 				if (std::ranges::find(reached, focus.Selected()) == reached.end()) reached.push_back(focus.Selected());
 			}
 		}
+		focus.Select(before);
 		for (engine::Selectable* control : area->Owner().GetAllInChildren<engine::Selectable>()) {
 			if (!control->IsReachedByKeys() || std::ranges::find(reached, control) != reached.end()) continue;
 			if (unreached_.insert(PlaceOf(control->Owner())).second)
-				ADD_FAILURE() << "No key leads to " << PathOf(control->Owner());
+				ADD_FAILURE() << "No key leads to " << PathOf(control->Owner()) << " after\n" << trail_;
 		}
 	}
 	void PressAll(const std::string& place) {
@@ -87,15 +158,20 @@ protected:
 		engine::Input::Current().Release(control);
 		device->Frames(2);
 	}
+	// Free to walk or drive, or among the buttons that lie over the city.
+	static bool IsInCity() {
+		const engine::FocusArea* area = engine::Focus::Current().Area();
+		return Controls::Current().AreFree() || (area && area->Owner().Get<HudKeys>());
+	}
 	// One step back at a time. What is only shown for a while goes by itself.
 	bool GoesBackToTheCity() {
 		for (int i = 0; i < 40 && !Controls::Current().AreFree(); ++i) {
 			const bool isQuestion = WhatIsOpen().ends_with("DialogBox");
-			HoldControl(back_);
+			HoldControl(hands_.back);
 			device->Wait(1);
 			// A question wants an answer.
-			if (isQuestion && WhatIsOpen().ends_with("DialogBox")) HoldControl(confirm_);
-			while (PressNew()) {
+			if (isQuestion && WhatIsOpen().ends_with("DialogBox")) HoldControl(hands_.confirm);
+			while (!IsInCity() && PressNew()) {
 			}
 		}
 		return Controls::Current().AreFree();
@@ -106,8 +182,20 @@ protected:
 		return area ? PathOf(area->Owner()) : "no screen, but the controls are held";
 	}
 
-	std::string_view back_ = "<Keyboard>/escape";
-	std::string_view confirm_ = "<Keyboard>/enter";
+	// As often as something new comes to light.
+	void PressAllOverTheCity() {
+		do {
+			trail_.clear();
+			while (PressNew()) {
+			}
+			ASSERT_TRUE(GoesBackToTheCity()) << WhatIsOpen() << " after\n" << trail_;
+			SpeakAsAsked();
+			for (const std::string& opener : fruitful_) pressed_.erase(opener);
+			fruitful_.clear();
+		} while (!trail_.empty());
+	}
+
+	const Hands hands_ = std::get<Hands>(GetParam());
 	std::set<std::string> pressed_;
 	std::string opener_;              // pressed last in the city
 	std::set<std::string> fruitful_;  // that led to something new, and are worth another look
@@ -116,47 +204,72 @@ protected:
 	std::string trail_;  // since the player was last free to walk
 };
 
-// Takes minutes, so it runs only when asked for: --gtest_also_run_disabled_tests --gtest_filter='EveryButton*'
-TEST_F(EveryButton, DISABLED_LeavesAWayBackToTheCity) {
-	Enter();
-	engine::Interface::Current().SetScreen({1600, 720});
-	device->Wait(3);
-	do {
-		trail_.clear();
-		while (PressNew()) {
-		}
-		ASSERT_TRUE(GoesBackToTheCity()) << WhatIsOpen() << " after\n" << trail_;
-		for (const std::string& opener : fruitful_) pressed_.erase(opener);
-		fruitful_.clear();
-	} while (!trail_.empty());
+TEST_P(EveryButton, DISABLED_LeavesAWayBackToTheCity) {
+	Arrive();
+	PressAllOverTheCity();
 	EXPECT_GT(pressed_.size(), 100U);
 }
 
-// What is offered at the places of the city: in English with the keyboard, then in Arabic with a gamepad.
-TEST_F(EveryButton, DISABLED_LeavesAWayBackFromEveryPlace) {
-	Enter();
-	engine::Interface::Current().SetScreen({1600, 720});
-	device->Wait(3);
+// What is offered at the places of the city.
+TEST_P(EveryButton, DISABLED_LeavesAWayBackFromEveryPlace) {
+	Arrive();
 	for (engine::Selectable* control : device->world.FindAll<engine::Selectable>())
 		pressed_.insert(PlaceOf(control->Owner()));  // what lies over the city has its own test
-	const std::set<std::string> overTheCity = pressed_;
-	for (const Language language : {Language::English, Language::Arabic}) {
-		pressed_ = overTheCity;
-		if (language == Language::Arabic) back_ = "<Gamepad>/buttonEast", confirm_ = "<Gamepad>/buttonSouth";
-		std::set<std::string> places;
-		for (GenericInteractable* place : device->world.FindAll<GenericInteractable>()) {
-			const std::string& name = place->Owner().Name();
-			// The lobby is another scene.
-			if (name == "Lobby entrance" || !place->CanInteract() || !places.insert(name).second) continue;
-			// The settings may have been among what was pressed.
-			GameSettings::Instance->ChangeLangauge(language == Language::Arabic ? 0 : 1, false);
-			place->Interact(Character().Owner());
-			device->Wait(2);
-			PressAll(name);
-		}
-		EXPECT_GT(pressed_.size(), overTheCity.size() + 50);
+	const std::size_t overTheCity = pressed_.size();
+	std::set<std::string> places;
+	for (GenericInteractable* place : device->world.FindAll<GenericInteractable>()) {
+		const std::string& name = place->Owner().Name();
+		// The lobby is another scene.
+		if (name == "Lobby entrance" || !place->CanInteract() || !places.insert(name).second) continue;
+		SpeakAsAsked();
+		place->Interact(Character().Owner());
+		device->Wait(2);
+		PressAll(name);
 	}
+	EXPECT_GT(pressed_.size(), overTheCity + 50);
 }
+
+TEST_P(EveryButton, DISABLED_LeavesTheDriverInTheCar) {
+	Arrive();
+	for (int i = 0; i < 10 && !Controls::Current().AreFree(); ++i) HoldControl(hands_.back), device->Wait(1);
+	WorldManager& city = *WorldManager::Instance;
+	city.OnCarChange("Hatchback", {7.5f, 0.1f, -20}, {1, 0, 0, 0});
+	device->Wait(1);
+	engine::Car* car = city.CarController();
+	ASSERT_TRUE(car);
+	Character().inHouse = false;
+	Character().Owner().SetPosition(car->Owner().ToWorld({-1.6f, 0.1f, 0}));
+	Character().desiredDirection = car->Owner().Right();
+	device->Wait(0.6);
+	Hold("q", 0.1);
+	ASSERT_TRUE(city.InCar());
+	PressAllOverTheCity();
+	EXPECT_GT(pressed_.size(), 100U);
+	if (city.InCar()) Hold("q", 0.1);
+	EXPECT_FALSE(city.InCar());
+	EXPECT_TRUE(Controls::Current().AreFree(Controls::Seat::OnFoot));
+}
+
+TEST_P(EveryButton, DISABLED_LeavesAWayOutOfTheLobby) {
+	Arrive();
+	LobbyTest::Instance->ConnectToLobby();
+	device->Wait(4);
+	ASSERT_TRUE(engine::Scenes::Get().IsLoaded("Lobby"));
+	PressAllOverTheCity();
+	if (engine::Scenes::Get().IsLoaded("Lobby")) LobbyTest::Instance->LeaveLobby();
+	device->Wait(2);
+	EXPECT_TRUE(Controls::Current().AreFree(Controls::Seat::OnFoot));
+}
+
+INSTANTIATE_TEST_SUITE_P(With, EveryButton,
+						 testing::Combine(testing::ValuesIn(AllHands), testing::ValuesIn(Screens),
+										  testing::Values(Language::English, Language::Arabic)),
+						 [](const auto& info) {
+							 const glm::ivec2 size = std::get<glm::ivec2>(info.param);
+							 const bool isArabic = std::get<Language>(info.param) == Language::Arabic;
+							 return fmt::format("{}_{}x{}_{}", std::get<Hands>(info.param).name, size.x, size.y,
+												isArabic ? "Arabic" : "English");
+						 });
 
 }  // namespace
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/input/Input.h"
+#include "engine/ui/LocalizedText.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/MissionsInitializer.h"
@@ -145,6 +146,27 @@ TEST_F(WorldMapTest, APlaceIsChosenAndLetGo) {
 	EXPECT_EQ(Map().HighlightedIcon(), nullptr);
 	EXPECT_FALSE(Sees("chosen"));
 	EXPECT_FALSE(Guide().IsFollowingTarget());
+}
+
+TEST_F(WorldMapTest, ANameGivesWayToWhoeverStandsThere) {
+	OpenMap();
+	const auto box = [](const engine::Object& object) {
+		const engine::RectTransform& rect = *engine::RectTransform::Of(object);
+		return engine::Box{rect.ToScreen({0, 0}), rect.ToScreen(rect.Size())};
+	};
+	const engine::Object& shop = The("Place_ToolShop");
+	const engine::Object& name = shop.Get<Icon>()->titleText->Owner();
+	ASSERT_TRUE(name.IsActive());
+	const glm::vec2 usual = box(name).Middle();
+	player->SetPosition(
+		Map().UIToWorldPosition(engine::RectTransform::Of(shop)->AnchoredPosition() - glm::vec2(0, 60)));
+	Frames(3);
+	const engine::Object& who = *Map().Icons().at(player->Id());
+	EXPECT_TRUE(box(who).Has(usual));
+	EXPECT_TRUE(box(who).Common(box(name)).IsEmpty());
+	player->SetPosition({-100, 0, -100});
+	Frames(3);
+	EXPECT_LT(glm::distance(box(name).Middle(), usual), 1);
 }
 
 TEST_F(WorldMapTest, IconsComeAndGoWithTheirThings) {
