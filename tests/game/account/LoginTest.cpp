@@ -1,9 +1,11 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/input/Input.h"
+#include "engine/services/LocalNotifications.h"
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
+#include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/RealDateTime.h"
 #include "game/core/kinds/ShopItems.h"
 #include "tests/game/account/GameOnDevice.h"
@@ -149,6 +151,27 @@ TEST_F(FirstScreens, LetPlayAsAGuestWhenThereIsNoPass) {
 	PlayFabLogin::LinkGooglePlayAccount([&](bool done) { linked = done; });
 	device->Wait(0.5);
 	EXPECT_TRUE(linked);
+}
+
+TEST_F(FirstScreens, RemindWhenSpentEnergyIsBack) {
+	ChooseArabic();
+	ASSERT_TRUE(GetsToTown());
+	const auto minutesUntilFull = [&] {
+		device->Frames(2);
+		for (const auto& reminder : engine::LocalNotifications::Current().Scheduled())
+			if (reminder.title == "Your energy is full")
+				return std::chrono::round<std::chrono::minutes>(reminder.when - engine::Clock::UtcNow()).count();
+		return std::chrono::minutes::rep{0};
+	};
+	EXPECT_EQ(minutesUntilFull(), 0);
+	EnergySystem::Instance->DetuctEnergy(10);
+	EXPECT_EQ(minutesUntilFull(), 60);
+	CloudMessagingHandler::Init();
+	EXPECT_EQ(minutesUntilFull(), 60) << "the next login forgot it";
+	EnergySystem::Instance->IncreaseEnergy(5);
+	EXPECT_EQ(minutesUntilFull(), 30);
+	EnergySystem::Instance->IncreaseEnergy(5);
+	EXPECT_EQ(minutesUntilFull(), 0);
 }
 
 // A backend that has gone on to later versions of the game.
