@@ -10,6 +10,8 @@ namespace engine {
 class Analytics {
 public:
 	virtual ~Analytics() = default;
+	// False when nothing can be noted here.
+	virtual bool Prepare() { return true; }
 	// The parameters are an object of numbers and texts.
 	virtual void Log(const std::string& event, const Json& parameters) = 0;
 	// What holds from now on; the player's own id goes under "user_id".

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <filesystem>
+
 #include "engine/services/Analytics.h"
 
 namespace engine {
@@ -8,10 +10,12 @@ namespace engine {
 // one full file is kept.
 class AnalyticsFile : public Analytics {
 public:
+	bool Prepare() override;
 	void Log(const std::string& event, const Json& parameters) override;
 	void SetUserProperty(const std::string& name, const std::string& value) override;
 
 private:
+	static std::filesystem::path File();
 	static void Append(const Json& line);
 };
 

@@ -1,8 +1,12 @@
 #include "game/start/DemoFunctions.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/customization/PlayerEmoteShop.h"
+#include "game/customization/Player_Emote.h"
 #include "game/npc/NpcController.h"
+#include "game/player/PlayerControllor.h"
 #include "game/player/Player_Hit.h"
+#include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/player/controls/Player_Input.h"
 #include "game/start/Bootstrap.h"
 
@@ -16,6 +20,8 @@ void DemoFunctions::Created() {
 
 void DemoFunctions::Started() {
 	player_Input->SetEnabled(true);
+	if (controlsHud) controlsHud->SetPlayerController(player->Get<PlayerControllor>());
+	if (playerEmoteShop) playerEmoteShop->SetPlayerDataProxy(nobody_, player_Emote);
 	if (!npc1 || !npc2) return;
 	npc1->AddConectedNPC(npc2);
 	npc2->AddConectedNPC(npc1);

@@ -13,6 +13,7 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/line/PlayFabLoginProgress.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/account/store/StoreSystem.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/GameSettings.h"
@@ -58,6 +59,7 @@ engine::Routine TitleScreen::OpeningSequence() {
 }
 
 void TitleScreen::GameStartFlow() {
+	FirebaseAnalyticsClient::Begin();
 	for (const char* line : {"Authenticate....", "Load game data", "Load gameplay level"})
 		engine::Log::Info("{}", line);
 	Follow(std::make_unique<PlayFabLoginProgress>());

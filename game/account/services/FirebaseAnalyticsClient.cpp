@@ -1,11 +1,20 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 
+#include "engine/base/Log.h"
 #include "engine/services/Analytics.h"
 #include "engine/text/Localization.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/services/PlatformServices.h"
 
 namespace game {
+
+void FirebaseAnalyticsClient::Begin() {
+	auto& analytics = PlatformServices::Current().analytics;
+	if (!analytics) return;
+	if (analytics->Prepare()) return engine::Log::Info("What happens is noted");
+	engine::Log::Error("Could not resolve dependencies");
+	analytics.reset();
+}
 
 void FirebaseAnalyticsClient::LogEvent(std::string_view eventName, bool usePrefix) {
 	Send(Name(eventName, usePrefix), engine::Json::object());

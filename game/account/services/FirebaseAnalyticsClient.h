@@ -13,6 +13,8 @@ namespace game {
 // and "prop_" before that of a property.
 class FirebaseAnalyticsClient {
 public:
+	// Before anything is noted. Where that can't be, nothing is from then on.
+	static void Begin();
 	static void LogEvent(std::string_view eventName, bool usePrefix);
 	// The data is an object; its entries keep their order, and whatever is no number becomes a text.
 	static void LogEvent(EventName eventName, const engine::Json& eventData, bool usePrefix);
