@@ -23,14 +23,14 @@ void GlobalEventSystem::CallEvent(GEvent id, const EventData& eventData) {
 
 void GlobalEventSystem::ClearListener() {
 	EventTriggered.Clear();
-	eventsDic.clear();
+	// The entries stay: whoever leaves afterwards still finds where it stood.
+	for (auto& [id, handlers] : eventsDic) handlers.Clear();
 }
 
 GlobalEventSystem::Handlers* GlobalEventSystem::Entry(GEvent id) {
 	const auto found = eventsDic.find(id);
 	if (found != eventsDic.end()) return &found->second;
-	// Whoever leaves after the bus was emptied has nothing to take off it.
-	if (!eventsDic.empty()) engine::Log::Error("{}", StringUtilities::Color("Does not contain ", {1, 0, 0, 1}));
+	engine::Log::Error("{}", StringUtilities::Color("Does not contain ", {1, 0, 0, 1}));
 	return nullptr;
 }
 
