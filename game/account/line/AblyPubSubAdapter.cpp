@@ -32,7 +32,9 @@ engine::Task<> AblyPubSubAdapter::Join() {
 		connected_ = true;
 		engine::Log::Debug("Realtime messages are connected");
 	} catch (const std::exception& error) {
-		engine::Log::Warning("Realtime messages are not connected: {}", error.what());
+		// Without a line that is known already, and the next one brings another try.
+		if (BackendClient::Get().IsOpen())
+			engine::Log::Warning("Realtime messages are not connected: {}", error.what());
 	}
 }
 

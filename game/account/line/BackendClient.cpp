@@ -50,17 +50,17 @@ void BackendClient::BeginFrame() {
 		nextDial_ = engine::Clock::RealNow() + SecondsBetweenDials;
 		Lost();
 	}
-	if (IsOpen())
-		lastOpen_ = engine::Clock::RealNow();
-	else
-		GiveUpOld();
+	if (!IsOpen()) return GiveUpOld();
+	lastOpen_ = engine::Clock::RealNow();
+	complaint_.clear();
 }
 
 void BackendClient::Open() {
 	link_ = dial_();
 	link_->received = [this](const std::string& text) { Receive(text); };
 	link_->closed = [this](const std::string& reason) {
-		engine::Log::Info("The line to the backend closed: {}", reason);
+		if (std::exchange(complaint_, reason) != reason)
+			engine::Log::Info("The line to the backend closed: {}", reason);
 		dropped_ = true;
 	};
 	for (const auto& [number, pending] : pending_) link_->Send(pending.text);

@@ -67,6 +67,7 @@ private:
 	bool dropped_ = false;
 	double nextDial_ = 0;
 	double lastOpen_ = 0;
+	std::string complaint_;  // why the line closed last; the log hears of it once
 	std::string run_;  // what this run's ids begin with
 	unsigned count_ = 0;
 	std::map<unsigned, Pending> pending_;  // in the order of asking
