@@ -25,11 +25,12 @@ const std::vector<Touch>& Input::Touches() const {
 // --- what is told
 
 void Input::Set(const Control& control, const glm::vec2& value, int source) {
-	Later([this, control, value, source] { Apply(control.Number(), value, source); });
+	Later([this, told = Told{control.Number(), value, source}] { Take(told); });
 }
 
 void Input::ReleaseAll(int source) {
 	Later([this, source] {
+		std::erase_if(late_, [source](const Told& told) { return told.source == source; });
 		for (std::size_t control = 0; control < states_.size(); ++control) {
 			Apply(static_cast<int>(control), {0, 0}, source);
 		}
@@ -105,6 +106,8 @@ void Input::BeginFrame() {
 		}
 	}
 	AgeTouches();
+	begun_.clear();
+	for (const Told& told : std::exchange(late_, {})) Take(told);
 	const auto changes = std::exchange(changes_, {});
 	for (const auto& change : changes) change();
 }
@@ -124,6 +127,18 @@ Touch* Input::FindTouch(int64_t key) {
 		if (fingers_[i].key == key && !fingers_[i].isOver) return &touches_[i];
 	}
 	return nullptr;
+}
+
+// A key that came and went between two frames is held for one, or those who look once a frame would miss it.
+void Input::Take(const Told& told) {
+	const auto isSame = [&](const Told& other) { return other.control == told.control && other.source == told.source; };
+	const bool ends = told.value == glm::vec2(0);
+	if ((ends && std::ranges::any_of(begun_, isSame)) || std::ranges::any_of(late_, isSame))
+		return late_.push_back(told);
+	const auto number = static_cast<std::size_t>(told.control);
+	const bool rested = number >= states_.size() || states_[number].value == glm::vec2(0);
+	if (rested && !ends) begun_.push_back(told);
+	Apply(told.control, told.value, told.source);
 }
 
 void Input::Apply(int control, const glm::vec2& value, int source) {

@@ -79,12 +79,20 @@ private:
 	void Add(ActionMap& map);
 	void Remove(ActionMap& map);
 	void Later(std::function<void()> change) { changes_.push_back(std::move(change)); }
+	struct Told {
+		int control;
+		glm::vec2 value;
+		int source;
+	};
+	void Take(const Told& told);
 	void Apply(int control, const glm::vec2& value, int source);
 	Touch* FindTouch(int64_t key);
 	void AgeTouches();
 
 	std::vector<std::function<void()>> changes_;
 	std::vector<State> states_;  // by the controls' numbers
+	std::vector<Told> begun_;    // in this frame
+	std::vector<Told> late_;     // for the next one
 	std::vector<Ref<ActionMap>> maps_;
 	glm::vec2 mouse_{0};
 	glm::vec2 wheel_{0};

@@ -60,7 +60,9 @@ TEST_F(Playing, APressLastsOneFrameAndAHoldUntilItsRelease) {
 	input.Press("<Keyboard>/q");
 	input.Release("<Keyboard>/q");
 	Frame();
-	EXPECT_TRUE(ride.WasPressedThisFrame()) << "however quick";
+	EXPECT_TRUE(ride.WasPressedThisFrame() && input.IsPressed("<Keyboard>/q")) << "however quick";
+	Frame();
+	EXPECT_TRUE(ride.WasReleasedThisFrame());
 	EXPECT_FALSE(ride.IsPressed());
 }
 
