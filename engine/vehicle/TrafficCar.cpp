@@ -127,7 +127,8 @@ bool TrafficCar::GivesWayTo(const Collider& other) const {
 	return samePath || waited_ < patience;
 }
 
-// Over a crossing goes whoever comes first, and only when there is room on the other side.
+// Over a crossing goes whoever comes first, and only when there is room on the other side. Who queues behind another
+// has no claim to it yet: it would keep it from those who could go.
 float TrafficCar::RoomBeforeCrossing(const TrafficRoads& roads, const std::vector<Ref<TrafficCar>>& others) {
 	constexpr float sight = 14;   // metres
 	constexpr float line = 0.5f;  // metres before the crossing where it waits
@@ -138,29 +139,45 @@ float TrafficCar::RoomBeforeCrossing(const TrafficRoads& roads, const std::vecto
 	float begins = -along_ - nose;  // of each lane, from the nose
 	for (std::size_t i = 0; i + 1 < route_.size() && begins < sight; ++i) {
 		const int lane = route_[i];
-		if (i > 0 && !roads.Crosses(lane).empty() && crossing_ != lane) {
-			wants_ = lane;
-			// Who has driven round something is back in the lane first, or two would cross side by side.
-			if (round_ != 0 && waited_ < patience) return begins - merging;
-			if (!MayCross(roads, lane, route_[i + 1], others)) return begins - line;
-			crossing_ = lane;
-			wants_ = -1;
+		if (i > 0 && !roads.Crosses(lane).empty()) {
+			if (free_ < begins) {
+				if (crossing_ == lane) crossing_ = -1;
+				return 1000;
+			}
+			if (crossing_ != lane) {
+				// Who has driven round something is back in the lane first, or two would cross side by side.
+				if (round_ != 0 && waited_ < patience) return begins - merging;
+				if (!HasRoomBehind(route_[i + 1], others)) return begins - line;
+				wants_ = lane;
+				if (!MayCross(roads, lane, others)) return begins - line;
+				crossing_ = lane;
+				wants_ = -1;
+			}
 		}
 		begins += roads.Length(lane);
 	}
 	return 1000;
 }
 
-bool TrafficCar::MayCross(const TrafficRoads& roads, int lane, int exit,
-						  const std::vector<Ref<TrafficCar>>& others) const {
+// Nobody stands right behind the crossing.
+bool TrafficCar::HasRoomBehind(int exit, const std::vector<Ref<TrafficCar>>& others) const {
+	return std::none_of(others.begin(), others.end(), [&](const Ref<TrafficCar>& other) {
+		return other && other.Get() != this && other->IsActive() && other->route_.front() == exit &&
+			   other->along_ < length_ + gap * 2 && other->speed_ < 1;
+	});
+}
+
+bool TrafficCar::MayCross(const TrafficRoads& roads, int lane, const std::vector<Ref<TrafficCar>>& others) const {
 	const auto& crosses = roads.Crosses(lane);
 	return std::none_of(others.begin(), others.end(), [&](const Ref<TrafficCar>& other) {
 		if (!other || other.Get() == this || !other->IsActive()) return false;
-		const bool isInTheWay = other->route_.front() == exit && other->along_ < length_ + gap * 2 && other->speed_ < 1;
+		const float tail = other->along_ - (other->length_ - other->wheelbase_) / 2;
 		// Of two that wait, the one that has waited longer has its turn.
-		const auto meets = [&](int taken) { return std::find(crosses.begin(), crosses.end(), taken) != crosses.end(); };
-		const bool isFirst = other->waited_ > waited_ + 3 && other->waited_ > 4 && meets(other->wants_);
-		return isInTheWay || isFirst || meets(other->crossing_) || meets(other->route_.front());
+		const bool isFirst = other->waited_ > waited_ + 3 && other->waited_ > 4;
+		return std::any_of(crosses.begin(), crosses.end(), [&](const TrafficRoads::Crossing& crossing) {
+			if (other->route_.front() == crossing.lane) return tail < crossing.until;
+			return other->crossing_ == crossing.lane || (isFirst && other->wants_ == crossing.lane);
+		});
 	});
 }
 

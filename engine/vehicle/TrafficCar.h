@@ -48,7 +48,8 @@ private:
 	bool GivesWayTo(const Collider& other) const;
 	// Metres to the crossing that it must not drive into yet.
 	float RoomBeforeCrossing(const TrafficRoads& roads, const std::vector<Ref<TrafficCar>>& others);
-	bool MayCross(const TrafficRoads& roads, int lane, int exit, const std::vector<Ref<TrafficCar>>& others) const;
+	bool HasRoomBehind(int exit, const std::vector<Ref<TrafficCar>>& others) const;
+	bool MayCross(const TrafficRoads& roads, int lane, const std::vector<Ref<TrafficCar>>& others) const;
 	void Show(const TrafficRoads& roads);
 	void RollWheels(float way);
 
@@ -62,7 +63,7 @@ private:
 	Ref<TrafficCar> blocker_;
 	Ref<Object> obstacle_;
 	int crossing_ = -1;    // the lane over a crossing that it has for itself
-	int wants_ = -1;       // and the one that it waits for
+	int wants_ = -1;       // and the one that it could drive over if it were its turn
 	float round_ = 0;      // metres to the right of the lane's middle that it makes for, round something
 	float aside_ = 0;      // where its front axle is
 	float rearAside_ = 0;  // and the rear one, which follows

@@ -30,29 +30,31 @@ void TrafficRoads::Build(std::vector<TrafficLane> lanes) {
 		for (std::size_t to = 0; to < lanes_.size(); ++to) {
 			const Known& other = lanes_[to];
 			if (Joined(from.lane.points.back(), other.lane.points.front())) from.next.push_back(static_cast<int>(to));
-			if (&other != &from && Meet(from, other)) from.crosses.push_back(static_cast<int>(to));
+			const float until = &other != &from ? MeetUntil(from, other) : 0;
+			if (until > 0) from.crosses.push_back({static_cast<int>(to), until});
 		}
 	}
 }
 
-// Whoever comes from the same place follows, and doesn't cross.
-bool TrafficRoads::Meet(const Known& a, const Known& b) {
+// How far along b one can meet somebody on a; 0 if nowhere. Whoever comes from the same place follows, and doesn't
+// cross.
+float TrafficRoads::MeetUntil(const Known& a, const Known& b) {
 	constexpr float width = 2.4f;  // metres, of a car and some air
-	if (a.ends.back() > longestCrossing || b.ends.back() > longestCrossing) return false;
+	if (a.ends.back() > longestCrossing || b.ends.back() > longestCrossing) return 0;
 	// Nearly all of a city's lanes lie far apart.
 	if (glm::any(glm::greaterThan(a.box.low, b.box.high + width)) ||
 		glm::any(glm::greaterThan(b.box.low, a.box.high + width))) {
-		return false;
+		return 0;
 	}
 	const auto &from = a.lane.points, &to = b.lane.points;
 	if (Joined(from.front(), to.front()) || Joined(from.back(), to.front()) || Joined(to.back(), from.front()))
-		return false;
-	for (float i = 0; i < a.ends.back(); ++i) {
-		for (float j = 0; j < b.ends.back(); ++j) {
-			if (glm::distance(PlaceOn(a, i), PlaceOn(b, j)) < width) return true;
+		return 0;
+	for (float j = std::floor(b.ends.back()); j >= 0; --j) {
+		for (float i = 0; i < a.ends.back(); ++i) {
+			if (glm::distance(PlaceOn(a, i), PlaceOn(b, j)) < width) return j + 1;
 		}
 	}
-	return false;
+	return 0;
 }
 
 glm::vec3 TrafficRoads::Place(const Spot& spot) const {

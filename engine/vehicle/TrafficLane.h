@@ -32,7 +32,11 @@ public:
 	const std::vector<int>& Next(int lane) const { return At(lane).next; }
 	glm::vec3 Place(const Spot& spot) const;
 	// The short lanes over a crossing: those that a car on this one would meet there. None for a stretch of street.
-	const std::vector<int>& Crosses(int lane) const { return At(lane).crosses; }
+	struct Crossing {
+		int lane = 0;
+		float until = 0;  // metres along it; who is further no longer is in the way
+	};
+	const std::vector<Crossing>& Crosses(int lane) const { return At(lane).crosses; }
 
 private:
 	struct Known {
@@ -40,11 +44,11 @@ private:
 		std::vector<float> ends;  // the distance at each point
 		Bounds box;
 		std::vector<int> next;
-		std::vector<int> crosses;
+		std::vector<Crossing> crosses;
 	};
 	const Known& At(int lane) const { return lanes_[static_cast<std::size_t>(lane)]; }
 	static glm::vec3 PlaceOn(const Known& known, float along);
-	static bool Meet(const Known& a, const Known& b);
+	static float MeetUntil(const Known& a, const Known& b);
 	std::vector<Known> lanes_;
 };
 

@@ -44,7 +44,8 @@ void Patrolling::Begin() {
 	currentIndexOfWaypoint_ = GetIndex(nearest, path->Count(), changeDirMove_);
 	stoodAt_ = Position();
 	waited_ = 0;
-	turned_ = false;
+	tries_ = 0;
+	radius_ = Npc().Agent->radius;
 	restsUntil_ = 0;
 	GoOn();
 }
@@ -63,38 +64,57 @@ TaskStatus Patrolling::Tick() {
 		restsUntil_ = 0;
 		GoOn();
 	}
-	const bool blocked = IsBlocked();
-	if (blocked && std::exchange(turned_, true)) {
-		// Neither back nor forth: wait until somebody makes way.
-		Npc().StopMovement();
-		restsUntil_ = Clock::Now() + engine::Random::Range(2.f, 4.f);
-		turned_ = false;
-		return TaskStatus::Running;
-	}
-	if (blocked) changeDirMove_ = !changeDirMove_;
-	if (blocked || HasArrived()) {
+	constexpr float near = 1;  // metres; somebody may stand where the path bends
+	if (IsBlocked()) {
+		GetThrough();
+	} else if (!Npc().Agent->PathPending() && Npc().Agent->RemainingDistance() < std::max(near, Reach())) {
 		currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, path->Count(), changeDirMove_);
 		GoOn();
 	}
 	return TaskStatus::Running;
 }
 
+// First sideways between those who stand there, then back, and at last one waits until somebody makes way.
+void Patrolling::GetThrough() {
+	switch (++tries_) {
+		case 1: MakeThin(true); break;
+		case 2:
+			changeDirMove_ = !changeDirMove_;
+			currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, Npc().Path->Count(), changeDirMove_);
+			GoOn();
+			break;
+		default:
+			Npc().StopMovement();
+			restsUntil_ = Clock::Now() + engine::Random::Range(2.f, 4.f);
+			tries_ = 0;
+	}
+}
+
+void Patrolling::MakeThin(bool thin) {
+	constexpr float sideways = 0.05f;  // metres
+	Npc().Agent->radius = thin ? sideways : radius_;
+	squeezedAt_ = Position();
+}
+
 // Somebody stands in a narrow place and doesn't go away. Only the way made tells: who presses on has a speed, too.
 bool Patrolling::IsBlocked() {
 	constexpr float step = 0.5f;      // metres
-	constexpr float patience = 1.5f;  // seconds
+	constexpr float patience = 1.2f;  // seconds
+	constexpr float past = 1.5f;      // metres
+	if (Npc().Agent->radius != radius_ && glm::distance(Position(), squeezedAt_) > past) MakeThin(false);
 	const bool advances = glm::distance(Position(), stoodAt_) > step;
 	if (advances) {
 		stoodAt_ = Position();
-		turned_ = false;
+		tries_ = 0;
 	}
-	waited_ = advances ? 0 : waited_ + engine::Clock::Delta();
+	waited_ = advances ? 0 : waited_ + Clock::Delta();
 	if (waited_ < patience) return false;
 	waited_ = 0;
 	return true;
 }
 
 void Patrolling::End() {
+	if (radius_ > 0) MakeThin(false);
 	Npc().StopMovement();
 }
 

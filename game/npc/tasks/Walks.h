@@ -16,12 +16,16 @@ public:
 private:
 	bool IsBlocked();
 	void GoOn();
+	void GetThrough();
+	void MakeThin(bool thin);
 
 	int currentIndexOfWaypoint_ = 0;
 	bool changeDirMove_ = false;
 	glm::vec3 stoodAt_{0};
-	float waited_ = 0;     // seconds that there was no way through
-	bool turned_ = false;  // and that was of no use yet
+	float waited_ = 0;  // seconds that there was no way through
+	int tries_ = 0;     // what was of no use yet
+	float radius_ = 0;  // metres, when nobody stands in the way
+	glm::vec3 squeezedAt_{0};
 	double restsUntil_ = 0;
 	BOOST_DESCRIBE_CLASS(Patrolling, (NpcTask), (), (), ())
 };

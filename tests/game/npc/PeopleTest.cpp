@@ -184,6 +184,23 @@ TEST_F(People, WalkRoundTheirPathAndGoOnWhereABlowHasHitThem) {
 	EXPECT_LT(Distance(npc, npc.StartPoint), 0.1f);
 }
 
+// A group may pose for its picture round somebody who was only passing.
+TEST_F(People, SqueezeOutBetweenThoseWhoHaveClosedInOnThem) {
+	Object& place = world.Create("path");
+	auto& path = place.Add<Path>();
+	path.points = {{-12, 0, 10.6f}, {0, 0, 10.6f}, {12, 0, 10.6f}};
+	for (const glm::vec3 friends : {glm::vec3(-0.16f, 0, 9.47f), glm::vec3(0.54f, 0, 9.97f),
+									glm::vec3(-0.86f, 0, 9.92f), glm::vec3(-0.31f, 0, 10.42f)}) {
+		Person(friends);
+	}
+	NpcController& npc = Person({0, 0, 10});
+	npc.mainBehavior = NPCBehavior::Patrolling;
+	npc.SetPatrolPath(&path);
+	EXPECT_TRUE(Within(5, [&] { return Distance(npc, {0, 0, 10}) > 2; }));
+	Run(2);
+	EXPECT_FLOAT_EQ(npc.Agent->radius, 0.3f) << "and then walk as broad as before";
+}
+
 TEST_F(People, ABlowAtOneStopsTheGroupUntilAllAreReady) {
 	std::array<NpcController*, 3> friends{&Person({8, 0, 8}), &Person({9, 0, 8}), &Person({8, 0, 9})};
 	for (auto* one : friends) {

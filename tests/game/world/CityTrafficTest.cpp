@@ -39,7 +39,8 @@ TEST_P(CityTraffic, FlowsWithoutACarWithinAnotherWhileThePlayerWalksAbout) {
 			auto& [before, times] = still[car];
 			times = glm::distance(before, place) < 0.5f ? times + 1 : 0;
 			if (times == 0) before = place;
-			EXPECT_LT(times, 30 * 4) << "stands at " << place.x << " " << place.z;
+			EXPECT_LT(times, 22 * 4) << "who queues at a crossing gets a turn sooner; stands at " << place.x << " "
+									 << place.z;
 			for (const auto& other : traffic.Cars()) {
 				if (other.Get() >= car.Get() || !other->IsActive()) continue;
 				EXPECT_GT(glm::distance(other->Owner().Position(), place), 1.8f) << "at " << place.x << " " << place.z;
