@@ -55,6 +55,7 @@ void CloudMessagingHandler::CancelNotification(const std::string& title) {
 }
 
 void CloudMessagingHandler::RemindWhileClosed() {
+	if (!PlayFabLogin::LoggedInPlayer) return;  // what is left belongs to a deleted account
 	const auto& notifier = PlatformServices::Current().notifier;
 	std::vector<engine::Notification> left = engine::LocalNotifications::Current().Scheduled();
 	if (!notifier || left.empty() || !CheckIfNotificationEnabled()) return;

@@ -7,6 +7,7 @@
 #include "engine/services/LocalNotifications.h"
 #include "engine/services/PushMessaging.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/services/AdCard.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
@@ -177,6 +178,9 @@ TEST_F(ServicesTest, RemindersNeedThePlayersConsentAndEndWithTheNextLogin) {
 
 	GameManager::Instance->TestNotification();
 	GameManager::Instance->TestNotification();
+	CloudMessagingHandler::RemindWhileClosed();
+	EXPECT_EQ(told, "Game Test: Hello world") << "nobody is signed in";
+	PlayFabLogin::LoggedInPlayer.emplace();
 	CloudMessagingHandler::RemindWhileClosed();
 	EXPECT_EQ(told, "Game Test: Hello world later Game Test");
 	CloudMessagingHandler::Init();
