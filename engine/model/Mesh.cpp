@@ -23,6 +23,7 @@ void Vertex::SetPicturePlace(glm::vec2 place) {
 
 uint32_t Mesh::Add(const Vertex& vertex) {
 	coarser_ = {};
+	hasRegions_ |= vertex.region != 0;
 	box_.Add(vertex.position);
 	vertices_.push_back(vertex);
 	return static_cast<uint32_t>(vertices_.size() - 1);

@@ -50,6 +50,7 @@ public:
 	const Bounds& Box() const { return box_; }
 	bool HasBones() const { return hasBones_; }
 	void SetHasBones(bool has) { hasBones_ = has; }
+	bool HasRegions() const { return hasRegions_; }
 	bool IsEmpty() const { return vertices_.empty(); }
 	// The same in fewer triangles, where somebody made it so: from afar, and much coarser for shadows.
 	enum class Fineness { Full, Distant, Shadow };
@@ -87,6 +88,7 @@ private:
 	std::size_t detail_ = 0;
 	Bounds box_;
 	bool hasBones_ = false;
+	bool hasRegions_ = false;
 	std::array<std::shared_ptr<const Mesh>, 3> coarser_;  // by Fineness
 	mutable std::shared_ptr<class MeshBuffer> onCard_;
 };

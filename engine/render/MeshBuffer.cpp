@@ -14,26 +14,7 @@ const void* At(std::size_t offset) {
 
 }  // namespace
 
-MeshBuffer& MeshBuffer::Of(const Mesh& mesh) {
-	if (!mesh.onCard_ || mesh.onCard_->generation_ != Window::Generation()) {
-		mesh.onCard_ = std::make_shared<MeshBuffer>(mesh);
-	}
-	return *mesh.onCard_;
-}
-
 MeshBuffer::MeshBuffer(const Mesh& mesh) : generation_(Window::Generation()) {
-	std::vector<uint32_t> indices;
-	for (const Mesh::Section& section : mesh.Sections()) {
-		auto& starts = starts_.emplace_back();
-		static_assert(std::tuple_size_v<Mesh::Section> + 1 ==
-					  std::tuple_size_v<std::remove_reference_t<decltype(starts)>>);
-		for (std::size_t detail = 0; detail < section.size(); ++detail) {
-			starts[detail] = static_cast<uint32_t>(indices.size());
-			indices.insert(indices.end(), section[detail].begin(), section[detail].end());
-		}
-		starts.back() = static_cast<uint32_t>(indices.size());
-	}
-
 	glGenVertexArrays(1, &array_);
 	glBindVertexArray(array_);
 	glGenBuffers(1, &vertices_);
@@ -49,11 +30,6 @@ MeshBuffer::MeshBuffer(const Mesh& mesh) : generation_(Window::Generation()) {
 	for (GLuint i = 0; i < 11; ++i) glEnableVertexAttribArray(i);
 	for (GLuint i = 5; i < 11; ++i) glVertexAttribDivisor(i, 1);
 	SettleLayout();
-
-	glGenBuffers(1, &indices_);
-	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices_);
-	glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(uint32_t)), indices.data(),
-				 GL_STATIC_DRAW);
 	glBindVertexArray(0);
 }
 
@@ -61,7 +37,7 @@ MeshBuffer::~MeshBuffer() {
 	if (!Window::Current() || generation_ != Window::Generation()) return;
 	glDeleteVertexArrays(1, &array_);
 	glDeleteBuffers(1, &vertices_);
-	glDeleteBuffers(1, &indices_);
+	for (const auto& [regions, triangles] : triangles_) glDeleteBuffers(1, &triangles.buffer);
 }
 
 void MeshBuffer::SettleLayout() {
@@ -73,14 +49,50 @@ void MeshBuffer::SettleLayout() {
 	}
 }
 
-void MeshBuffer::Draw(int section, int details, uint32_t instanceBuffer, std::size_t first, std::size_t count) {
-	if (section >= static_cast<int>(starts_.size())) return;
-	const auto& starts = starts_[static_cast<std::size_t>(std::max(section, 0))];
+const MeshBuffer::Triangles& MeshBuffer::Showing(const Mesh& mesh, uint32_t regions) {
+	const auto [known, isNew] = triangles_.try_emplace(regions);
+	Triangles& shown = known->second;
+	if (!isNew) return shown;
+	const auto shows = [&](uint32_t corner) {
+		const int region = mesh.Vertices()[corner].region;
+		return region == 0 || regions >> (region - 1) & 1;
+	};
+	std::vector<uint32_t> corners;
+	for (const Mesh::Section& section : mesh.Sections()) {
+		auto& starts = shown.starts.emplace_back();
+		static_assert(std::tuple_size_v<Mesh::Section> + 1 ==
+					  std::tuple_size_v<std::remove_reference_t<decltype(starts)>>);
+		for (std::size_t detail = 0; detail < section.size(); ++detail) {
+			starts[detail] = static_cast<uint32_t>(corners.size());
+			for (std::size_t i = 0; i < section[detail].size(); i += 3) {
+				const uint32_t* triangle = &section[detail][i];
+				if (shows(*triangle)) corners.insert(corners.end(), triangle, triangle + 3);
+			}
+		}
+		starts.back() = static_cast<uint32_t>(corners.size());
+	}
+	glGenBuffers(1, &shown.buffer);
+	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, shown.buffer);
+	glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof(uint32_t)), corners.data(),
+				 GL_STATIC_DRAW);
+	return shown;
+}
+
+void MeshBuffer::Draw(const Mesh& mesh, const MeshPart& part, uint32_t instanceBuffer, std::size_t first,
+					  std::size_t count) {
+	if (part.section >= static_cast<int>(mesh.Sections().size())) return;
+	if (!mesh.onCard_ || mesh.onCard_->generation_ != Window::Generation()) {
+		mesh.onCard_ = std::make_shared<MeshBuffer>(mesh);
+	}
+	glBindVertexArray(mesh.onCard_->array_);
+	const Triangles& triangles = mesh.onCard_->Showing(mesh, part.regions);
+	const auto& starts = triangles.starts[static_cast<std::size_t>(std::max(part.section, 0))];
 	const uint32_t from = starts.front();
-	const uint32_t to = section < 0 ? starts_.back().back() : starts[static_cast<std::size_t>(details)];
+	const uint32_t to =
+		part.section < 0 ? triangles.starts.back().back() : starts[static_cast<std::size_t>(part.details)];
 	if (from == to) return;
 
-	glBindVertexArray(array_);
+	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, triangles.buffer);
 	glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
 	constexpr GLsizei size = sizeof(Instance);
 	const std::size_t start = first * sizeof(Instance);
@@ -89,7 +101,7 @@ void MeshBuffer::Draw(int section, int details, uint32_t instanceBuffer, std::si
 	}
 	glVertexAttribPointer(8, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, At(start + offsetof(Instance, colour)));
 	glVertexAttribPointer(9, 4, GL_UNSIGNED_BYTE, GL_TRUE, size, At(start + offsetof(Instance, splash)));
-	glVertexAttribPointer(10, 4, GL_FLOAT, GL_FALSE, size, At(start + offsetof(Instance, pose)));
+	glVertexAttribPointer(10, 3, GL_FLOAT, GL_FALSE, size, At(start + offsetof(Instance, pose)));
 	glDrawElementsInstanced(GL_TRIANGLES, static_cast<GLsizei>(to - from), GL_UNSIGNED_INT, At(from * sizeof(uint32_t)),
 							static_cast<GLsizei>(count));
 }

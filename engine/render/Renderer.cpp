@@ -270,9 +270,10 @@ void Renderer::Append(const MeshRenderer& mesh, float distance, float smallest, 
 		if (forShadows && material && material->surface != Surface::Lit) continue;
 		const Appearance& look = mesh.Look(i);
 		if (!forShadows && look.colour.a <= 0.001f) continue;
-		items.push_back({shape, i < sections ? static_cast<int>(i) : -1,
-						 material ? material : Material::Default().get(), &mesh.Place(), &look, mesh.Pose(),
-						 static_cast<int>(seen) + 1, distance});
+		const MeshPart part{i < sections ? static_cast<int>(i) : -1, static_cast<int>(seen) + 1,
+							shape->HasRegions() ? look.regions : 0xff};
+		items.push_back({shape, part, material ? material : Material::Default().get(), &mesh.Place(), &look,
+						 mesh.Pose(), distance});
 	}
 }
 

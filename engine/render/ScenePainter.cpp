@@ -37,8 +37,7 @@ std::array<uint8_t, 4> Bytes(const Colour& colour) {
 Instance InstanceOf(const DrawItem& item, float pose) {
 	const glm::mat4 rows = glm::transpose(*item.place);
 	const Appearance& look = *item.look;
-	return {{rows[0], rows[1], rows[2]},      Bytes(look.colour), Bytes(look.splash), pose,
-			static_cast<float>(look.regions), look.glow,          look.shiver};
+	return {{rows[0], rows[1], rows[2]}, Bytes(look.colour), Bytes(look.splash), pose, look.glow, look.shiver};
 }
 
 bool IsSeeThrough(Surface surface) {
@@ -117,19 +116,18 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 	struct Entry {
 		const DrawItem* item;
 		const Texture* texture;
-		bool fading;
+		int variant;
 	};
 	std::vector<Entry> entries;
 	entries.reserve(items.size());
 	for (const DrawItem& item : items) {
-		const Surface surface = item.material->surface;
-		const bool fading = item.look->colour.a < 0.999f && !IsSeeThrough(surface) && !IsOutline(surface);
-		entries.push_back({&item, forShadows ? nullptr : item.material->texture.get(), !forShadows && fading});
+		entries.push_back(
+			{&item, forShadows ? nullptr : item.material->texture.get(), forShadows ? 0 : VariantOf(item)});
 	}
 	const auto kind = [&](const Entry& e) {
 		const DrawItem& item = *e.item;
-		return std::tuple(forShadows ? Surface::Lit : item.material->surface, item.mesh, item.section, item.details,
-						  e.texture, e.fading, item.look->pictureOffset.x, item.look->pictureOffset.y);
+		return std::tuple(forShadows ? Surface::Lit : item.material->surface, item.mesh, item.part, e.texture,
+						  e.variant, item.look->pictureOffset.x, item.look->pictureOffset.y);
 	};
 	std::ranges::sort(entries, [&](const Entry& a, const Entry& b) {
 		const auto ka = kind(a), kb = kind(b);
@@ -141,13 +139,16 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 	for (std::size_t i = 0; i < entries.size(); ++i) {
 		const DrawItem& item = *entries[i].item;
 		if (i == 0 || kind(entries[i - 1]) != kind(entries[i])) {
-			batches.push_back({item.mesh, item.section, item.details, item.material, entries[i].texture,
-							   item.look->pictureOffset, item.look->outline, entries[i].fading, i, 0, item.distance});
+			batches.push_back({item.mesh, item.part, item.material, entries[i].texture, item.look->pictureOffset,
+							   item.look->outline, entries[i].variant, i, 0, item.distance});
 		}
 		++batches.back().count;
 		instances_.push_back(InstanceOf(item, item.pose ? PoseRow(*item.pose) : -1));
 	}
-	std::ranges::stable_sort(batches, {}, &Batch::distance);
+	// Near things first, as they hide others; but changing the shader costs more than some hidden pixels.
+	std::ranges::stable_sort(batches, {}, [](const Batch& batch) {
+		return std::pair(IsSeeThrough(batch.material->surface) ? 0 : batch.variant, batch.distance);
+	});
 	return batches;
 }
 
@@ -233,8 +234,7 @@ void ScenePainter::DrawCasters(const std::vector<DrawItem>& items, const glm::ma
 		if (bones) shader.Set("poses", 2);
 		for (const Batch& batch : batches) {
 			if (batch.mesh->HasBones() == bones) {
-				MeshBuffer::Of(*batch.mesh)
-					.Draw(batch.section, batch.details, instanceBuffer_, batch.first, batch.count);
+				MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
 			}
 		}
 	}
@@ -358,17 +358,21 @@ Shader& ScenePainter::LitShader(int variant) {
 	return *shader;
 }
 
+int ScenePainter::VariantOf(const DrawItem& item) const {
+	const Surface surface = item.material->surface;
+	const bool fading = item.look->colour.a < 0.999f && !IsSeeThrough(surface) && !IsOutline(surface);
+	return (surface == Surface::Plain || surface == Surface::Shine ? Plain : 0) | (IsSeeThrough(surface) ? Clear : 0) |
+		   (item.material->texture ? Picture : 0) | (fading ? Fading : 0) | (item.mesh->HasBones() ? Bones : 0) |
+		   (softShadows_ ? Soft : 0);
+}
+
 void ScenePainter::DrawLit(const Batch& batch) {
-	const Surface surface = batch.material->surface;
-	const int variant = (surface == Surface::Plain || surface == Surface::Shine ? Plain : 0) |
-						(IsSeeThrough(surface) ? Clear : 0) | (batch.texture ? Picture : 0) |
-						(batch.fading ? Fading : 0) | (batch.mesh->HasBones() ? Bones : 0) | (softShadows_ ? Soft : 0);
-	Shader& shader = LitShader(variant);
+	Shader& shader = LitShader(batch.variant);
 	if (batch.texture) {
 		glBindTexture(GL_TEXTURE_2D, batch.material->texture->Name());
 		shader.Set("pictureOffset", batch.pictureOffset);
 	}
-	MeshBuffer::Of(*batch.mesh).Draw(batch.section, batch.details, instanceBuffer_, batch.first, batch.count);
+	MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
 }
 
 // First all things with an outline are marked on the screen, then their grown shapes are drawn beside the marks.
@@ -383,7 +387,7 @@ void ScenePainter::DrawOutlines(const std::vector<Batch>& batches) {
 			shader.Set("poses", 2);
 			shader.Set("aspect", static_cast<float>(view_.size.x) / static_cast<float>(view_.size.y));
 			shader.Set("width", surface == Surface::OutlineFill ? batch.outline : 0);
-			MeshBuffer::Of(*batch.mesh).Draw(batch.section, batch.details, instanceBuffer_, batch.first, batch.count);
+			MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
 		}
 	};
 	if (std::ranges::none_of(batches, [](const Batch& b) { return IsOutline(b.material->surface); })) return;

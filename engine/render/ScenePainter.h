@@ -25,12 +25,11 @@ class SpeckList;
 // One section of one thing, to be drawn.
 struct DrawItem {
 	const Mesh* mesh;
-	int section;  // less than 0: all
+	MeshPart part;
 	const Material* material;
 	const glm::mat4* place;
 	const Appearance* look;
 	const BodyPose* pose;
-	int details;     // how many sizes of parts are large enough to be seen, see Mesh::DetailSizes
 	float distance;  // for sorting
 };
 
@@ -80,13 +79,12 @@ public:
 private:
 	struct Batch {
 		const Mesh* mesh = nullptr;
-		int section = 0;
-		int details = 0;
+		MeshPart part;
 		const Material* material = nullptr;
 		const Texture* texture = nullptr;
 		glm::vec2 pictureOffset{0};
 		float outline = 0;
-		bool fading = false;
+		int variant = 0;  // of the shader
 		std::size_t first = 0;
 		std::size_t count = 0;
 		float distance = 0;
@@ -101,6 +99,7 @@ private:
 	void SendInstances();
 	const std::string& Air();
 	Shader& LitShader(int variant);
+	int VariantOf(const DrawItem& item) const;
 	void DrawLit(const Batch& batch);
 	void DrawOutlines(const std::vector<Batch>& batches);
 

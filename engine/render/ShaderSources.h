@@ -6,19 +6,19 @@
 // the shadows, so that machines without a graphics card can keep up.
 namespace engine::shader_sources {
 
-// Places a corner of an instance: bones, hidden regions, shivering.
+// Places a corner of an instance: bones, shivering.
 inline constexpr std::string_view Corner = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 colour;
-layout(location = 3) in vec4 kind;      // bone, region, tinted, glow
+layout(location = 3) in vec4 kind;      // bone, -, tinted, glow
 layout(location = 4) in vec2 picture;
 layout(location = 5) in vec4 place0;
 layout(location = 6) in vec4 place1;
 layout(location = 7) in vec4 place2;
 layout(location = 8) in vec4 tint;
 layout(location = 9) in vec4 splash;
-layout(location = 10) in vec4 state;    // pose, regions, glow, shiver
+layout(location = 10) in vec3 state;    // pose, glow, shiver
 uniform mat4 toClip;
 uniform float time;
 #ifdef BONES
@@ -27,11 +27,6 @@ uniform highp sampler2D poses;
 
 vec3 InWorld(vec4 way) {
 	return vec3(dot(place0, way), dot(place1, way), dot(place2, way));
-}
-
-bool Hidden() {
-	int region = int(kind.y);
-	return region > 0 && ((int(state.y) >> (region - 1)) & 1) == 0;
 }
 
 void Place(out vec3 world, out vec3 facing) {
@@ -48,7 +43,7 @@ void Place(out vec3 world, out vec3 facing) {
 	}
 #endif
 	world = InWorld(own);
-	world.x += state.w * 0.03 * sin(time * 55.0 + position.y * 9.0);
+	world.x += state.z * 0.03 * sin(time * 55.0 + position.y * 9.0);
 	facing = normalize(InWorld(ownNormal));
 }
 )";
@@ -70,7 +65,7 @@ out vec2 pictureAt;
 void main() {
 	vec3 world, facing;
 	Place(world, facing);
-	gl_Position = Hidden() ? vec4(0.0, 0.0, -2.0, 1.0) : toClip * vec4(world, 1.0);
+	gl_Position = toClip * vec4(world, 1.0);
 
 	vec3 own = colour.rgb * mix(vec3(1.0), tint.rgb, kind.z / 255.0);
 	own = mix(own, splash.rgb, splash.a);
@@ -79,7 +74,7 @@ void main() {
 	steady = own;
 	sunny = vec3(0.0);
 #else
-	float glow = clamp(kind.w / 255.0 + state.z, 0.0, 1.0);
+	float glow = clamp(kind.w / 255.0 + state.y, 0.0, 1.0);
 	vec3 around = mix(fromGround, fromSky, facing.y * 0.5 + 0.5);
 	// Walls stand darker where they meet the ground.
 	around *= 1.0 - 0.22 * (1.0 - abs(facing.y)) * clamp(1.0 - world.y * 0.5, 0.0, 1.0);
@@ -154,7 +149,7 @@ inline constexpr std::string_view ShadowCorner = R"(
 void main() {
 	vec3 world, facing;
 	Place(world, facing);
-	gl_Position = Hidden() ? vec4(0.0, 0.0, -2.0, 1.0) : toClip * vec4(world, 1.0);
+	gl_Position = toClip * vec4(world, 1.0);
 }
 )";
 
@@ -171,7 +166,7 @@ out vec4 shade;
 void main() {
 	vec3 world, facing;
 	Place(world, facing);
-	gl_Position = Hidden() ? vec4(0.0, 0.0, -2.0, 1.0) : toClip * vec4(world, 1.0);
+	gl_Position = toClip * vec4(world, 1.0);
 	vec2 way = (toClip * vec4(facing, 0.0)).xy * vec2(aspect, 1.0);
 	gl_Position.xy += normalize(way + vec2(1e-5)) * vec2(1.0 / aspect, 1.0) * width * gl_Position.w;
 	shade = tint;

@@ -127,6 +127,7 @@ void Window::PumpEvents() {
 
 void Window::Present() {
 	SDL_GL_SwapWindow(window_);
+	if (offscreen_) glFlush();  // as showing it would: the pixels are filled while the next frame begins
 }
 
 Image Window::Picture() const {
