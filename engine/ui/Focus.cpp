@@ -97,6 +97,12 @@ void Focus::Select(Selectable* control) {
 	if (selected_) selected_->Selected();
 }
 
+void Focus::Suggest(Selectable* control) {
+	suggested_ = control;
+	const bool isTyping = selected_ && selected_->TakesText();
+	if (control && !isTyping && Area() && control->Owner().IsWithin(Area()->Owner())) Select(control);
+}
+
 void Focus::Move(const glm::vec2& direction) {
 	const std::vector<Selectable*> controls = Reachable();
 	if (controls.empty()) return;
@@ -141,6 +147,7 @@ void Focus::Show(Selectable* control) {
 
 // What a screen is for comes before the way out of it.
 Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
+	if (std::ranges::find(controls, suggested_.Get()) != controls.end()) return suggested_;
 	const FocusArea* area = Area();
 	if (area->first && area->first->IsInteractable()) return area->first;
 	const auto find = [&](auto&& holds) {

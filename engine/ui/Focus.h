@@ -18,6 +18,8 @@ public:
 
 	Selectable* Selected() const { return selected_; }
 	void Select(Selectable* control);
+	// What the player is led to: keys begin there as soon as it can be reached. Until none is.
+	void Suggest(Selectable* control);
 	// Shown once a key has moved it; a touch hides it.
 	bool IsShown() const { return shown_ && selected_; }
 
@@ -42,6 +44,7 @@ private:
 	bool IsNew(std::string_view control);
 
 	Ref<Selectable> selected_;
+	Ref<Selectable> suggested_;
 	bool shown_ = false;
 	std::vector<Ref<FocusArea>> areas_;  // the latest last
 	std::vector<std::string_view> held_;

@@ -165,6 +165,7 @@ void VideoEditorUI::UpdateRollText() {
 
 void VideoEditorUI::UpdateClipStorageBackGround(bool isLocked) {
 	FadeTo(*clipsStorageBackground, isLocked ? StorageDimmed : 0, 0.2f);
+	clipsLocked_->SetActive(isLocked);
 }
 
 // --- the buttons

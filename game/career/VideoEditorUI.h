@@ -72,6 +72,7 @@ private:
 	engine::Ref<engine::Object> _videoContainer;
 	engine::Ref<engine::Object> _editorTopArea;
 	engine::Ref<engine::Picture> clipsStorageBackground;  // dark while the video keeps its clips
+	engine::Ref<engine::Object> clipsLocked_;             // says why they can't be changed now
 	engine::Ref<engine::Object> empty_;                   // shown while there are no clips
 	std::vector<engine::Ref<Clip>> _clips;
 	std::vector<engine::Ref<ClipThumbNail>> _clipThumbnails;
@@ -104,9 +105,9 @@ private:
 		VideoEditorUI, (engine::Component),
 		(CloseEditorMenu, OnRollButtonClicked, OnReleaseButtonClicked, OnQuickEditPressEdit, OnClearPressed), (),
 		(clipTile, clipThumbnail, editorBackground, clipStorage, _storageContainer, _videoContainer, _editorTopArea,
-		 clipsStorageBackground, empty_, _edits, _starsDisplay, boostersAnimation, arrowsAnimator, currenciesCollector,
-		 collectorStart, collectorEnd, _clipsInVideoText, _clipsAmountText, money_, followers_, _rollEvent,
-		 _rollTimerStringEvent, _rollButton, _releaseButton, _backButton, _clearButton, _quickEditButton))
+		 clipsStorageBackground, clipsLocked_, empty_, _edits, _starsDisplay, boostersAnimation, arrowsAnimator,
+		 currenciesCollector, collectorStart, collectorEnd, _clipsInVideoText, _clipsAmountText, money_, followers_,
+		 _rollEvent, _rollTimerStringEvent, _rollButton, _releaseButton, _backButton, _clearButton, _quickEditButton))
 };
 
 }  // namespace game

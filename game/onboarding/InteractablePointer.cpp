@@ -29,6 +29,7 @@ void InteractablePointer::Begin(engine::Object& thing, InteractableSprite icon, 
 	End();
 	icon_ = icon;
 	thing_ = &thing;
+	arrowOffset_ = arrowOffset;
 	IndicatorSystem::Instance().SetArrowIndicator(thing, arrowOffset);
 	auto& interaction = *CityPlayer::Character()->Get<Player_Interaction>();
 	interaction.InteractableFound.Add(this, &InteractablePointer::HandleFound);
@@ -74,13 +75,17 @@ void InteractablePointer::HandleNoInteractable() {
 
 void InteractablePointer::LeadHome() {
 	leads_ = true;
-	NavigationManager::Instance->NavigateToHouse();
+	NavigationManager& way = *NavigationManager::Instance;
+	way.NavigateToHouse();
+	constexpr glm::vec3 OverDoor{0, 3, 0};
+	if (way.WayIn()) IndicatorSystem::Instance().SetArrowIndicator(*way.WayIn(), OverDoor);
 }
 
 // It may stand some rooms away.
 void InteractablePointer::LeadThroughHouse() {
 	if (!thing_) return;
 	leads_ = true;
+	IndicatorSystem::Instance().SetArrowIndicator(*thing_, arrowOffset_);
 	NavigationManager::Instance->SetCustomPosition(thing_->Position());
 	NavigationManager::Instance->ToggleCustomTrack(true);
 }

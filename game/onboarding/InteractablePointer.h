@@ -26,6 +26,7 @@ private:
 	bool isAtHome_ = false;  // the thing
 	bool leads_ = false;
 	engine::Ref<engine::Object> thing_;
+	glm::vec3 arrowOffset_{0};
 	BOOST_DESCRIBE_CLASS(InteractablePointer, (engine::Component), (), (), ())
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
-#include "game/career/Clip.h"
 #include "game/career/VideoEditor.h"
 #include "game/career/VideoEditorUI.h"
 #include "game/career/VideoEvents.h"
@@ -12,36 +11,14 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/InteractablePointer.h"
-#include "game/player/GenericInteractable.h"
 #include "game/ui/LocalizationKeys.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/PlayerHudButton.h"
 #include "game/ui/UIManager.h"
-#include "game/world/KeysArea.h"
 
 namespace game {
 
 REGISTER_COMPONENT(LevelUpMissionOnBoarding);
-
-namespace {
-
-// The next one for the video; none when it is full, or nothing is left.
-engine::Object* ClipForVideo() {
-	const VideoEditor& editor = *VideoEditor::Instance;
-	if (!VideoEditorUI::Instance) return nullptr;
-	if (editor.CurrentVideo().IsLocked() || editor.CurrentVideo().ClipsCount() >= editor.VideoCapacity())
-		return nullptr;
-	for (const auto& clip : VideoEditorUI::Instance->GetClips()) {
-		if (clip && !editor.CurrentVideo().Has(clip->Index())) return &clip->Owner();
-	}
-	return nullptr;
-}
-
-engine::Object* ReleaseButton() {
-	return VideoEditorUI::Instance ? &VideoEditorUI::Instance->ReleaseButton().Owner() : nullptr;
-}
-
-}  // namespace
 
 void LevelUpMissionOnBoarding::Init() {
 	OpenMissionApp();
@@ -69,8 +46,7 @@ void LevelUpMissionOnBoarding::BeginVideo() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	MissionTrackingUI::Instance->SetMissionCardData(keys.Custom_Mission2_Name, keys.Custom_Mission2_Desc);
 	MissionsInitializer::Instance->Hold(true);
-	Pointer().Begin(KeysArea::Instance->videoEditorInteractable->Owner(), InteractableSprite::VideoEditor, arrowOffset);
-	Way().Lead({Pointer().Button(), ReleaseButton, ClipForVideo});
+	LeadToVideo();
 	VideoEvents::OnVideoReleased.Add(this, &LevelUpMissionOnBoarding::HandleRelease);
 }
 

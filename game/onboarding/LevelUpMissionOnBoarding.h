@@ -16,11 +16,9 @@ private:
 	void End();
 
 	PhoneBuzzNotifcation phaseStartNotification;
-	int missionIndex = 0;               // among the missions of the first days
-	glm::vec3 arrowOffset{0.4f, 1, 0};  // above the editing computer
+	int missionIndex = 0;  // among the missions of the first days
 
-	BOOST_DESCRIBE_CLASS(LevelUpMissionOnBoarding, (MissionsOnBoarding), (), (),
-						 (phaseStartNotification, missionIndex, arrowOffset))
+	BOOST_DESCRIBE_CLASS(LevelUpMissionOnBoarding, (MissionsOnBoarding), (), (), (phaseStartNotification, missionIndex))
 };
 
 }  // namespace game

@@ -2,12 +2,38 @@
 
 #include "engine/ui/Button.h"
 #include "game/account/profile/GameManager.h"
+#include "game/career/Clip.h"
+#include "game/career/VideoEditor.h"
+#include "game/career/VideoEditorUI.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionSelectionUI.h"
+#include "game/onboarding/InteractablePointer.h"
+#include "game/player/GenericInteractable.h"
+#include "game/world/KeysArea.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {
+
+namespace {
+
+// The next one for the video; none when it is full, or nothing is left.
+engine::Object* ClipForVideo() {
+	const VideoEditor& editor = *VideoEditor::Instance;
+	if (!VideoEditorUI::Instance) return nullptr;
+	if (editor.CurrentVideo().IsLocked() || editor.CurrentVideo().ClipsCount() >= editor.VideoCapacity())
+		return nullptr;
+	for (const auto& clip : VideoEditorUI::Instance->GetClips()) {
+		if (clip && !editor.CurrentVideo().Has(clip->Index())) return &clip->Owner();
+	}
+	return nullptr;
+}
+
+engine::Object* ReleaseButton() {
+	return VideoEditorUI::Instance ? &VideoEditorUI::Instance->ReleaseButton().Owner() : nullptr;
+}
+
+}  // namespace
 
 void MissionsOnBoarding::OpenMissionApp() {
 	UnlockApp(AppType::Mission);
@@ -40,6 +66,11 @@ void MissionsOnBoarding::LeadToOffers() {
 					engine::Button* accept = MissionSelectionUI::Instance->AcceptButton();
 					return accept ? &accept->Owner() : nullptr;
 				})});
+}
+
+void MissionsOnBoarding::LeadToVideo() {
+	Pointer().Begin(KeysArea::Instance->videoEditorInteractable->Owner(), InteractableSprite::VideoEditor, arrowOffset);
+	Way().Lead({Pointer().Button(), ReleaseButton, ClipForVideo});
 }
 
 const MissionData& MissionsOnBoarding::TutorialMission(int index) const {

@@ -20,6 +20,8 @@ protected:
 	void DrawMission(int index);
 	// Points at what is on offer whenever no mission runs.
 	void LeadToOffers();
+	// Home to the computer, and there until the clips go out as a video.
+	void LeadToVideo();
 
 	const MissionData& TutorialMission(int index) const;
 	// Remembers it for later games, and counts.
@@ -28,8 +30,9 @@ protected:
 
 private:
 	engine::Asset<MissionList> missionList;
+	glm::vec3 arrowOffset{0.4f, 1, 0};  // above the editing computer
 	int _missionsCompleted = 0;
-	BOOST_DESCRIBE_CLASS(MissionsOnBoarding, (GuidedPhase), (), (), (missionList))
+	BOOST_DESCRIBE_CLASS(MissionsOnBoarding, (GuidedPhase), (), (), (missionList, arrowOffset))
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/missions/screens/DailyObjectiveCompletedUI.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
@@ -14,8 +15,15 @@ REGISTER_COMPONENT(DailyObjectiveCompletedUI);
 void DailyObjectiveCompletedUI::Created() {
 	banner->SetActive(false);
 	DailyObjectiveEvents::DailyObjectiveFinished.Add(this, [this](const DailyObjective& objective) {
-		ShowDailyObjectiveCompleted(objective.description, objective.dailyObjectiveData->target);
+		Run(ShowInCity(objective.description, objective.dailyObjectiveData->target));
 	});
+}
+
+// Screens have titles where it appears.
+engine::Routine DailyObjectiveCompletedUI::ShowInCity(std::string objective, int progress) {
+	const engine::Wait free = engine::Until([this] { return !engine::Focus::Current().Area() && !banner->IsActive(); });
+	co_await free;
+	ShowDailyObjectiveCompleted(objective, progress);
 }
 
 void DailyObjectiveCompletedUI::ShowDailyObjectiveCompleted(const std::string& objectiveDes, int progress) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 
 namespace engine {
 class Label;
@@ -18,6 +19,7 @@ protected:
 	void Created() override;
 
 private:
+	engine::Routine ShowInCity(std::string objective, int progress);
 	void Hide();
 
 	engine::Ref<engine::Object> banner;

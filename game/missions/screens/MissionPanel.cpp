@@ -10,6 +10,7 @@
 #include "game/core/NotifcationEntity.h"
 #include "game/core/NotificationMaster.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
@@ -52,7 +53,8 @@ void MissionPanel::Enabled() {
 
 void MissionPanel::Frame() {
 	CheckAndRefreshTimer();
-	nothing->SetActive(!_overallMissions->AcceptButton());
+	nothing->Owner().SetActive(!_overallMissions->AcceptButton());
+	nothing->SetKey(MissionsInitializer::Instance->CanLoadMission() ? "NoMissionsNow" : "FinishMissionFirst");
 	_timerText->SetVariable("K", engine::TextVariable(GetRefreshTime()));
 }
 

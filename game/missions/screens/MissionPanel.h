@@ -41,8 +41,8 @@ private:
 	engine::Ref<TabController> tabController;
 	engine::Ref<engine::Object> dailyMissionTab;  // the way to the objectives of the day
 	engine::Ref<NotifcationEntity> dailyObjectiveNotification;
-	engine::Ref<engine::Object> nothing;  // says so while nothing is on offer
-	engine::Utc currentTime;              // of the next renewal
+	engine::Ref<engine::LocalizedText> nothing;  // why nothing is on offer
+	engine::Utc currentTime;                     // of the next renewal
 
 	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Open, OpenObjectives, Close), (),
 						 (_overallMissions, _timerText, overallMissionsRefreshButton, tabController, dailyMissionTab,

@@ -30,7 +30,8 @@ glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	const glm::vec2 size = rect->Size();
 	const glm::vec2 below = rect->ToScreen({size.x * 0.5f, std::min(Inside, size.y * 0.5f)});
 	if (below.y > Hand * pixels) return below;
-	return rect->ToScreen({std::max(size.x - Inside, size.x * 0.5f), size.y * 0.5f});
+	constexpr float Corner = 6;
+	return rect->ToScreen({std::max(size.x - Corner, size.x * 0.5f), size.y * 0.3f});
 }
 
 }  // namespace
@@ -62,9 +63,7 @@ TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
 	SetPosition(PlaceToTouch(control, Pixels()));
 	AnimateIndicator();
 	// Who plays with keys needn't look for the way there.
-	engine::Focus& focus = engine::Focus::Current();
-	auto* button = control.Get<engine::Selectable>();
-	if (button && focus.Area() && control.IsWithin(focus.Area()->Owner())) focus.Select(button);
+	engine::Focus::Current().Suggest(control.Get<engine::Selectable>());
 	return *this;
 }
 
@@ -120,7 +119,7 @@ void TutorialIndicator::PauseAnimation() {
 	activeTween.Kill();
 	throwIndicatorSequence.Kill();
 	swing_ = glm::vec2(0);
-	points_ = false;
+	if (std::exchange(points_, false)) engine::Focus::Current().Suggest(nullptr);
 	if (!indicatorRect) return;
 	if (isRotated) indicatorRect->Owner().SetLocalRotation({1, 0, 0, 0});
 	isRotated = false;

@@ -39,6 +39,7 @@ public:
 	void NavigateToHouse();
 	// Rooms lie apart from the city: between them the arrows lead to the door.
 	void SetDoor(engine::Object& door, bool leadsOut) { (leadsOut ? wayOut_ : wayIn_) = &door; }
+	engine::Object* WayIn() const { return wayIn_; }
 	void SetActiveNavigationMission(MissionTask* task);
 
 	void ColorArrow(engine::Object& arrow, const engine::Colour& colour);

@@ -151,6 +151,24 @@ TEST_F(ControlsTest, KeysMoveThroughTheTopmostMenuOnly) {
 	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("one"));
 }
 
+TEST_F(ControlsTest, KeysBeginWhereThePlayerIsLed) {
+	Show(R"([{"use": "ui/Panel", "name": "menu", "active": false, "children": [
+		{"use": "ui/Button", "name": "one", "RectTransform": {"at": "Left", "size": [200, 100]}},
+		{"use": "ui/Button", "name": "two", "RectTransform": {"at": "Right", "size": [200, 100]}},
+		{"use": "ui/Input", "name": "name", "RectTransform": {"at": "Bottom"}}]}])");
+	Focus::Current().Suggest(&The<Button>("two"));  // before its screen opens
+	At("menu").Owner().SetActive(true);
+	Frames();
+	Key("<Keyboard>/enter");
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("two"));
+
+	Tap("name");
+	Type("A");
+	Focus::Current().Suggest(&The<Button>("one"));
+	Type("l");
+	EXPECT_EQ(The<InputField>("name").Text(), "Al") << "whoever types isn't interrupted";
+}
+
 TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
 	Show(R"([{"use": "ui/Input", "name": "name", "InputField": {"mostLetters": 6}}])");
 	InputField& field = The<InputField>("name");

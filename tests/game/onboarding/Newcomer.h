@@ -144,8 +144,9 @@ private:
 		const auto* pointer = device->world.Find<TutorialIndicator>();
 		const engine::Object* arrow = pointer ? pointer->Arrow() : nullptr;
 		engine::Object& player = WorldManager::Instance->Player()->Owner();
-		const bool leadsHome = arrow && arrow->Position().z < -500 && !WorldManager::Instance->Player()->inHouse;
-		if (NavigationManager::Instance->IsFollowingTarget() && leadsHome) {
+		const engine::Object* door = NavigationManager::Instance->WayIn();
+		const bool leadsHome = arrow && door && glm::distance(arrow->Position(), door->Position()) < 5;
+		if (leadsHome && !WorldManager::Instance->Player()->inHouse) {
 			if (!Controls::Current().AreFree()) return false;  // the door opens for those who walk
 			player.SetPosition({13.3f, 0.3f, -2.5f});          // into the house
 			device->Wait(2.5);

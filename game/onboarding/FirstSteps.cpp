@@ -1,0 +1,62 @@
+#include "game/onboarding/FirstSteps.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
+#include "game/account/profile/GameManager.h"
+#include "game/career/VideoEditor.h"
+#include "game/career/VideoEvents.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/OnBoardingPhases.h"
+#include "game/ui/Phone.h"
+
+namespace game {
+
+REGISTER_COMPONENT(FirstSteps);
+
+void FirstSteps::Init() {
+	OnBoardingPhases::Over.RemoveAll(this);
+	if (!GameManager::Instance->FinishedOnBoarding()) return OnBoardingPhases::Over.Add(this, &FirstSteps::Init);
+	// Every video has brought some.
+	if (GameManager::Instance->PlayerData.InfluencePoint.GetValue() > 0) return;
+	VideoEvents::OnVideoReleased.Add(this, &FirstSteps::End);
+	Every(2, 1, &FirstSteps::Look);
+}
+
+void FirstSteps::Look() {
+	if (engine::Focus::Current().Area()) return;  // the player is busy
+	const bool isIdle = MissionsInitializer::Instance->CanLoadMission();
+	const bool hasClips = !VideoEditor::Instance->Clips().empty();
+	Take(!isIdle ? Step::Mission : hasClips ? Step::Video : Step::Offers);
+	// Whoever looked and took none knows the way from now on.
+	if (knowsOffers_ && step_ == Step::Offers) Way().End();
+}
+
+void FirstSteps::Take(Step step) {
+	if (std::exchange(step_, step) == step) return;
+	Way().End();
+	Pointer().End();
+	if (step == Step::Video) {
+		Notify(clipNotification);
+		LeadToVideo();
+	} else if (step == Step::Offers) {
+		Notify(missionsNotification);
+		if (!IsKnown()) Notify(nameNotification);
+		UnlockApp(AppType::Mission);
+		if (!knowsOffers_) LeadToOffers();
+		GetPhone().GetApplicationIcon(AppType::Mission)->applicationButton->OnClick.Add(this, &FirstSteps::KnowsOffers);
+	}
+}
+
+void FirstSteps::KnowsOffers() {
+	GetPhone().GetApplicationIcon(AppType::Mission)->applicationButton->OnClick.RemoveAll(this);
+	RemoveBadge(AppType::Mission);
+	knowsOffers_ = true;
+}
+
+void FirstSteps::End() {
+	Owner().Destroy();
+}
+
+}  // namespace game
