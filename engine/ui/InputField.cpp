@@ -140,9 +140,8 @@ void InputField::Key(const TextEntry& entry) {
 	} else if (key == "end") {
 		MoveTo(letters_.size(), entry.shift);
 	} else if (key == "enter" || key == "numpadEnter") {
-		const Ref<InputField> self = this;
+		Deselected();  // first: whoever refuses the text lets the player type on
 		OnSubmitted(text);
-		if (self && edited_) Deselected();
 	} else if (entry.control && key == "a") {
 		anchor_ = 0;
 		caret_ = letters_.size();

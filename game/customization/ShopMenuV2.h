@@ -32,6 +32,8 @@ public:
 	void OpenShopMenu();
 	// Not without a connection. With `updatePlayFab` the backend learns of the new outfit.
 	void CloseMenu(bool updatePlayFab = true);
+	// That the player should put on; none when nothing is asked for, or they wear it.
+	engine::Object* WantedCell() const { return _specifyArrow->IsActive() ? _specifyArrow->Parent() : nullptr; }
 	engine::Button* ExitButton() const { return exitButton; }
 
 	// --- what the grids and the buttons call

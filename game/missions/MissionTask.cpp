@@ -87,7 +87,7 @@ void MissionTask::SetMissionTarget() {
 
 void MissionTask::LeadToTarget() {
 	const bool there = !missionTargetLocation || missionTargetLocation->IsPlayerInRaduis();
-	LeadTo(there ? nullptr : &missionTargetLocation->Owner());
+	LeadTo(there ? NextThing() : &missionTargetLocation->Owner());
 }
 
 void MissionTask::LeadTo(engine::Object* place) {
@@ -99,7 +99,9 @@ void MissionTask::LeadTo(engine::Object* place) {
 
 MissionTargetLocation* MissionTask::CreateMissionLocationTarget(Area targetArea) {
 	missionTargetLocation = MissionItemsHolder::Instance->CreateAreaLocationNavigation(targetArea, *this);
-	if (missionTargetLocation) taskCreatedGameobjects.emplace_back(&missionTargetLocation->Owner());
+	if (!missionTargetLocation) return nullptr;
+	taskCreatedGameobjects.emplace_back(&missionTargetLocation->Owner());
+	missionTargetLocation->OnPlayerEnteredRadius.Add(this, &MissionTask::LeadToTarget);
 	return missionTargetLocation;
 }
 

@@ -89,8 +89,9 @@ protected:
 	// Zones with an icon on the map, to which the arrow leads.
 	MissionTargetLocation* CreateMissionLocationTarget(Area targetArea);
 	MissionTargetLocation& CreateMissionLocationTarget(const glm::vec3& position, float radius);
-	// Points the arrow there, unless the player is there already.
+	// Points the arrow there, or at what is to be done there once the player has come.
 	void LeadToTarget();
+	virtual engine::Object* NextThing() const { return nullptr; }
 	static void LeadTo(engine::Object* place);  // empty: no arrow
 
 	MissionTimer* Countdown() const;

@@ -17,6 +17,9 @@ void EnterNameOnBoarding::AddCallback(ShopMenuV2& shop, CustomizationShop&, Tuto
 	IndicatorSystem& pointers = IndicatorSystem::Instance();
 	pointers.PointAt(inputField->Owner());
 	inputField->OnChanged.Add(this, [this, &pointers] { pointers.PointAt(acceptButton->Owner()); });
+	// A refusal is written where the hand would be.
+	inputField->OnSubmitted.Add(this, [&pointers] { pointers.End(); });
+	acceptButton->OnClick.Add(this, [&pointers] { pointers.End(); });
 	Get<ChangeNameDialog>()->MenuClosed.Add(&phase, [&shop, &pointers] {
 		pointers.End();
 		OnNameEntered();

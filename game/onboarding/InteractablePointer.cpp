@@ -77,8 +77,8 @@ void InteractablePointer::LeadHome() {
 	leads_ = true;
 	NavigationManager& way = *NavigationManager::Instance;
 	way.NavigateToHouse();
-	constexpr glm::vec3 OverDoor{0, 3, 0};
-	if (way.WayIn()) IndicatorSystem::Instance().SetArrowIndicator(*way.WayIn(), OverDoor);
+	constexpr glm::vec3 BeforeDoor{-1.6f, 1.4f, 0};
+	if (way.WayIn()) IndicatorSystem::Instance().SetArrowIndicator(*way.WayIn(), BeforeDoor);
 }
 
 // It may stand some rooms away.

@@ -59,13 +59,12 @@ void MissionsOnBoarding::DrawMission(int index) {
 }
 
 void MissionsOnBoarding::LeadToOffers() {
-	const auto whileIdle = [](GuidedWay::Control control) -> GuidedWay::Control {
-		return [control] { return MissionsInitializer::Instance->CanLoadMission() ? control() : nullptr; };
+	const auto accept = [] { return MissionSelectionUI::Instance->AcceptButton(); };
+	const auto whileOffered = [accept](GuidedWay::Control control) -> GuidedWay::Control {
+		return [=] { return accept() && MissionsInitializer::Instance->CanLoadMission() ? control() : nullptr; };
 	};
-	Way().Lead({whileIdle(GuidedWay::ToPhone()), whileIdle(ToApp(AppType::Mission)), whileIdle([]() -> engine::Object* {
-					engine::Button* accept = MissionSelectionUI::Instance->AcceptButton();
-					return accept ? &accept->Owner() : nullptr;
-				})});
+	Way().Lead({whileOffered(GuidedWay::ToPhone()), whileOffered(ToApp(AppType::Mission)),
+				whileOffered([accept] { return &accept()->Owner(); })});
 }
 
 void MissionsOnBoarding::LeadToVideo() {

@@ -43,10 +43,9 @@ void TutorialRewardPackage::HandleFinish() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CustomizationShopOpened, this,
 												&TutorialRewardPackage::HandleFinish);
 	Pointer().End();
-	Way().Lead({[]() -> engine::Object* {
-		const auto* wardrobe = engine::World::Current().Find<ShopMenuV2>();
-		return wardrobe ? &wardrobe->ExitButton()->Owner() : nullptr;
-	}});
+	const engine::Ref<ShopMenuV2> wardrobe = engine::World::Current().Find<ShopMenuV2>();
+	Way().Lead({[wardrobe] { return wardrobe ? &wardrobe->ExitButton()->Owner() : nullptr; },
+				[wardrobe] { return wardrobe ? wardrobe->WantedCell() : nullptr; }});
 	GlobalEventSystem::Instance->Listen(GEvent::CustomizationShopClosed, this, &TutorialRewardPackage::OnFinished);
 }
 

@@ -50,7 +50,7 @@ void FindTargetTask::CreateSearchArea() {
 	if (!customPoints.empty())
 		return missionTargetLocation->AdjustToAreaRaduis(targetLocation, {raduis.x, 5, raduis.y}, {});
 	const Cell* cell = CellOf(targetLocation);
-	if (!cell) return;
+	if (!cell || cell->cellNPCSlots.empty()) return;  // then it lies near the place itself
 	const float size = PatrolManager::instance->grid.GetCellSize();
 	missionTargetLocation->AdjustToAreaRaduis(cell->GetCellCenter(size), {size, 5, size}, {});
 }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/World.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/missions/MissionTargetLocation.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -12,8 +11,7 @@ namespace game {
 
 void InteractableHitTask::Begin() {
 	GlobalEventSystem::Instance->Listen(GEvent::InteractableHit, this, &InteractableHitTask::CheckMissionRequirement);
-	if (area == Area::Any || !CreateMissionLocationTarget(area)) return;
-	missionTargetLocation->OnPlayerEnteredRadius.Add(this, &InteractableHitTask::LeadToNearest);
+	if (area != Area::Any) CreateMissionLocationTarget(area);
 }
 
 void InteractableHitTask::End() {
@@ -25,25 +23,17 @@ void InteractableHitTask::CheckMissionRequirement(const EventData& event) {
 	if (event.intData != static_cast<int>(interactableType)) return;
 	if (!CheckIfTargetIsNew(event.stringData) && isUnique) return;
 	AddProgress();
-	LeadToNearest();
-}
-
-// --- the way there
-
-void InteractableHitTask::SetMissionTarget() {
-	MissionTask::SetMissionTarget();
-	LeadToNearest();
+	if (isActive && !IsFinished()) LeadToTarget();
 }
 
 bool InteractableHitTask::IsCounted(const engine::Object& thing) const {
 	return isUnique && std::ranges::find(targetIds, std::to_string(thing.Id())) != targetIds.end();
 }
 
-// Of those that still count, once the player is where there are some.
-void InteractableHitTask::LeadToNearest() {
-	if (!isActive || IsFinished() || (missionTargetLocation && !missionTargetLocation->IsPlayerInRaduis())) return;
+// The nearest that still counts.
+engine::Object* InteractableHitTask::NextThing() const {
 	const engine::Object* player = CityPlayer::Place();
-	if (!player) return;
+	if (!player) return nullptr;
 	if (CityPlayer::Character()->inHouse)
 		player = NavigationManager::Instance->WayIn();  // rooms lie apart from the city
 	engine::Object* nearest = nullptr;
@@ -54,7 +44,7 @@ void InteractableHitTask::LeadToNearest() {
 		const float away = glm::distance(thing.Position(), player->Position());
 		if (!nearest || away < distance) nearest = &thing, distance = away;
 	}
-	LeadTo(nearest);
+	return nearest;
 }
 
 }  // namespace game

@@ -11,16 +11,14 @@ public:
 	InteractableType interactableType = InteractableType::TrashCan;
 	bool isUnique = false;  // each thing once
 
-	void SetMissionTarget() override;
-
 protected:
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;
 
 private:
 	void CheckMissionRequirement(const EventData& event);
 	bool IsCounted(const engine::Object& thing) const;
-	void LeadToNearest();
 
 	BOOST_DESCRIBE_CLASS(InteractableHitTask, (MissionTask), (interactableType, isUnique), (), ())
 };

@@ -98,7 +98,23 @@ void InterruptSelfieTask::FinishTask(engine::Object* group, bool completed) {
 		event.DisconnectNPC();
 	}
 	if (completed) AddProgress();
-	if (!IsFinished()) CheckWhatIsLeft();
+	if (IsFinished()) return;
+	if (isActive) LeadToTarget();
+	CheckWhatIsLeft();
+}
+
+// The nearest group that wasn't tried yet.
+engine::Object* InterruptSelfieTask::NextThing() const {
+	const engine::Object* player = CityPlayer::Place();
+	engine::Object* nearest = nullptr;
+	float distance = 0;
+	for (NPCEventSpawn* group : Groups()) {
+		const auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(group);
+		if (!player || !selfie || !selfie->ux || !selfie->ux->IsActive()) continue;
+		const float away = glm::distance(group->Owner().Position(), player->Position());
+		if (!nearest || away < distance) nearest = &group->Owner(), distance = away;
+	}
+	return nearest;
 }
 
 void InterruptSelfieTask::CheckWhatIsLeft() {

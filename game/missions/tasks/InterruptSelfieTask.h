@@ -16,6 +16,7 @@ public:
 protected:
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;
 	std::vector<std::string> TextArguments() const override;
 
 private:
