@@ -54,7 +54,8 @@ void MissionPanel::Enabled() {
 void MissionPanel::Frame() {
 	CheckAndRefreshTimer();
 	nothing->Owner().SetActive(!_overallMissions->AcceptButton());
-	nothing->SetKey(MissionsInitializer::Instance->CanLoadMission() ? "NoMissionsNow" : "FinishMissionFirst");
+	const auto& missions = MissionsInitializer::Instance;
+	nothing->SetKey(missions && !missions->CanLoadMission() ? "FinishMissionFirst" : "NoMissionsNow");
 	_timerText->SetVariable("K", engine::TextVariable(GetRefreshTime()));
 }
 
