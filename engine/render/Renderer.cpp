@@ -45,6 +45,7 @@ void Renderer::Remove(Camera& camera) {
 void Renderer::Add(MeshRenderer& renderer) {
 	renderer.slot_ = static_cast<int>(meshes_.size());
 	meshes_.push_back(&renderer);
+	places_.emplace_back();  // nowhere, until the next frame
 }
 
 void Renderer::Remove(MeshRenderer& renderer) {
@@ -52,6 +53,8 @@ void Renderer::Remove(MeshRenderer& renderer) {
 	meshes_.back()->slot_ = renderer.slot_;
 	meshes_[static_cast<std::size_t>(renderer.slot_)] = meshes_.back();
 	meshes_.pop_back();
+	places_[static_cast<std::size_t>(renderer.slot_)] = places_.back();
+	places_.pop_back();
 	renderer.slot_ = -1;
 	renderer.visible_ = renderer.seen_ = false;
 }
@@ -97,6 +100,7 @@ void Renderer::PassQuality() {
 
 void Renderer::Draw() {
 	const std::vector<Camera*> cameras = CamerasInOrder();
+	FindPlaces();
 	for (MeshRenderer* mesh : meshes_) mesh->seen_ = false;
 	for (const Camera* camera : cameras) Look(*camera);
 
@@ -148,11 +152,14 @@ std::vector<Camera*> Renderer::CamerasInOrder() const {
 	return all;
 }
 
+void Renderer::FindPlaces() {
+	for (std::size_t i = 0; i < meshes_.size(); ++i) places_[i] = {meshes_[i]->WorldBox(), meshes_[i]->Owner().Layer()};
+}
+
 void Renderer::Look(const Camera& camera) {
 	const Frustum frustum(camera.Projection() * camera.View());
-	for (MeshRenderer* mesh : meshes_) {
-		if (!mesh->seen_ && camera.layers.Has(mesh->Owner().Layer()) && frustum.Meets(mesh->WorldBox()))
-			mesh->seen_ = true;
+	for (std::size_t i = 0; i < meshes_.size(); ++i) {
+		if (camera.layers.Has(places_[i].layer) && frustum.Meets(places_[i].box)) meshes_[i]->seen_ = true;
 	}
 }
 
@@ -229,15 +236,14 @@ void Renderer::DrawCamera(const Camera& camera) {
 	std::vector<DrawItem> items;
 	// What a pixel shows of something one metre away.
 	const float pixel = 2 * std::tan(glm::radians(camera.fieldOfView) / 2) / static_cast<float>(view.size.y);
-	for (const MeshRenderer* mesh : meshes_) {
-		if (mesh->shadows_ == Shadows::Only || !camera.layers.Has(mesh->Owner().Layer())) continue;
-		const Bounds& box = mesh->WorldBox();
-		if (!frustum.Meets(box)) continue;
+	for (std::size_t i = 0; i < meshes_.size(); ++i) {
+		const auto& [box, layer] = places_[i];
+		if (!camera.layers.Has(layer) || !frustum.Meets(box) || meshes_[i]->shadows_ == Shadows::Only) continue;
 		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
 		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 3;
 		const float size = glm::length(box.Size());
 		// Large things, such as the ground, mostly lie behind what seems to be farther away.
-		if (size > smallest) Append(*mesh, distance + size * 0.25f, smallest, items, false);
+		if (size > smallest) Append(*meshes_[i], distance + size * 0.25f, smallest, items, false);
 	}
 	painter_->Draw(items, camera.background == Camera::Background::Sky);
 
@@ -281,8 +287,9 @@ void Renderer::Append(const MeshRenderer& mesh, float distance, float smallest, 
 // than the whole view, and its shadows the sharper.
 ShadowArea Renderer::ShadowedPart(const Camera& camera, const Daylight& daylight) {
 	float top = 0;  // above it is only air
-	for (const MeshRenderer* mesh : meshes_) {
-		if (mesh->seen_ && camera.layers.Has(mesh->Owner().Layer())) top = std::max(top, mesh->WorldBox().high.y);
+	for (std::size_t i = 0; i < meshes_.size(); ++i) {
+		const auto& [box, layer] = places_[i];
+		if (box.high.y > top && camera.layers.Has(layer) && meshes_[i]->seen_) top = box.high.y;
 	}
 	Bounds fromSun;
 	const glm::mat3 turn = ScenePainter::FromSun(daylight);
@@ -317,14 +324,13 @@ void Renderer::DrawShadows(const Camera& camera) {
 	std::vector<DrawItem> still, moving;
 	std::vector<Bounds> movingBoxes;
 	uint64_t key = 0;
-	for (const MeshRenderer* mesh : meshes_) {
-		if (mesh->shadows_ == Shadows::None || !camera.layers.Has(mesh->Owner().Layer()) ||
-			!lit.Meets(mesh->WorldBox())) {
-			continue;
-		}
+	for (std::size_t i = 0; i < meshes_.size(); ++i) {
+		const auto& [box, layer] = places_[i];
+		const MeshRenderer* mesh = meshes_[i];
+		if (!camera.layers.Has(layer) || !lit.Meets(box) || mesh->shadows_ == Shadows::None) continue;
 		const bool stands = mesh->StandsStill();
-		if (!stands && !fallsIntoView(mesh->WorldBox())) continue;
-		if (!stands) movingBoxes.push_back(mesh->WorldBox());
+		if (!stands && !fallsIntoView(box)) continue;
+		if (!stands) movingBoxes.push_back(box);
 		Append(*mesh, 0, smallest, stands ? still : moving, true);
 		if (stands) {
 			const auto shape = static_cast<uint64_t>(reinterpret_cast<uintptr_t>(mesh->Shape()));
@@ -337,6 +343,7 @@ void Renderer::DrawShadows(const Camera& camera) {
 
 Image Renderer::Picture(Camera& camera) {
 	if (!Window::Current()) return {};
+	FindPlaces();
 	BeginPictures();
 	const auto own = camera.target;
 	if (!camera.target) camera.target = std::make_shared<RenderTarget>(ScreenSize());

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/model/Bounds.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -70,6 +71,7 @@ private:
 	void Remove(SpeckSource& source);
 
 	std::vector<Camera*> CamerasInOrder() const;
+	void FindPlaces();
 	void Look(const Camera& camera);
 	void TellVisibility();
 
@@ -88,6 +90,11 @@ private:
 
 	std::vector<Camera*> cameras_;
 	std::vector<MeshRenderer*> meshes_;
+	struct Place {
+		Bounds box;
+		int layer = 0;
+	};
+	std::vector<Place> places_;  // of each mesh, in this frame: thousands are looked through several times
 	std::vector<SpeckSource*> specks_;
 	std::vector<Daylight*> daylights_;       // the last one shines
 	std::unique_ptr<ScenePainter> painter_;  // while there is a window
