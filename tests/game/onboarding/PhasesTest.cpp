@@ -1,3 +1,4 @@
+#include "game/career/VideoEvents.h"
 #include "tests/game/onboarding/Newcomer.h"
 
 namespace game {
@@ -34,6 +35,18 @@ TEST_F(PhasesOfTheIntroduction, GoOnAfterTheGameWasClosed) {
 		}
 		if (CurrentPhase() == phase) Finish();
 	}
+}
+
+TEST_F(PhasesOfTheIntroduction, WhoeverWentPastItIsLedToTheirFirstVideo) {
+	StandAt(OnBoardingPhase::Ended);
+	Enter();
+	bool isReleased = false;
+	VideoEvents::OnVideoReleased.Add(&*device->world.Find<GameMaster>(), [&] { isReleased = true; });
+	for (int i = 0; i < 60 && !isReleased; ++i) {
+		if (device->Sees("claimDay")) device->Tap("claimDay");
+		DoWhatIsShown();
+	}
+	EXPECT_TRUE(isReleased) << log;
 }
 
 TEST_F(PhasesOfTheIntroduction, TheFirstWalkIsThereAgainAfterTheMainMenu) {
