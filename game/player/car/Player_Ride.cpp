@@ -34,14 +34,19 @@ void Player_Ride::CheckForCar() {
 	_isCarInRange = false;
 	// Nobody drives off from within the house.
 	if (_playerControllor->inHouse) return NoCarFound();
+	// The nearest that they look at, or else the nearest.
 	for (const auto& collider : _playerDetector->DetectedItems()) {
 		auto* car = collider ? collider->Get<engine::Car>() : nullptr;
-		if (!car || !IsAhead(car->Owner().Position())) continue;
-		_car = car;
-		_isCarInRange = true;
-		return CarFound(car->Owner().Position());
+		if (!car) continue;
+		const bool isAhead = IsAhead(car->Owner().Position());
+		if (isAhead || !_car) _car = car;
+		if (isAhead) break;
 	}
-	NoCarFound();
+	_isCarInRange = static_cast<bool>(_car);
+	if (_car)
+		CarFound(_car->Owner().Position());
+	else
+		NoCarFound();
 }
 
 bool Player_Ride::IsAhead(const glm::vec3& place) const {

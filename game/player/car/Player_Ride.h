@@ -14,7 +14,7 @@ class PlayerControllor;
 class PlayerDetector;
 class Player_Pick;
 
-// Lets the player get into the car that stands before them. From then on the character is hidden and travels along.
+// Lets the player get into the car beside them. From then on the character is hidden and travels along.
 class Player_Ride : public engine::Component {
 public:
 	engine::Event<const glm::vec3&> CarFound;  // where it stands

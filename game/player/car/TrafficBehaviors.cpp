@@ -20,7 +20,7 @@ void TrafficBehaviors::Created() {
 
 void TrafficBehaviors::Frame() {
 	CheckIfStopped();
-	Hoot();
+	HeedPlayer();
 	if (!Stopped || showingEmoji) return;
 	boardLevel += engine::Clock::Delta();
 	if (boardLevel <= emojiThreshold) return;
@@ -32,15 +32,18 @@ void TrafficBehaviors::CheckIfStopped() {
 	Stopped = _vehicleComponent->CurrentAction() == engine::DrivingAction::StopWithinDistance;
 }
 
-// Once for each time.
-void TrafficBehaviors::Hoot() {
+// Brakes are heard when the player makes it stop, and the horn when they stay; once for each time.
+void TrafficBehaviors::HeedPlayer() {
 	constexpr float patience = 0.8f;  // seconds
 	const engine::Object* obstacle = _vehicleComponent->Obstacle();
 	const engine::Object* player = obstacle ? CityPlayer::Place() : nullptr;
 	const engine::Car* car = obstacle ? CityPlayer::Car() : nullptr;
 	const bool isPlayers = (player && obstacle->IsWithin(*player)) || (car && obstacle->IsWithin(car->Owner()));
 	const float before = std::exchange(heldUp_, isPlayers ? heldUp_ + engine::Clock::Delta() : 0);
-	if (horn_ && before < patience && heldUp_ >= patience) horn_->Play();
+	if (!horn_) return;
+	constexpr float rolls = 1;  // m/s
+	if (before == 0 && isPlayers && brakes_ && _vehicleComponent->CurrentSpeed() > rolls) horn_->PlayOneShot(*brakes_);
+	if (before < patience && heldUp_ >= patience) horn_->Play();
 }
 
 void TrafficBehaviors::ShowEmoji() {

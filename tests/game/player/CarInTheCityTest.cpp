@@ -149,8 +149,10 @@ TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	Controls::SetByTouch(true);
 	ParkAt({7.5f, 0.1f, -20});
 	StandBesideTheCar();
+	player->desiredDirection = -car->Owner().Right();
+	Run(0.6f);
 	Hold("<Keyboard>/q", 0.1f);  // what the sign over the car stands for
-	ASSERT_TRUE(city->InCar());
+	ASSERT_TRUE(city->InCar()) << "also with one's back to it";
 	const auto touch = [&](std::string_view pedal, float seconds) {
 		Object* found = world.Find<JoyStickCarUI>()->Owner().Find(pedal);
 		const RectTransform& place = *RectTransform::Of(*found);
