@@ -6,6 +6,7 @@
 #include "engine/session/NetworkObject.h"
 #include "game/core/LoadingManager.h"
 #include "game/online/App.h"
+#include "game/online/SessionNews.h"
 
 namespace game {
 
@@ -86,9 +87,10 @@ void ConnectionManager::LoadDungeonLevel() {
 }
 
 // However it ended: from where it was played the way leads through the city.
-void ConnectionManager::OnDungeonShutdown() {
-	if (std::exchange(inDungeon_, false))
-		LevelLoading::LoadingManager::Instance().LoadScenes(*city_, LevelLoading::LoadingVisual::Icon);
+void ConnectionManager::OnDungeonShutdown(ShutdownReason reason) {
+	if (!std::exchange(inDungeon_, false)) return;
+	TellWhy(reason);
+	LevelLoading::LoadingManager::Instance().LoadScenes(*city_, LevelLoading::LoadingVisual::Icon);
 }
 
 bool ConnectionManager::IsMultiplayerHost() const {

@@ -51,7 +51,7 @@ protected:
 	void Created() override;
 
 private:
-	void OnDungeonShutdown();
+	void OnDungeonShutdown(engine::ShutdownReason reason);
 
 	std::string _app;  // its template
 	engine::Asset<LevelLoading::ScenesGroup> city_;

@@ -7,6 +7,7 @@
 #include "engine/vehicle/Car.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/PrivateLobbyManager.h"
+#include "game/online/SessionNews.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
@@ -48,7 +49,10 @@ void LobbyTest::Connect(const ConnectionData& lobby) {
 
 // While the player is there, the figure in the city waits.
 void LobbyTest::Enter(engine::Session& runner) {
-	runner.Ended.Add(this, [this] { ReturnToCity(); });
+	runner.Ended.Add(this, [this](engine::ShutdownReason reason) {
+		TellWhy(reason);
+		ReturnToCity();
+	});
 	if (CityPlayer::IsInCar()) CityPlayer::Car()->Get<Car_Exit>()->EjectPlayer();
 	Controls::Current().Sit(Controls::Seat::Away);
 	Run(CloseScreens());

@@ -4,7 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/text/Localization.h"
 #include "game/online/LobbyTest.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/online/SessionNews.h"
 
 namespace game {
 
@@ -27,8 +27,7 @@ void LobbyTestUI::OnConnectSuccess() {
 
 void LobbyTestUI::OnConnectFail(engine::ShutdownReason reason) {
 	Loading->SetActive(false);
-	DialogMenuMaster::Instance->OpenDialogSingleOption("ConnectionError",
-													   fmt::format("Failed{}", engine::EnumName(reason)));
+	TellWhy(reason);
 }
 
 }  // namespace game

@@ -6,6 +6,8 @@
 #include "engine/scene/World.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/LobbyTest.h"
+#include "game/online/NameTag.h"
+#include "game/online/OnlineCustomization.h"
 #include "game/online/PlayerMovement.h"
 #include "game/online/cart/MatchMaker.h"
 #include "game/ui/LocalizationKeys.h"
@@ -68,6 +70,24 @@ void ExitLobbyTrigger::PlayerCame() {
 void MiniGameTrigger::PlayerCame() {
 	if (!race) return LobbyTest::Instance->ConnectToMiniGame();
 	if (auto* screen = engine::World::Current().Find<CartMiniGame::MatchMaker>(true)) screen->Open();
+}
+
+engine::Routine MiniGameTrigger::LookOut() {
+	constexpr float pause = 0.5f;  // seconds
+	for (std::string told;; co_await engine::Seconds(pause)) {
+		const std::string who = WhoWaits();
+		auto* tag = Get<NameTag>();
+		if (tag && std::exchange(told, who) != who) tag->Say(tag->Entry() + (who.empty() ? "" : "Waits"), who);
+	}
+}
+
+std::string MiniGameTrigger::WhoWaits() const {
+	constexpr float near = 1.7f;  // metres
+	for (const auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
+		if (figure->IsLocal() || glm::distance(figure->Owner().Position(), Owner().Position()) > near) continue;
+		if (const auto* look = figure->Get<OnlineCustomization>()) return look->Look.Nickname;
+	}
+	return "";
 }
 
 }  // namespace game

@@ -41,11 +41,15 @@ protected:
 };
 
 // Where those who are in the lobby gather for a game: hide-and-seek among themselves, or a race with everybody.
+// The others in the lobby see who waits there.
 class MiniGameTrigger : public LobbyPlace {
 protected:
 	void PlayerCame() override;
+	void Started() override { Run(LookOut()); }
 
 private:
+	engine::Routine LookOut();
+	std::string WhoWaits() const;
 	bool race = false;
 	BOOST_DESCRIBE_CLASS(MiniGameTrigger, (LobbyPlace), (), (), (race))
 };

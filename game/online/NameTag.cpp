@@ -19,6 +19,13 @@ void NameTag::Started() {
 	if (!entry.empty()) name_->Owner().Add<engine::LocalizedText>().SetKey(entry);
 }
 
+void NameTag::Say(const std::string& key, const std::string& name) {
+	if (!name_) return;
+	auto& text = *name_->Get<engine::LocalizedText>();
+	text.SetVariable("name", name.c_str());
+	text.SetKey(key);
+}
+
 void NameTag::LateFrame() {
 	const CameraManager* cameras = CameraManager::Instance();
 	if (!name_ || (!look_ && entry.empty()) || !cameras || !cameras->Eye()) return;

@@ -13,6 +13,11 @@ class OnlineCustomization;
 
 // Shows a player's name over their figure to all the others; or over a place what it is for.
 class NameTag : public engine::Component {
+public:
+	// Over a place: another text, which may speak of {name}.
+	void Say(const std::string& key, const std::string& name = "");
+	const std::string& Entry() const { return entry; }
+
 protected:
 	void Started() override;
 	void LateFrame() override;

@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/LoadingManager.h"
 #include "game/online/ConnectionManager.h"
+#include "game/online/SessionNews.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/controls/Controls.h"
 
@@ -21,7 +22,10 @@ void Outing::Created() {
 		if (ConnectionManager::Instance) ConnectionManager::Instance->LeaveLobbyForGame();
 	});
 	runner_->SceneLoaded.Add(this, [this] { Arrived(); });
-	runner_->Ended.Add(this, [this] { Return(); });
+	runner_->Ended.Add(this, [this](engine::ShutdownReason reason) {
+		TellWhy(reason);
+		Return();
+	});
 }
 
 void Outing::Begin(const std::string& scene) {

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Object.h"
 #include "game/online/Outing.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/online/SessionNews.h"
 
 namespace game {
 
@@ -41,9 +41,7 @@ engine::Task<bool> WaitingRoom::Enter(const engine::Template& outing, engine::Ga
 	outing_ = nullptr;
 	ShowEntrance();
 	engine::Log::Info("Shutdown reason {}", engine::EnumName(reason));
-	const bool nobodyWaits = reason == engine::ShutdownReason::GameNotFound;
-	DialogMenuMaster::Instance->OpenDialogSingleOption(nobodyWaits ? "NoGameYet" : "ConnectionError",
-													   fmt::format("Failed{}", engine::EnumName(reason)));
+	TellWhy(reason);
 	co_return false;
 }
 

@@ -169,6 +169,7 @@ private:
 	void LightBadges();
 	void Uncover();
 	void OpenDailyLogin();
+	engine::Routine OfferGift();
 	void OpenAfterIntroduction();
 	void FollowPlayer();
 	void Begin();

@@ -37,6 +37,7 @@
 #include "game/player/PlayerControllor.h"
 #include "game/player/car/Car_Exit.h"
 #include "game/player/car/Ride.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/InputManager.h"
 #include "game/sound/MusicSystem.h"
 #include "game/sound/SoundHandler.h"
@@ -325,6 +326,12 @@ void WorldManager::LightBadges() {
 }
 
 void WorldManager::OpenDailyLogin() {
+	Run(OfferGift());
+}
+
+// Not over what the player has opened by then, nor in a lobby that they come back to.
+engine::Routine WorldManager::OfferGift() {
+	co_await engine::Until([] { return Controls::Current().AreFree(Controls::Seat::OnFoot); });
 	if (_uiManager->PlayerHUD) _uiManager->PlayerHUD->OpenDailyLogin();
 }
 

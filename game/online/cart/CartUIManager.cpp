@@ -29,6 +29,7 @@ void CartUIManager::Initialize(CartPlayerObject& cart) {
 	totalNumberOfLaps = cart.Session().Properties().at("numberOfLaps").get<int>();
 	InputManager::GInputMap().Car.map.Enable();
 	engine::Focus::Current().MenuAsked.Add(this, &CartUIManager::AskToLeave);
+	cart.Session().PlayerLeft.Add(this, &CartUIManager::TellWhoLeft);
 	ShowLap();
 	cart.SetCanvas(*this);
 }
@@ -55,6 +56,13 @@ engine::Routine CartUIManager::CountDown() {
 	Say(go);
 	carControlsUI->SetActive(true);
 	player->SetState(PlayerState::Tick);
+}
+
+void CartUIManager::TellWhoLeft(int who) {
+	constexpr float toRead = 4;  // seconds
+	news->SetVariable("name", CartSceneManager::instance->NameOf(who).c_str());
+	news->Owner().SetActive(true);
+	Later(toRead, [this] { news->Owner().SetActive(false); });
 }
 
 // --- driving

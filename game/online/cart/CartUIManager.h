@@ -32,6 +32,7 @@ private:
 	void Drive();
 	void ShowLap();
 	void ShowPlace();
+	void TellWhoLeft(int who);
 	void ShowEndGameScoreBoard();
 	void Say(const engine::Asset<engine::SoundClip>& clip);
 
@@ -39,8 +40,9 @@ private:
 	engine::Ref<engine::Object> carControlsUI;
 	engine::Ref<engine::LocalizedText> lapText;
 	engine::Ref<engine::LocalizedText> placeText;
-	engine::Ref<engine::Object> slipped;  // seen while a throwable slows the kart
-	engine::Ref<engine::Object> waiting;  // for the others
+	engine::Ref<engine::LocalizedText> news;  // who has gone
+	engine::Ref<engine::Object> slipped;      // seen while a throwable slows the kart
+	engine::Ref<engine::Object> waiting;      // for the others
 	engine::Ref<engine::Object> cartScoreboard;
 	engine::Ref<engine::Object> scores_;
 	engine::Asset<engine::Template> scoreItem_;
@@ -57,7 +59,7 @@ private:
 	std::vector<int> standings_;  // as shown
 
 	BOOST_DESCRIBE_CLASS(CartUIManager, (engine::Component), (AskToLeave, LoadMenu), (),
-						 (timerText, carControlsUI, lapText, placeText, slipped, waiting, cartScoreboard, scores_,
+						 (timerText, carControlsUI, lapText, placeText, news, slipped, waiting, cartScoreboard, scores_,
 						  scoreItem_, voice, count, go, lap, finish))
 };
 

@@ -1,5 +1,7 @@
 #include "game/world/occlusion/FadeBlockingObject.h"
 
+#include <map>
+
 #include "engine/base/Log.h"
 #include "engine/base/Maths.h"
 #include "engine/physics/Collider.h"
@@ -11,6 +13,12 @@
 namespace game {
 
 REGISTER_COMPONENT(FadeBlockingObject);
+
+namespace {
+bool Holds(const std::vector<engine::Ref<ObjectDitherHandle>>& handles, const ObjectDitherHandle* handle) {
+	return std::find(handles.begin(), handles.end(), handle) != handles.end();
+}
+}  // namespace
 
 void FadeBlockingObject::Created() {
 	SetEnabled(false);
@@ -39,8 +47,7 @@ void FadeBlockingObject::Frame() {
 	if (player && playerCamera) CollectBlockingObjects();
 	for (const auto& handle : currentBlockingObjectsDither) {
 		if (!handle) continue;
-		const auto& blocking = newBlockingObjectsDither;
-		if (std::find(blocking.begin(), blocking.end(), handle) != blocking.end()) {
+		if (Holds(newBlockingObjectsDither, handle)) {
 			handle->FadeObjectOut();
 		} else {
 			engine::Log::Info("Fade In");
@@ -55,6 +62,7 @@ void FadeBlockingObject::CollectBlockingObjects() {
 	LookBeside(-engine::Right);
 	LookBeside(engine::Right);
 	if (InCar && playerSpeed > 20 && playerDirection != 0) LookAhead();
+	LookAround();
 }
 
 void FadeBlockingObject::LookBeside(const glm::vec3& side) {
@@ -78,16 +86,54 @@ void FadeBlockingObject::LookAhead() {
 	LookFrom(ray.origin, ray.direction, farAway);
 }
 
+// A wall beside the player hides nobody, but may well fill half of the picture.
+void FadeBlockingObject::LookAround() {
+	const glm::vec3 eye = playerCamera->Owner().Position();
+	const glm::vec2 screen(playerCamera->PictureSize());
+	const glm::vec3 ahead = playerCamera->Owner().Forward() * glm::vec3(1, 0, 1);
+	const float far = glm::dot(player->Position() - eye, ahead);
+	column_ = (column_ + 1) % Columns;
+	for (std::size_t row = 0; row < Rows; ++row) {
+		const glm::vec2 point = (glm::vec2(column_, row) + 0.5f) / glm::vec2(Columns, Rows) * screen;
+		Handles& met = before_[column_][row];
+		met.clear();
+		// As far as the player stands: a house behind them is what they should see.
+		const glm::vec3 direction = playerCamera->ScreenToRay(point).direction;
+		const glm::vec3 way = direction * (far / std::max(glm::dot(direction, ahead), 0.01f));
+		Meet(eye, way, glm::length(way), met);
+		Meet(eye + way, -way, glm::length(way), met);
+	}
+
+	std::map<ObjectDitherHandle*, std::size_t> parts;
+	for (const auto& column : before_) {
+		for (const Handles& met : column) {
+			for (const auto& handle : met) ++parts[handle];
+		}
+	}
+	// Of the picture. A building comes back later than it went, or it would flicker for who walks to and fro.
+	constexpr float tooMuch = 0.12f, little = 0.08f;
+	for (const auto& [handle, count] : parts) {
+		const bool isGone = Holds(currentBlockingObjectsDither, handle);
+		if (handle && static_cast<float>(count) > (isGone ? little : tooMuch) * Columns * Rows)
+			newBlockingObjectsDither.emplace_back(handle);
+	}
+}
+
 bool FadeBlockingObject::IsFree(const glm::vec3& direction, float distance) const {
 	const glm::vec3 from = player->Position() + engine::Up * 0.5f;
 	return !engine::PhysicsWorld::Current().Raycast(from, direction, distance, nullptr, layerMask.bits);
 }
 
 void FadeBlockingObject::LookFrom(const glm::vec3& origin, const glm::vec3& direction, float distance) {
+	Meet(origin, direction, distance, newBlockingObjectsDither);
+}
+
+// Adds each once.
+void FadeBlockingObject::Meet(const glm::vec3& origin, const glm::vec3& direction, float distance, Handles& met) {
 	const int count = engine::PhysicsWorld::Current().RaycastAll(origin, direction, distance, hits, layerMask.bits);
 	for (int i = 0; i < count; ++i) {
-		if (auto* handle = GetDitherObjectFromHit(hits[static_cast<std::size_t>(i)]))
-			newBlockingObjectsDither.emplace_back(handle);
+		auto* handle = GetDitherObjectFromHit(hits[static_cast<std::size_t>(i)]);
+		if (handle && !Holds(met, handle)) met.emplace_back(handle);
 	}
 }
 

@@ -14,7 +14,8 @@ namespace game {
 class FadingObject;
 class ObjectDitherHandle;
 
-// Keeps the player, or the car, in sight: buildings between it and the camera become see-through.
+// Keeps the player, or the car, and the street around in sight: buildings between them and the camera become
+// see-through.
 class FadeBlockingObject : public engine::Component {
 public:
 	// Does nothing before it has somebody to look at.
@@ -39,8 +40,11 @@ private:
 	void LookBeside(const glm::vec3& side);
 	void LookAt(const glm::vec3& place);
 	void LookAhead();
+	void LookAround();
 	bool IsFree(const glm::vec3& direction, float distance) const;
 	void LookFrom(const glm::vec3& origin, const glm::vec3& direction, float distance);
+	using Handles = std::vector<engine::Ref<ObjectDitherHandle>>;
+	void Meet(const glm::vec3& origin, const glm::vec3& direction, float distance, Handles& met);
 
 	engine::Ref<engine::Object> player;  // whom it keeps in sight now
 	engine::Ref<engine::Object> playerCharacter;
@@ -53,9 +57,14 @@ private:
 	float currentOffcet = 0;
 
 	// A building blocks once it was met in two frames.
-	std::vector<engine::Ref<ObjectDitherHandle>> currentBlockingObjectsDither;
-	std::vector<engine::Ref<ObjectDitherHandle>> newBlockingObjectsDither;
+	Handles currentBlockingObjectsDither;
+	Handles newBlockingObjectsDither;
 	std::array<engine::Hit, 10> hits;
+
+	// What stands nearer than the player, all over the picture. One column is looked through in each frame.
+	static constexpr std::size_t Columns = 12, Rows = 7;
+	std::array<std::array<Handles, Rows>, Columns> before_;
+	std::size_t column_ = 0;
 
 	BOOST_DESCRIBE_CLASS(FadeBlockingObject, (engine::Component), (), (),
 						 (playerCamera, layerMask, playerOffset, carOffset, carSpeedDistance))

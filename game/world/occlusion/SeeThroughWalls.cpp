@@ -1,5 +1,6 @@
 #include "game/world/occlusion/SeeThroughWalls.h"
 
+#include "engine/base/Clock.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/MeshRenderer.h"
@@ -25,24 +26,32 @@ void SeeThroughWalls::LateFrame() {
 	const glm::vec3 eye = Owner().Position();
 	const glm::vec3 way = Target->Position() + glm::vec3(0, 1, 0) - eye;
 	const int count = engine::PhysicsWorld::Current().RaycastAll(eye, way, glm::length(way), hits_);
-	std::vector<engine::MeshRenderer*> hidden;
+	std::vector<engine::MeshRenderer*> hiding;
 	for (const engine::Hit& hit : std::span(hits_).first(static_cast<std::size_t>(count))) {
 		if (!hit.collider || !hit.collider->Owner().HasTag("Building")) continue;
-		if (auto* wall = hit.collider->Owner().GetInParents<engine::MeshRenderer>()) hidden.push_back(wall);
+		auto* body = hit.collider->Owner().GetInParents<engine::MeshRenderer>();
+		if (!body) continue;
+		hiding.push_back(body);
+		if (std::any_of(walls.begin(), walls.end(), [&](const Wall& wall) { return wall.body.Get() == body; }))
+			continue;
+		walls.push_back({body});
+		Obstruction = &body->Owner();
 	}
-	std::erase_if(walls, [&](const auto& wall) {
-		if (wall && std::find(hidden.begin(), hidden.end(), wall.Get()) != hidden.end()) return false;
-		if (wall) wall->SetShadows(engine::Shadows::Cast);
-		return true;
-	});
-	for (engine::MeshRenderer* wall : hidden) Hide(*wall);
+	Fade(hiding);
 }
 
-void SeeThroughWalls::Hide(engine::MeshRenderer& wall) {
-	if (std::find(walls.begin(), walls.end(), &wall) != walls.end()) return;
-	Obstruction = &wall.Owner();
-	wall.SetShadows(engine::Shadows::Only);
-	walls.emplace_back(&wall);
+void SeeThroughWalls::Fade(const std::vector<engine::MeshRenderer*>& hiding) {
+	constexpr float duration = 0.2f;  // seconds
+	const float step = engine::Clock::Delta() / duration;
+	std::erase_if(walls, [&](Wall& wall) {
+		if (!wall.body) return true;
+		const bool hides = std::find(hiding.begin(), hiding.end(), wall.body.Get()) != hiding.end();
+		wall.gone = glm::clamp(wall.gone + (hides ? step : -step), 0.f, 1.f);
+		wall.body->SetShadows(wall.gone < 1 ? engine::Shadows::Cast : engine::Shadows::Only);
+		if (wall.gone > 0) return wall.body->values.Set("_Transition", wall.gone), false;
+		wall.body->values.Remove("_Transition");
+		return true;
+	});
 }
 
 }  // namespace game

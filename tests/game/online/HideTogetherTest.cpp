@@ -195,15 +195,18 @@ TEST_F(HidingTogether, OverAnyLineAndOnlyAsLongAsTheHostIsThere) {
 	Wait(4);
 	EXPECT_EQ(Phase(mia), "HuntPhase") << "only the host ends the game";
 	omar.Cut();
+	EXPECT_TRUE(Until([&] { return mia.Text("message") == "Everybody else has left"; }, 15));
 	EXPECT_TRUE(UntilHome(mia, -57, -2.5f)) << "some seconds later he counts as gone";
 	omar.Cut(false);
 	ASSERT_TRUE(UntilHome(omar, -57, -2.5f));
+	ExpectTold(omar, "The connection was lost.");
 
 	Wait(4);
 	Meet();
 	Begin();
 	mia.Kill();
 	EXPECT_TRUE(UntilHome(omar, -57, -2.5f));
+	ExpectTold(omar, "The host has left.");
 }
 
 }  // namespace

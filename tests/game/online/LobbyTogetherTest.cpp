@@ -1,5 +1,6 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Label.h"
 #include "game/online/PlayerMovement.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
@@ -58,6 +59,14 @@ protected:
 			},
 			name);
 	}
+	static bool ReadsOverARing(RemoteGame& who, const std::string& text) {
+		return who.Ask(
+			[](const Json& text) {
+				const auto labels = engine::World::Current().FindAll<engine::Label>();
+				return Json(std::ranges::any_of(labels, [&](const auto* label) { return label->Text() == text; }));
+			},
+			text);
+	}
 	void LeaveGame(RemoteGame& who) {
 		Hold(who, "escape", 0.05);
 		Wait(0.5);
@@ -115,6 +124,8 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	LeaveGame(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 60)) << "both meet there again";
 
+	EnterRing(mia, "To the race");
+	EXPECT_TRUE(Until([&] { return ReadsOverARing(omar, "Mia is waiting for the race!"); }, 3)) << "so that he can join her";
 	for (RemoteGame* player : players) {
 		EnterRing(*player, "To the race");
 		ASSERT_TRUE(UntilSeen(*player, "findMatch", 5));

@@ -110,6 +110,13 @@ void PlayingTogether::AskToBeFriends(RemoteGame& who, RemoteGame& whom) {
 	CloseFriends(who);
 }
 
+void PlayingTogether::ExpectTold(RemoteGame& who, const std::string& message) {
+	ASSERT_TRUE(UntilSeen(who, "ok", 3)) << who.name << " should be told: " << message;
+	EXPECT_EQ(who.Text("content/message"), message);
+	who.Do("press ok");
+	Wait(0.5);
+}
+
 bool PlayingTogether::UntilHome(RemoteGame& who, float x, float z) {
 	return Until([&] {
 		return who

@@ -30,6 +30,8 @@ protected:
 	void CloseFriends(RemoteGame& who);
 	// Finds somebody by what their profile shows.
 	void AskToBeFriends(RemoteGame& who, RemoteGame& whom);
+	// A popup tells them this; they press OK.
+	void ExpectTold(RemoteGame& who, const std::string& message);
 	// Back in the city, near the place.
 	bool UntilHome(RemoteGame& who, float x, float z);
 

@@ -83,6 +83,7 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	omar.Cut(false);
 	Play(mia, "press leaveRace\nwait 0.7\npress ok");
 	for (RemoteGame* player : players) ASSERT_TRUE(UntilHome(*player, -42.5f, -17));
+	ExpectTold(omar, "The connection was lost.");
 	Wait(4);
 
 	Match();
@@ -108,7 +109,8 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	EXPECT_EQ(omar.Text("place"), "Place 1 of 2");
 	EXPECT_EQ(mia.Text("place"), "Place 2 of 2");
 	mia.Kill();  // who has led the race until now
-	Wait(1);
+	ASSERT_TRUE(UntilSeen(omar, "news", 15));
+	EXPECT_EQ(omar.Text("news"), "Mia has left the race");
 	DriveALap(omar);
 	ASSERT_TRUE(omar.Sees("board"));
 	omar.Do("press home");

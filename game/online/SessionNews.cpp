@@ -1,0 +1,17 @@
+#include "game/online/SessionNews.h"
+
+#include "game/ui/popups/DialogMenuMaster.h"
+
+namespace game {
+
+using engine::ShutdownReason;
+
+void TellWhy(ShutdownReason reason) {
+	if (reason == ShutdownReason::Ok) return;
+	const char* title = reason == ShutdownReason::GameNotFound           ? "NoGameYet"
+						: reason == ShutdownReason::DisconnectedByServer ? "GameEnded"
+																		 : "ConnectionError";
+	DialogMenuMaster::Instance->OpenDialogSingleOption(title, fmt::format("Failed{}", engine::EnumName(reason)));
+}
+
+}  // namespace game
