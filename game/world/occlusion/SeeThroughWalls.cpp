@@ -25,7 +25,9 @@ void SeeThroughWalls::LateFrame() {
 	if (!Target) return;
 	const glm::vec3 eye = Owner().Position();
 	const glm::vec3 way = Target->Position() + glm::vec3(0, 1, 0) - eye;
-	const int count = engine::PhysicsWorld::Current().RaycastAll(eye, way, glm::length(way), hits_);
+	constexpr float radius = 0.35f;  // metres; half a figure isn't enough to see
+	const int count =
+		engine::PhysicsWorld::Current().SphereCastAll(eye, radius, way, glm::length(way), hits_, crowns_.bits);
 	std::vector<engine::MeshRenderer*> hiding;
 	for (const engine::Hit& hit : std::span(hits_).first(static_cast<std::size_t>(count))) {
 		if (!hit.collider || !hit.collider->Owner().HasTag("Building")) continue;

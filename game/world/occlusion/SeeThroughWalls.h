@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/physics/PhysicsWorld.h"
+#include "engine/scene/LayerMask.h"
 
 namespace engine {
 class MeshRenderer;
@@ -30,8 +31,9 @@ private:
 	engine::Ref<engine::Object> Target;
 	engine::Ref<engine::Object> Obstruction;  // the last that was hidden
 	std::vector<Wall> walls;
+	engine::LayerMask crowns_;  // where to look for them
 	std::array<engine::Hit, 16> hits_;
-	BOOST_DESCRIBE_CLASS(SeeThroughWalls, (engine::Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(SeeThroughWalls, (engine::Component), (), (), (crowns_))
 };
 
 }  // namespace game

@@ -1,9 +1,6 @@
 // What stands in the picture between the eye and the player, on every pavement of the city.
-// PAVEMENT_STEP=6 looks every six metres and prints the worst places.
-#include <algorithm>
+// PAVEMENT_STEP=10 looks every ten metres, which takes minutes.
 #include <cstdlib>
-#include <iostream>
-#include <set>
 
 #include "engine/base/Maths.h"
 #include "engine/camera/VirtualCamera.h"
@@ -32,7 +29,7 @@ public:
 		for (const engine::MeshRenderer* renderer : engine::World::Current().FindAll<engine::MeshRenderer>(true)) {
 			const engine::Mesh* shape = renderer->Shape();
 			if (!shape || shape->HasBones() || !IsFixed(renderer->Owner())) continue;
-			things_.push_back({renderer, &shape->At(engine::Mesh::Fineness::Distant)});
+			things_.push_back({renderer, &shape->At(engine::Mesh::Fineness::Distant), IsWall(renderer->Owner())});
 		}
 	}
 
@@ -47,10 +44,9 @@ public:
 		}
 	}
 
-	// The first thing on the way, or nothing.
-	const engine::Object* Meet(const glm::vec3& from, const glm::vec3& way) const {
+	const engine::Object* Meet(const glm::vec3& from, const glm::vec3& way, bool wallsOnly = false) const {
 		for (const Thing& thing : near_) {
-			if (!Crosses(thing.renderer->WorldBox(), from, way)) continue;
+			if ((wallsOnly && !thing.isWall) || !Crosses(thing.renderer->WorldBox(), from, way)) continue;
 			const glm::mat4 back = glm::inverse(thing.renderer->Owner().Matrix());
 			if (Crosses(*thing.mesh, glm::vec3(back * glm::vec4(from, 1)), glm::mat3(back) * way))
 				return &thing.renderer->Owner();
@@ -62,13 +58,15 @@ private:
 	struct Thing {
 		engine::Ref<const engine::MeshRenderer> renderer;
 		const engine::Mesh* mesh;
+		bool isWall;
 	};
 
+	static bool IsWall(const engine::Object& object) {
+		return PathOf(object).find("Building_") != std::string::npos && object.Name() != "Plinth";
+	}
 	static bool IsFixed(const engine::Object& object) {
 		const std::string path = PathOf(object);
-		static std::set<std::string> seen;
-		if (seen.insert(path.substr(0, path.find('/'))).second) std::cout << path << "\n";
-		return true;
+		return path.starts_with("Map/") || path.starts_with("Props/");
 	}
 
 	static bool Crosses(const engine::Bounds& box, const glm::vec3& from, const glm::vec3& way) {
@@ -123,9 +121,7 @@ std::vector<glm::vec3> Pavements(float step) {
 }
 
 struct View {
-	glm::vec3 place;
 	float walls = 0;   // part of the picture
-	float things = 0;  // other than walls
 	float hidden = 0;  // part of the player
 	std::string by;
 };
@@ -143,7 +139,6 @@ protected:
 		const glm::vec3 ahead = camera.Owner().Forward() * glm::vec3(1, 0, 1);
 		const float far = glm::dot(player - eye, ahead);
 		View view;
-		view.place = player;
 		scenery.LookFrom(eye, glm::distance(eye, player) + 10);
 		const glm::vec2 screen(camera.PictureSize());
 		constexpr int across = 24, up = 14;
@@ -151,10 +146,8 @@ protected:
 			for (int y = 0; y < up; ++y) {
 				const glm::vec2 point = (glm::vec2(x, y) + 0.5f) / glm::vec2(across, up) * screen;
 				const glm::vec3 direction = camera.ScreenToRay(point).direction;
-				const engine::Object* met = scenery.Meet(eye, direction * (far / glm::dot(direction, ahead)));
-				if (!met || IsGround(*met)) continue;
-				((PathOf(*met).find("Building_") != std::string::npos) ? view.walls : view.things) +=
-					1.f / (across * up);
+				if (scenery.Meet(eye, direction * (far / glm::dot(direction, ahead)), true))
+					view.walls += 1.f / (across * up);
 			}
 		}
 		for (const float height : {0.3f, 0.8f, 1.2f, 1.6f}) {
@@ -167,39 +160,23 @@ protected:
 		}
 		return view;
 	}
-	static bool IsGround(const engine::Object& object) {
-		return (PathOf(object).find("Street") != std::string::npos) ||
-			   (PathOf(object).find("Sidewalk") != std::string::npos) || PathOf(object).ends_with("Plinth");
-	}
 };
 
+// The worst there were: beside tall houses, below trees and roofs, and before the cinema's tower.
+constexpr glm::vec3 HardPlaces[] = {{-76, 0, -68},   {-100, 0, -144},      {-6.2f, 0, -92}, {82.7f, 0, 26},
+									{46.4f, 0, -37}, {-13.6f, 0, -127.7f}, {11.2f, 0, 101}, {-168, 0, -100}};
+
 TEST_F(Pavement, ShowsThePlayerAndTheStreetAround) {
-	const char* chosen = std::getenv("PAVEMENT_STEP");
 	Enter();
 	Character().inHouse = false;
 	Scenery scenery;
-	std::vector<View> views;
-	for (const glm::vec3& place : Pavements(chosen ? std::stof(chosen) : 40)) views.push_back(LookAt(place, scenery));
-	const auto print = [&](const char* what, float View::*part) {
-		std::sort(views.begin(), views.end(), [&](const View& a, const View& b) { return a.*part > b.*part; });
-		float sum = 0;
-		for (const View& view : views) sum += view.*part;
-		std::cout << fmt::format("{}: {} places, {:.3f} on average\n", what, views.size(), sum / views.size());
-		for (std::size_t i = 0; i < std::min<std::size_t>(views.size(), 25); ++i)
-			std::cout << fmt::format("  {:.1f} {:.1f}: {:.2f} {}\n", views[i].place.x, views[i].place.z, views[i].*part,
-									 views[i].by);
-	};
-	print("walls", &View::walls);
-	print("things", &View::things);
-	print("player hidden", &View::hidden);
-	int bad[4] = {};
-	for (const View& view : views) {
-		bad[0] += view.walls > 0.15f;
-		bad[1] += view.walls > 0.25f;
-		bad[2] += view.walls > 0.4f;
-		bad[3] += view.hidden > 0.3f;
+	std::vector<glm::vec3> places(std::begin(HardPlaces), std::end(HardPlaces));
+	if (const char* step = std::getenv("PAVEMENT_STEP")) places = Pavements(std::stof(step));
+	for (const glm::vec3& place : places) {
+		const View view = LookAt(place, scenery);
+		EXPECT_LT(view.walls, 0.15f) << "of the picture is walls, seen at " << place.x << " " << place.z;
+		EXPECT_LE(view.hidden, 0.5f) << "of the player is hidden by " << view.by << " at " << place.x << " " << place.z;
 	}
-	std::cout << fmt::format("over 15 %: {}, 25 %: {}, 40 %: {}; hidden {}\n", bad[0], bad[1], bad[2], bad[3]);
 }
 
 }  // namespace
