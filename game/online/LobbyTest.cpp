@@ -29,7 +29,9 @@ void LobbyTest::Created() {
 	Instance = this;
 	PrivateLobbyManager::OnLobbyEntered.Add(this, &LobbyTest::ConnectToPrivateLobby);
 	CityPlayer::Began.Add(this, [this] {
-		if (const auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo()) Connect(*lobby);
+		const auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo();
+		returns_ = lobby.has_value();
+		if (lobby) Connect(*lobby);
 	});
 }
 
@@ -55,7 +57,7 @@ void LobbyTest::Enter(engine::Session& runner) {
 	});
 	if (CityPlayer::IsInCar()) CityPlayer::Car()->Get<Car_Exit>()->EjectPlayer();
 	Controls::Current().Sit(Controls::Seat::Away);
-	Run(CloseScreens());
+	if (!std::exchange(returns_, false)) Run(CloseScreens());  // there is only what tells why the game ended
 	OnConnectionSucess(runner);
 }
 

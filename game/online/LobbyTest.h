@@ -38,6 +38,7 @@ private:
 	engine::Task<> ReturnToCity();
 	void GiveBackTheCity();
 
+	bool returns_ = false;  // from a game
 	engine::Asset<ConnectionData> lobbydata;
 	engine::Asset<ConnectionData> minigame;
 	BOOST_DESCRIBE_CLASS(LobbyTest, (engine::Component), (ConnectToLobby, ConnectToMiniGame, LeaveLobby), (),

@@ -77,7 +77,7 @@ engine::Routine MiniGameTrigger::LookOut() {
 	for (std::string told;; co_await engine::Seconds(pause)) {
 		const std::string who = WhoWaits();
 		auto* tag = Get<NameTag>();
-		if (tag && std::exchange(told, who) != who) tag->Say(tag->Entry() + (who.empty() ? "" : "Waits"), who);
+		if (tag && std::exchange(told, who) != who) tag->ShowWaiting(who);
 	}
 }
 

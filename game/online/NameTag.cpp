@@ -19,17 +19,19 @@ void NameTag::Started() {
 	if (!entry.empty()) name_->Owner().Add<engine::LocalizedText>().SetKey(entry);
 }
 
-void NameTag::Say(const std::string& key, const std::string& name) {
-	if (!name_) return;
+void NameTag::ShowWaiting(const std::string& name) {
+	somebodyWaits_ = !name.empty();
 	auto& text = *name_->Get<engine::LocalizedText>();
 	text.SetVariable("name", name.c_str());
-	text.SetKey(key);
+	text.SetKey(somebodyWaits_ ? entry + "Waits" : entry);
 }
 
 void NameTag::LateFrame() {
 	const CameraManager* cameras = CameraManager::Instance();
 	if (!name_ || (!look_ && entry.empty()) || !cameras || !cameras->Eye()) return;
-	const glm::vec3 place = cameras->Eye()->WorldToScreen(Owner().Position() + glm::vec3(0, height, 0));
+	constexpr float overNames = 3;  // metres
+	const glm::vec3 over(0, somebodyWaits_ ? overNames : height, 0);
+	const glm::vec3 place = cameras->Eye()->WorldToScreen(Owner().Position() + over);
 	const bool shows = !(look_ && look_->HasInputAuthority()) && place.z > 0 && place.z < farthest;
 	name_->Owner().SetActive(shows);
 	if (!shows) return;

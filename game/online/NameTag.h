@@ -14,9 +14,8 @@ class OnlineCustomization;
 // Shows a player's name over their figure to all the others; or over a place what it is for.
 class NameTag : public engine::Component {
 public:
-	// Over a place: another text, which may speak of {name}.
-	void Say(const std::string& key, const std::string& name = "");
-	const std::string& Entry() const { return entry; }
+	// Over a place: who waits there, higher than their own name; with nobody, what it is for.
+	void ShowWaiting(const std::string& name);
 
 protected:
 	void Started() override;
@@ -29,6 +28,7 @@ private:
 	std::string entry;     // of "GameStrings", for a place
 	float height = 2.15f;  // metres
 	float farthest = 45;   // metres from the view
+	bool somebodyWaits_ = false;
 	engine::Ref<engine::Label> name_;
 	engine::Ref<OnlineCustomization> look_;
 

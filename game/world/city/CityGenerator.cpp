@@ -259,7 +259,7 @@ void CityGenerator::LayPlinths() {
 	for (const auto& building : buidlings) {
 		for (engine::MeshRenderer* part : building->GetAllInChildren<engine::MeshRenderer>(true))
 			part->Owner().GetOrAdd<HideBuildingOnDither>();
-		for (const engine::BoxCollider* box : building->GetAll<engine::BoxCollider>()) {
+		for (engine::BoxCollider* box : building->GetAll<engine::BoxCollider>()) {
 			const glm::vec3 size = box->Size();
 			constexpr float step = 1;  // metre; a canopy has no plinth
 			if (building->ToWorld(box->Centre()).y - size.y / 2 > step) continue;
@@ -268,8 +268,20 @@ void CityGenerator::LayPlinths() {
 			base.SetLocalScale({size.x * 0.98f, 1, size.z * 0.98f});
 			base.Add<engine::MeshRenderer>().SetModel(plinth);
 			base.Get<engine::MeshRenderer>()->SetShadows(engine::Shadows::None);
+			RaiseToRoof(*box);
 		}
 	}
+}
+
+// The plan knows the walls. Seen from above, roofs, towers and signs hide as much.
+void CityGenerator::RaiseToRoof(engine::BoxCollider& box) {
+	const float planned = box.Owner().ToWorld(box.Centre()).y + box.Size().y / 2;
+	float roof = planned;
+	for (const engine::MeshRenderer* part : box.Owner().GetAllInChildren<engine::MeshRenderer>(true))
+		roof = std::max(roof, part->WorldBox().high.y);
+	const glm::vec3 more(0, roof - planned, 0);
+	box.SetSize(box.Size() + more);
+	box.SetCentre(box.Centre() + more / 2.f);
 }
 
 void CityGenerator::GeneratePoles() {

@@ -8,6 +8,10 @@
 #include "game/world/city/CityRecords.h"
 #include "game/world/city/MeshContainer.h"
 
+namespace engine {
+class BoxCollider;
+}
+
 namespace game {
 
 class ObjectDataCont;
@@ -42,6 +46,7 @@ private:
 	void RenameBuildings();
 	void AdoptParts();
 	void LayPlinths();
+	static void RaiseToRoof(engine::BoxCollider& box);
 	void GeneratePoles();
 
 	engine::Object& MakePiece(const BuildingPiece& piece, const CityMesh& mesh, engine::Object* parent);

@@ -110,7 +110,7 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	EXPECT_EQ(mia.Text("place"), "Place 2 of 2");
 	mia.Kill();  // who has led the race until now
 	ASSERT_TRUE(UntilSeen(omar, "news", 15));
-	EXPECT_EQ(omar.Text("news"), "Mia has left the race");
+	EXPECT_EQ(omar.Text("news"), "Player has left the race");
 	DriveALap(omar);
 	ASSERT_TRUE(omar.Sees("board"));
 	omar.Do("press home");

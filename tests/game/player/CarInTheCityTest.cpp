@@ -61,8 +61,9 @@ protected:
 		NavMesh::Current().Finish();
 		player = city->Player();
 		car = city->CarController();
-		if (auto* gift = world.Find<DailyRewardMenu>()) gift->Close();
 		DialogMenuMaster::Instance->CloseDialog();  // there is no backend, and the city says so
+		Run(0.5f);
+		if (auto* gift = world.Find<DailyRewardMenu>()) gift->Close();  // it waits until nothing else is open
 	}
 	void Run(float seconds) {
 		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);
