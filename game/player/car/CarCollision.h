@@ -9,7 +9,7 @@ class RigidBody;
 
 namespace game {
 
-// Pushes a car off whatever it hits, but for the traffic.
+// Pushes a car off whatever it hits, but for some layers: karts come off the rail and off each other.
 class CarCollision : public engine::Component {
 protected:
 	void Created() override;

@@ -82,5 +82,23 @@ TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
 	EXPECT_TRUE(LevelLoading::LoadingManager::Instance().IsLoading()) << "back to the city";
 }
 
+TEST_F(CartRace, ThrowsWhoHitsTheRailBackOntoTheRoad) {
+	FindMatch(1);
+	device->Wait(6);
+	const engine::Object& line = CartFinishLine::Instance->Owner();
+	const glm::vec3 aside = line.Right();
+	Cart().Owner().SetPose(line.Position() + glm::vec3(0, 0.2f, 0), line.Rotation());
+	device->Frames(5);
+	auto& body = *Cart().Get<engine::RigidBody>();
+	body.SetVelocity(aside * 8.f);
+	float back = 0;
+	for (int i = 0; i < 90; ++i) {
+		device->Frames(1);
+		back = std::max(back, -glm::dot(body.Velocity(), aside));
+	}
+	EXPECT_GT(back, 1.5f) << "m/s";
+	EXPECT_LT(back, 6);
+}
+
 }  // namespace
 }  // namespace game::CartMiniGame
