@@ -72,7 +72,7 @@ void ProfilePanel::ShowOther(const PlayerData& player, const LeaderBoardPlayerDa
 	SetLeaderBoardData(place.LeaderBoardCountry, place.PlayerPlacementPosition);
 	if (place.leaderBoardPlacement.value_or(LeaderBoardPlacement::Other) != LeaderBoardPlacement::Other)
 		CreateTrophyInfo(std::string(engine::EnumName(*place.leaderBoardPlacement)));
-	idText->SetText("ID : " + shortCodeId);
+	idText->SetVariable("code", shortCodeId);
 	ICity::Current->ApplyAvatarCustomziations(player.equippedCustomization);
 }
 
@@ -84,7 +84,7 @@ void ProfilePanel::ShowOwn() {
 					   board == boards.LeaderBoardData.end() ? -1 : board->second.playerPlacementPosition);
 	if (boards.InLeaderBoard && boards.playerPlacement >= 1 && boards.playerPlacement <= 3)
 		CreateTrophyInfo(std::string(engine::EnumName(static_cast<LeaderBoardPlacement>(boards.playerPlacement - 1))));
-	idText->SetText("ID : " + DataContainer::shortCodeId);
+	idText->SetVariable("code", DataContainer::shortCodeId);
 	ICity::Current->ApplyResetCustomizations();
 }
 

@@ -48,7 +48,7 @@ private:
 	void CreateTrophyInfo(const std::string& id);
 
 	engine::Ref<engine::Label> usernameText;
-	engine::Ref<engine::Label> idText;
+	engine::Ref<engine::LocalizedText> idText;
 	engine::Ref<engine::Label> followersText;
 	engine::Ref<engine::Label> levelText;
 	engine::Ref<engine::LocalizedText> playerTitle;

@@ -32,6 +32,7 @@ void HouseShopMenu::Created() {
 	_tabController->OnTabChanged.Add(this, &HouseShopMenu::SwitchCamera);
 	_getCashButton->OnClick.Add(this, &HouseShopMenu::OpenShop);
 	_exit->OnClick.Add(this, &HouseShopMenu::CloseMenu);
+	engine::Localization::Get().OnChanged.Add(this, [this] { StandBesideThePanel(); });
 	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 }
 
