@@ -22,6 +22,11 @@ void FirstSteps::Init() {
 	if (GameManager::Instance->PlayerData.InfluencePoint.GetValue() > 0) return;
 	VideoEvents::OnVideoReleased.Add(this, &FirstSteps::End);
 	Every(2, 1, &FirstSteps::Look);
+	Later(10, &FirstSteps::AskForName);
+}
+
+void FirstSteps::AskForName() {
+	if (!IsKnown()) Notify(nameNotification);
 }
 
 void FirstSteps::Look() {
@@ -42,7 +47,6 @@ void FirstSteps::Take(Step step) {
 		LeadToVideo();
 	} else if (step == Step::Offers) {
 		Notify(missionsNotification);
-		if (!IsKnown()) Notify(nameNotification);
 		UnlockApp(AppType::Mission);
 		if (!knowsOffers_) LeadToOffers();
 		GetPhone().GetApplicationIcon(AppType::Mission)->applicationButton->OnClick.Add(this, &FirstSteps::KnowsOffers);

@@ -15,6 +15,7 @@ protected:
 
 private:
 	enum class Step { None, Offers, Mission, Video };
+	void AskForName();
 	void Look();
 	void Take(Step step);
 	void KnowsOffers();

@@ -11,6 +11,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/IApplication.h"
+#include "game/core/NotificationMaster.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseEnter.h"
 #include "game/missions/screens/MissionSelectionUI.h"
@@ -88,6 +89,7 @@ engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
 	GameManager::Instance->PlayerData.DailyUnlocked = true;
 	EnergySystem::Instance->EnableEnergyTimer();
 	UnlockDailyIcon();
+	UIManager::Instance->notificationMaster->CheckNotifications();  // gifts wait already
 }
 
 // Whatever way the introduction ended, nothing of it stays in the player's way. Only the day's gift waits for the
