@@ -114,6 +114,7 @@ void Renderer::Draw() {
 			BeginPictures();
 			BeginScreen();
 		}
+		if (worldIsHidden_ && !cameras.empty()) Rehearse(*cameras.front());
 		bool screenIsEmpty = true;
 		for (Camera* camera : cameras) {
 			if (!isSeen(camera)) continue;
@@ -193,6 +194,26 @@ void Renderer::BeginPictures() {
 void Renderer::BeginScreen() {
 	if (ChosenQuality() == Quality::Low) return;
 	if (!smooth_ || smooth_->Size() != ScreenSize()) smooth_ = std::make_unique<RenderTarget>(ScreenSize());
+}
+
+// While nobody sees the world, everything gets ready for it, a little in each frame.
+void Renderer::Rehearse(const Camera& camera) {
+	constexpr int Pause = 16;  // frames, when there was nothing left to do
+	if (--untilRehearsal_ > 0) return;
+	BeginPictures();
+	std::vector<DrawItem> items;
+	for (const MeshRenderer* mesh : meshes_) Append(*mesh, 0, 0, items, false);
+	const DrawView view{camera.View(), camera.Projection(), camera.Owner().Position()};
+	SpeckList specks(view.view, view.eye);
+	for (const SpeckSource* source : specks_) source->Show(specks);
+
+	glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	if (painter_->Rehearse(view, items, specks)) return;
+	if (!photo_) photo_ = std::make_unique<RenderTarget>(glm::ivec2(1));
+	photo_->Begin();
+	const bool more = painter_->Rehearse(view, items, specks);
+	photo_->Finish();
+	if (!more) untilRehearsal_ = Pause;
 }
 
 void Renderer::FinishScreen() {

@@ -79,6 +79,7 @@ private:
 	void PassQuality();
 	void BeginPictures();
 	void DrawCamera(const Camera& camera);
+	void Rehearse(const Camera& camera);
 	void BeginScreen();
 	void CoverDepth();
 	void FinishScreen();
@@ -99,6 +100,8 @@ private:
 	std::vector<Daylight*> daylights_;       // the last one shines
 	std::unique_ptr<ScenePainter> painter_;  // while there is a window
 	std::unique_ptr<RenderTarget> smooth_;   // what the screen's cameras draw into for smooth edges
+	std::unique_ptr<RenderTarget> photo_;    // as small as can be, to rehearse with
+	int untilRehearsal_ = 0;                 // frames
 	bool paints_ = true;
 	bool worldIsHidden_ = false;
 	std::vector<Covered> covered_;

@@ -47,6 +47,15 @@ bool IsOutline(Surface surface) {
 	return surface == Surface::OutlineMask || surface == Surface::OutlineFill;
 }
 
+enum : int { LitKind, SkyKind, SpeckKind, ShadowKind };
+
+// Of the picture that is being drawn: a driver has another shader for each number.
+int Samples() {
+	GLint samples = 0;
+	glGetIntegerv(GL_SAMPLES, &samples);
+	return samples;
+}
+
 // Where a box comes to lie in a picture without perspective.
 ShadowMap::Area AreaOf(const Bounds& box, const glm::mat4& toClip, float margin) {
 	const glm::vec2 centre(toClip * glm::vec4(box.Centre(), 1));
@@ -209,7 +218,7 @@ void ScenePainter::DrawShadows(const ShadowArea& area, const std::vector<DrawIte
 							   const std::vector<DrawItem>& moving, const std::vector<Bounds>& movingBoxes) {
 	const glm::mat4 toClip = ShadowView(area);
 	toShadow_ = glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * toClip;
-	shadowsEnd_ = daylight_->shadowDistance - 10;
+	shadowsEnd_ = ShadowsEnd();
 	shadowPixel_ = ShadowPixel(area);
 	for (int i = 0; i < 16; ++i) stillKey = stillKey * 31 + std::bit_cast<uint32_t>(toClip[i / 4][i % 4]);
 	if (shadows_.BeginStill(stillKey)) DrawCasters(still, toClip);
@@ -241,6 +250,10 @@ void ScenePainter::DrawCasters(const std::vector<DrawItem>& items, const glm::ma
 	glDisable(GL_POLYGON_OFFSET_FILL);
 }
 
+float ScenePainter::ShadowsEnd() const {
+	return daylight_->shadowDistance - 10;
+}
+
 // --- a view
 
 void ScenePainter::BeginView(const DrawView& view) {
@@ -261,7 +274,48 @@ void ScenePainter::BeginView(const DrawView& view) {
 	glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 }
 
+bool ScenePainter::IsDue(const Kind& kind) {
+	if (rehearsal_ == Rehearsal::None) return true;
+	if (rehearsal_ == Rehearsal::Done || !rehearsed_.emplace(kind, airValues_).second) return false;
+	rehearsal_ = Rehearsal::Done;
+	return true;
+}
+
+bool ScenePainter::Rehearse(DrawView view, const std::vector<DrawItem>& items, const SpeckList& specks) {
+	// One of each sort is enough; any of them may fade once it hides the player.
+	static const Appearance Fading{.colour = {1, 1, 1, 0.5f}};
+	std::map<std::tuple<Surface, bool, bool>, DrawItem> sorts;
+	for (const DrawItem& item : items)
+		sorts.try_emplace({item.material->surface, item.material->texture != nullptr, item.mesh->HasBones()}, item);
+	std::vector<DrawItem> few;
+	for (const auto& [sort, item] : sorts) {
+		few.push_back(item);
+		few.push_back(item);
+		few.back().look = &Fading;
+	}
+
+	rehearsal_ = Rehearsal::Looking;
+	view.size = {1, 1};
+	shadowsEnd_ = ShadowsEnd();
+	Air();
+	for (const bool bones : {false, true}) {
+		const auto caster = std::ranges::find_if(few, [&](const DrawItem& i) { return i.mesh->HasBones() == bones; });
+		if (caster == few.end() || !IsDue({ShadowKind, bones, 0})) continue;
+		GLint target = 0;
+		glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
+		shadows_.BeginStill(~uint64_t{0});
+		glViewport(0, 0, 1, 1);
+		DrawCasters({*caster}, glm::mat4(1));
+		glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(target));
+	}
+	BeginView(view);
+	Draw(few, true);
+	if (!specks.Vertices().empty() && IsDue({SpeckKind, 0, Samples()})) DrawSpecks(specks);
+	return std::exchange(rehearsal_, Rehearsal::None) == Rehearsal::Done;
+}
+
 void ScenePainter::DrawSky() {
+	if (!IsDue({SkyKind, 0, Samples()})) return;
 	glm::mat4 turn = view_.view;
 	turn[3] = glm::vec4(0, 0, 0, 1);
 	glm::mat4 toClip = view_.projection * turn;
@@ -367,6 +421,7 @@ int ScenePainter::VariantOf(const DrawItem& item) const {
 }
 
 void ScenePainter::DrawLit(const Batch& batch) {
+	if (!IsDue({LitKind, batch.variant | static_cast<int>(batch.material->surface) << 8, Samples()})) return;
 	Shader& shader = LitShader(batch.variant);
 	if (batch.texture) {
 		glBindTexture(GL_TEXTURE_2D, batch.material->texture->Name());

@@ -5,6 +5,7 @@
 #include <array>
 #include <map>
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "engine/model/Bounds.h"
@@ -73,6 +74,10 @@ public:
 	void Draw(const std::vector<DrawItem>& items, bool withSky);
 	void DrawSpecks(const SpeckList& specks);
 
+	// Draws into a single pixel what was never drawn before, but only one kind of thing, as a driver may need long to
+	// get ready for it. False when nothing was left.
+	bool Rehearse(DrawView view, const std::vector<DrawItem>& items, const SpeckList& specks);
+
 	// Soft edges cost a machine without a graphics card too much.
 	void SetShadows(int pixels, bool soft);
 
@@ -91,9 +96,14 @@ private:
 	};
 	enum Variant : int { Plain = 1, Clear = 2, Picture = 4, Fading = 8, Bones = 16, Soft = 32 };
 
+	// While it rehearses: whether this is the one to be drawn.
+	using Kind = std::array<int, 3>;
+	bool IsDue(const Kind& kind);
+
 	void DrawSky();
 	std::vector<Batch> Sorted(const std::vector<DrawItem>& items, bool forShadows);
 	void DrawCasters(const std::vector<DrawItem>& items, const glm::mat4& toClip);
+	float ShadowsEnd() const;
 	float PoseRow(const BodyPose& pose);
 	void SendPoses();
 	void SendInstances();
@@ -102,6 +112,9 @@ private:
 	int VariantOf(const DrawItem& item) const;
 	void DrawLit(const Batch& batch);
 	void DrawOutlines(const std::vector<Batch>& batches);
+
+	enum class Rehearsal { None, Looking, Done } rehearsal_ = Rehearsal::None;
+	std::set<std::pair<Kind, std::array<float, 7>>> rehearsed_;  // kinds, and the air that they were seen in
 
 	const Daylight* daylight_ = nullptr;
 	float time_ = 0;

@@ -390,19 +390,22 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 }
 
 // One at a time, long before a screen needs it: a shader is only ready once something was drawn with it, and several in
-// one frame would be felt.
+// one frame would be felt. For pictures drawn by a camera drivers have another one than for those with smaller copies.
 void InterfaceRenderer::MakeNextShader(const glm::vec2& screen) {
-	const auto next = std::ranges::find_if(Usual, [&](int needs) { return !shaders_.contains(needs); });
-	if (next == std::end(Usual)) return;
-	if (!blank_) {
-		blank_ = std::make_unique<Texture>(Image(4, 4), Texture::Look::Smooth);
-		blank_->Name();  // takes a shader of the driver's own, for its smaller copies
-		return;
-	}
-	Shader& shader = ShaderFor(*next);
+	const auto isDue = [&](std::size_t i) {
+		const int needs = Usual[i % std::size(Usual)];
+		return i < std::size(Usual) ? !shaders_.contains(needs) : (needs & APicture) != 0;
+	};
+	while (made_ < 2 * std::size(Usual) && !isDue(made_)) ++made_;
+	if (made_ == 2 * std::size(Usual)) return;
+	const int needs = Usual[made_ % std::size(Usual)];
+	const Texture::Look look = made_ < std::size(Usual) ? Texture::Look::Smooth : Texture::Look::Drawn;
+	++made_;
+	Texture blank(Image(4, 4), look);
+	Shader& shader = ShaderFor(needs);
 	shader.Use();
 	shader.Set("screen", screen);
-	glBindTexture(GL_TEXTURE_2D, *next & AGlyph ? Atlas::Get().Picture().Name() : blank_->Name());
+	glBindTexture(GL_TEXTURE_2D, needs & AGlyph ? Atlas::Get().Picture().Name() : blank.Name());
 	PointAt(0);
 	glEnable(GL_SCISSOR_TEST);
 	glScissor(0, 0, 0, 0);

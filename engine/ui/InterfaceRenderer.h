@@ -43,7 +43,7 @@ private:
 
 	std::map<int, std::unique_ptr<Shader>> shaders_;  // by what a quad needs
 	int frames_ = 0;
-	std::unique_ptr<Texture> blank_;
+	std::size_t made_ = 0;  // of the usual ones
 	int generation_;
 	uint32_t quads_ = 0;  // what the card calls the buffer and its description
 	uint32_t layout_ = 0;
