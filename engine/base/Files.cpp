@@ -48,6 +48,10 @@ std::filesystem::path Files::PersonFolder() {
 	return IsDataFolderChosen() ? Chosen() : OfTheGame("XDG_CONFIG_HOME", ".config");
 }
 
+std::filesystem::path Files::CacheFolder() {
+	return OfTheGame("XDG_CACHE_HOME", ".cache");
+}
+
 bool Files::IsDataFolderChosen() {
 	return !Chosen().empty();
 }

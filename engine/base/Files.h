@@ -18,6 +18,9 @@ public:
 	// folder stands for a person of its own and holds this, too.
 	static std::filesystem::path PersonFolder();
 
+	// What can be made anew at any time; for all who play on this machine.
+	static std::filesystem::path CacheFolder();
+
 	// For this program alone, until it ends; false when another one has it.
 	static bool ClaimDataFolder();
 

@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Maths.h"
 #include "engine/base/Workers.h"
+#include "engine/navigation/GroundStore.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavArea.h"
 #include "engine/navigation/NavCrowd.h"
@@ -233,7 +234,7 @@ void NavMesh::Collect() {
 	}
 	for (Waiting& waiting : waiting_) {
 		const auto work = std::make_shared<std::packaged_task<TileData()>>(
-			[tile = std::shared_ptr<const NavTile>(waiting.tile)] { return TileData(tile->Build()); });
+			[tile = std::shared_ptr<const NavTile>(waiting.tile)] { return TileData(GroundStore::Get(*tile)); });
 		waiting.data = work->get_future();
 		Workers::Run([work] { (*work)(); });
 	}

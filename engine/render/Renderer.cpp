@@ -200,7 +200,9 @@ void Renderer::BeginScreen() {
 void Renderer::Rehearse(const Camera& camera) {
 	constexpr int Pause = 16;  // frames, when there was nothing left to do
 	if (--untilRehearsal_ > 0) return;
+	const bool isFirst = !painter_;
 	BeginPictures();
+	if (isFirst) return;
 	std::vector<DrawItem> items;
 	for (const MeshRenderer* mesh : meshes_) Append(*mesh, 0, 0, items, false);
 	const DrawView view{camera.View(), camera.Projection(), camera.Owner().Position()};
@@ -209,11 +211,11 @@ void Renderer::Rehearse(const Camera& camera) {
 
 	glBindFramebuffer(GL_FRAMEBUFFER, 0);
 	if (painter_->Rehearse(view, items, specks)) return;
-	if (!photo_) photo_ = std::make_unique<RenderTarget>(glm::ivec2(1));
+	const bool isFirstPhoto = !photo_;
+	if (isFirstPhoto) photo_ = std::make_unique<RenderTarget>(glm::ivec2(1));
 	photo_->Begin();
-	const bool more = painter_->Rehearse(view, items, specks);
-	photo_->Finish();
-	if (!more) untilRehearsal_ = Pause;
+	if (isFirstPhoto) return photo_->Finish();
+	if (!painter_->Rehearse(view, items, specks)) untilRehearsal_ = Pause;
 }
 
 void Renderer::FinishScreen() {

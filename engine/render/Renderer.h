@@ -101,7 +101,7 @@ private:
 	std::unique_ptr<ScenePainter> painter_;  // while there is a window
 	std::unique_ptr<RenderTarget> smooth_;   // what the screen's cameras draw into for smooth edges
 	std::unique_ptr<RenderTarget> photo_;    // as small as can be, to rehearse with
-	int untilRehearsal_ = 0;                 // frames
+	int untilRehearsal_ = 3;                 // frames; the first ones have enough to do
 	bool paints_ = true;
 	bool worldIsHidden_ = false;
 	std::vector<Covered> covered_;
