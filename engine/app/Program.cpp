@@ -152,13 +152,14 @@ int Program::Run() {
 	using Time = std::chrono::steady_clock;
 	Pace pace(window_ ? window_->ScreenSeconds() : 0);
 	auto last = Time::now();
-	while (!HasQuit()) {
+	constexpr int64_t Unseen = 2;  // frames that only load what the first picture shows: they needn't take their time
+	for (int64_t frame = 0; !HasQuit(); ++frame) {
 		const auto now = Time::now();
 		// After a hang the game goes on where it was instead of jumping ahead.
 		constexpr double longest = 0.25;
 		Step(options_.headless ? FrameSeconds : std::min(std::chrono::duration<double>(now - last).count(), longest));
 		last = now;
-		if (!options_.headless) pace.Wait(window_.get());
+		if (frame >= Unseen && !options_.headless) pace.Wait(window_.get());
 	}
 	return 0;
 }

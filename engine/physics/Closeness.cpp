@@ -1,5 +1,6 @@
 #include "engine/physics/Closeness.h"
 
+#include <BulletCollision/CollisionShapes/btCapsuleShape.h>
 #include <BulletCollision/CollisionShapes/btTriangleShape.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpa2.h>
 #include <BulletCollision/NarrowPhaseCollision/btGjkEpaPenetrationDepthSolver.h>
@@ -25,8 +26,27 @@ std::optional<Closeness> MeasureConvex(const btConvexShape& own, const btTransfo
 	return Closeness{result.m_distance, FromBullet(result.m_pointInWorld), FromBullet(result.m_normalOnBInWorld)};
 }
 
+// The nearest point of what lies in the middle of a ball or a capsule; nothing for other shapes.
+std::optional<btVector3> NearestOfCore(const btConvexShape& shape, const btTransform& place, const btVector3& to) {
+	if (shape.getShapeType() == SPHERE_SHAPE_PROXYTYPE) return place.getOrigin();
+	if (shape.getShapeType() != CAPSULE_SHAPE_PROXYTYPE) return std::nullopt;
+	const auto& capsule = static_cast<const btCapsuleShape&>(shape);
+	const btVector3 along = place.getBasis().getColumn(capsule.getUpAxis());
+	const btScalar half = capsule.getHalfHeight();
+	return place.getOrigin() + along * std::clamp(along.dot(to - place.getOrigin()), -half, half);
+}
+
 bool OverlapConvex(const btConvexShape& own, const btTransform& place, const btConvexShape& other,
 				   const btTransform& otherPlace) {
+	// People notice people all the time, by balls around them.
+	if (other.getShapeType() == SPHERE_SHAPE_PROXYTYPE) {
+		if (const auto nearest = NearestOfCore(own, place, otherPlace.getOrigin())) {
+			const btScalar reach = own.getMargin() + other.getMargin();
+			return nearest->distance2(otherPlace.getOrigin()) <= reach * reach;
+		}
+	}
+	if (own.getShapeType() == SPHERE_SHAPE_PROXYTYPE && other.getShapeType() == CAPSULE_SHAPE_PROXYTYPE)
+		return OverlapConvex(other, otherPlace, own, place);
 	const btVector3 guess = otherPlace.getOrigin() - place.getOrigin();
 	btGjkEpaSolver2::sResults between;  // of the cores: margins count extra
 	return !btGjkEpaSolver2::Distance(&own, place, &other, otherPlace, guess.fuzzyZero() ? btVector3(1, 0, 0) : guess,

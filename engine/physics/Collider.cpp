@@ -53,9 +53,15 @@ void Collider::SetSurface(float friction, float bounce) {
 	Changed();
 }
 
+// Asked for all that touches, many thousand times a second: Object::Get would ask each component what it can be.
 RigidBody* Collider::Body() const {
 	for (const Object* object = &Owner(); object; object = object->Parent()) {
-		if (RigidBody* body = object->Get<RigidBody>(); body && body->IsEnabled()) return body;
+		for (const auto& component : object->Components()) {
+			const Component& one = *component;
+			if (&typeid(one) != &typeid(RigidBody) || one.IsGone()) continue;
+			if (one.IsEnabled()) return static_cast<RigidBody*>(component.get());
+			break;
+		}
 	}
 	return nullptr;
 }
