@@ -17,6 +17,12 @@ REGISTER_COMPONENT(ContentSizeFitter);
 REGISTER_COMPONENT(LayoutElement);
 REGISTER_COMPONENT(Mask);
 
+namespace {
+
+constexpr float Upright = 0.75f;
+
+}  // namespace
+
 void Canvas::Created() {
 	Owner().GetOrAdd<RectTransform>();
 }
@@ -53,7 +59,8 @@ float Canvas::ScaleFactor() const {
 float Canvas::ScaleFor(const glm::vec2& screen, const glm::vec2& reference, Fit fit, float match) {
 	const glm::vec2 scale = screen / reference;
 	switch (fit) {
-		case Fit::Expand: return std::min(scale.x, scale.y);
+		// Held upright, a phone is as near to the eye: what has room at the sides gives it up for larger letters.
+		case Fit::Expand: return std::min(scale.x / (screen.y > screen.x ? Upright : 1), scale.y);
 		case Fit::Shrink: return std::max(scale.x, scale.y);
 		case Fit::Match:
 			return std::exp2(glm::mix(std::log2(scale.x), std::log2(scale.y), std::clamp(match, 0.0f, 1.0f)));

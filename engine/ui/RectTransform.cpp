@@ -166,6 +166,12 @@ void RectTransform::Take(const RectTransform& parent) {
 	if (widthByContent) size_.x = WantedWidth();
 	if (heightByContent) size_.y = WantedHeight(size_.x);
 
+	if (needs_ > 0) {
+		const float scale = std::min(size_.x / needs_, 1.0f);
+		size_ /= scale;
+		if (Owner().LocalScale().x != scale) Owner().SetLocalScale(glm::vec3(scale));
+	}
+
 	turned_ = parent.mirrored_;
 	glm::vec2 pivot = glm::mix(place.anchorMin, place.anchorMax, place.pivot) * parent.size_ + place.position;
 	if (turned_) pivot.x = parent.size_.x - pivot.x;
@@ -309,8 +315,8 @@ Json JsonForm<RectTransform>::Write(const RectTransform& value, const JsonStyle&
 void JsonForm<RectTransform>::Read(const Json& json, RectTransform& value, const JsonStyle& style) {
 	if (!json.is_object()) json_detail::Mismatch("RectTransform", json);
 	if (style.strict) {
-		static constexpr std::string_view Known[] = {"at",   "anchors", "pivot",    "position",
-													 "size", "inset",   "keepSides"};
+		static constexpr std::string_view Known[] = {"at",   "anchors", "pivot",     "position",
+													 "size", "inset",   "keepSides", "needs"};
 		json_detail::RefuseUnknown(json, Known);
 	}
 	auto& place = value.own_;
@@ -357,6 +363,7 @@ void JsonForm<RectTransform>::Read(const Json& json, RectTransform& value, const
 		}
 	}
 	if (const Json* keep = json_detail::Member(json, "keepSides")) ReadJson(*keep, value.keepSides_, style);
+	if (const Json* needs = json_detail::Member(json, "needs")) ReadJson(*needs, value.needs_, style);
 }
 
 }  // namespace engine

@@ -23,6 +23,7 @@ class Mask;
 //   "size": [width, height]; null for as much as the content takes, which is also the rule for a missing size
 //   "position": [x, y] from there; "inset": the distance from the parent's edges (see Margins); "pivot": [x, y]
 //   "anchors": [left, bottom, right, top] as parts of the parent, in place of "at"
+//   "needs": the width below which it is shown smaller as a whole, as on a screen held upright
 //   "keepSides": true for what stays as it is in languages that read from the right
 class RectTransform final : public Component {
 public:
@@ -124,6 +125,7 @@ private:
 	Mode mode_ = Mode::Own;
 	Box arrangedAt_;
 	bool keepSides_ = false;
+	float needs_ = 0;
 	bool fitWidth_ = false;  // by a ContentSizeFitter
 	bool fitHeight_ = false;
 	friend class ContentSizeFitter;
@@ -144,7 +146,7 @@ private:
 	static inline int pass_ = 0;
 
 	BOOST_DESCRIBE_CLASS(RectTransform, (Component), (), (),
-						 (own_, placed_, mode_, arrangedAt_, keepSides_, size_, written_, mirrored_, turned_))
+						 (own_, placed_, mode_, arrangedAt_, keepSides_, needs_, size_, written_, mirrored_, turned_))
 };
 
 template <>

@@ -79,17 +79,17 @@ engine::Routine LoadingManager::LoadGroup() {
 		co_await Watch(engine::Scenes::Get().Load(name, engine::Scenes::Mode::Added));
 		co_await engine::Seconds(0.5);
 	}
-	_currentLoadProgress = static_cast<float>(_loadedLevels) / NumberOfLevels();
 	main->SetActivationAllowed(true);
 }
 
 engine::Routine LoadingManager::Watch(std::shared_ptr<engine::SceneLoad> load) {
 	while (load->Progress() < Ready) {
 		const float made = load->Progress() + static_cast<float>(_loadedLevels) * Ready;
-		_currentLoadProgress = made / NumberOfLevels() * Ready;
+		_currentLoadProgress = std::max(_currentLoadProgress, made / NumberOfLevels() * Ready);
 		co_await engine::EndOfFrame();
 	}
 	++_loadedLevels;
+	_currentLoadProgress = static_cast<float>(_loadedLevels) / NumberOfLevels();
 }
 
 engine::Routine LoadingManager::Finish() {

@@ -36,6 +36,25 @@ TEST_F(InterfaceTest, TheWholeReferenceSizeFitsEveryScreen) {
 	}
 }
 
+TEST_F(InterfaceTest, UprightLettersAreLargerAndWhatNeedsTheWidthStillFits) {
+	Show(R"([
+		{"name": "button", "RectTransform": {"at": "Centre", "size": 192}},
+		{"name": "sheet", "RectTransform": {"at": "Stretch", "needs": 1920}, "children": [
+			{"name": "panel", "RectTransform": {"at": "Centre", "size": [1920, 100]}}]}
+	])");
+	const auto isNear = [this](const char* name, const glm::vec2& size) {
+		return glm::distance(Where(name).Size(), size) < 0.5f;
+	};
+	Interface::Current().SetScreen({960, 1800});
+	Settle();
+	EXPECT_TRUE(isNear("button", {128, 128})) << "held level it would take a tenth of the width";
+	EXPECT_TRUE(isNear("sheet", {960, 1800}));
+	EXPECT_TRUE(isNear("panel", {960, 50}));
+	Interface::Current().SetScreen({1920, 1080});
+	Settle();
+	EXPECT_TRUE(isNear("panel", {1920, 100}));
+}
+
 TEST_F(InterfaceTest, MovingTheObjectMovesTheElement) {
 	Show(R"([{"name": "a", "RectTransform": {"at": "BottomLeft", "size": [100, 100], "position": [50, 60]}},
 			 {"name": "b", "RectTransform": {"at": "Top", "size": [10, 10]}}])");

@@ -92,7 +92,7 @@ const Look Looks[] = {
 };
 // clang-format on
 
-constexpr glm::ivec2 Sizes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}};
+constexpr glm::ivec2 Sizes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1080, 1920}};
 
 class ScreenLooks : public CityInterfaceTest, public testing::WithParamInterface<Look> {};
 

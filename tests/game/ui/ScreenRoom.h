@@ -29,7 +29,8 @@ inline void ExpectRoom(const engine::World& world, const std::string& where, flo
 	}
 	for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
 		if (!control->IsReachedByKeys()) continue;  // a backdrop may be larger than the screen
-		if (control->Owner().GetInParents<engine::Mask>() || control->Owner().GetInParents<engine::Pager>()) continue;
+		if (control->Owner().GetInParents<engine::Mask>() || control->Owner().GetInParents<engine::ScrollView>())
+			continue;
 		const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
 		EXPECT_TRUE(rect.ToScreen({0, 0}).x >= -1 && rect.ToScreen(rect.Size()).x <= width + 1)
 			<< PathOf(control->Owner()) << where;
