@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Pointers.h"
+#include "engine/window/Window.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
@@ -30,8 +31,12 @@ void Player_Aim::Created() {
 }
 
 void Player_Aim::Frame() {
-	if (!hands_->_isHolding || player_->Frozen()) {
-		if (std::exchange(aims_, false)) hands_->DisableAim();
+	// Whoever changes to another window while aiming doesn't mean to throw.
+	const engine::Window* window = engine::Window::Current();
+	const bool isAway = window && !window->HasFocus();
+	if (!hands_->_isHolding || player_->Frozen() || isAway) {
+		const bool aimed = std::exchange(aims_, false);
+		if (aimed || (isAway && hands_->isAiming)) hands_->DisableAim();
 		AimWithMouse();
 		return;
 	}
