@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <glm/gtc/matrix_transform.hpp>
+
 #include "engine/model/Shapes.h"
 #include "engine/render/Image.h"
 #include "engine/render/MeshRenderer.h"
@@ -142,18 +144,56 @@ TEST(Pictures, ShadowsFallAwayFromTheSun) {
 	EXPECT_GT(picture.At(80, 45).r, 0.8f) << "the cube itself isn't shown";
 	EXPECT_LT(darkest, 0.75f);
 
+	float size = 0;  // in pixels
 	const auto shadowsMiddle = [&] {
 		const Image seen = scenery.Look();
 		glm::vec3 sum(0);
 		for (int y = 0; y < 90; ++y) {
 			for (int x = 0; x < 160; ++x) sum += seen.At(x, y).r < 0.75f ? glm::vec3(x, y, 1) : glm::vec3(0);
 		}
+		size = sum.z;
 		return sum.x / std::max(sum.z, 1.f);
 	};
 	for (int i = 0; i < 40; ++i) scenery.world.Step(0.02);
 	const float before = shadowsMiddle();
 	cube.Owner().SetPosition({2, 3, 0});
 	EXPECT_GT(shadowsMiddle(), before + 5) << "the shadow of a thing that stood still follows when it moves";
+	const float one = size;
+	for (const float x : {1.f, 0.f, -1.f, -2.f}) {
+		cube.Owner().SetPosition({x, 3, 0});
+		shadowsMiddle();
+		EXPECT_NEAR(size, one, one / 4) << "it leaves nothing behind where it was";
+	}
+}
+
+TEST(Pictures, DontShowWhatClothesHide) {
+	Window window({.size = {160, 90}, .offscreen = true});
+	Scenery scenery;
+	auto body = std::make_shared<Mesh>();
+	for (const auto& [region, x] : {std::pair{1, -1.5f}, {2, 0.f}, {0, 1.5f}}) {
+		Mesh part = shapes::Box({1, 1, 1}, 0);
+		for (Vertex& vertex : part.Paintable()) vertex.region = static_cast<uint8_t>(region);
+		body->Add(part, glm::translate(glm::mat4(1), glm::vec3(x, -0.5f, 5)));
+	}
+	auto& renderer = scenery.world.Create("Body").Add<MeshRenderer>();
+	renderer.SetMesh(body);
+	renderer.SetSharedMaterials({std::make_shared<Material>("", Surface::Plain)});
+	renderer.values.Set("_BaseColor", Red);
+	const auto shown = [&] {
+		const Image picture = scenery.Look();
+		std::string parts;
+		for (const float x : {-1.5f, 0.f, 1.5f}) {
+			const glm::vec3 at = scenery.camera.WorldToScreen({x, 0, 4.5f});
+			parts += IsLike(picture.At(static_cast<int>(at.x), 45), Red) ? 'x' : '-';
+		}
+		return parts;
+	};
+	EXPECT_EQ(shown(), "xxx");
+	renderer.values.Set("_T1", 0.f);
+	EXPECT_EQ(shown(), "-xx");
+	renderer.values.Set("_T2", 0.f);
+	renderer.values.Set("_T1", 1.f);
+	EXPECT_EQ(shown(), "x-x");
 }
 
 TEST(Pictures, AreTakenByADisabledCameraAndReadBack) {
