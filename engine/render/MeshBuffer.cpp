@@ -12,6 +12,26 @@ const void* At(std::size_t offset) {
 	return reinterpret_cast<const void*>(offset);
 }
 
+using Triangle = std::array<uint32_t, 3>;
+
+// Cameras look down on the city: what lies on top hides what is below it, and is best drawn first.
+std::vector<Triangle> FromTop(const Mesh& mesh, const std::vector<uint32_t>& corners) {
+	constexpr float Step = 0.02f;  // metres; triangles that share corners stay together
+	std::vector<std::pair<float, Triangle>> byHeight;
+	byHeight.reserve(corners.size() / 3);
+	for (std::size_t i = 0; i < corners.size(); i += 3) {
+		const Triangle triangle{corners[i], corners[i + 1], corners[i + 2]};
+		const auto height = [&](uint32_t corner) { return mesh.Vertices()[corner].position.y; };
+		const float top = std::max({height(triangle[0]), height(triangle[1]), height(triangle[2])});
+		byHeight.emplace_back(mesh.HasBones() ? 0 : std::round(top / Step), triangle);
+	}
+	std::ranges::stable_sort(byHeight, std::greater(), &std::pair<float, Triangle>::first);
+	std::vector<Triangle> triangles;
+	triangles.reserve(byHeight.size());
+	for (const auto& [top, triangle] : byHeight) triangles.push_back(triangle);
+	return triangles;
+}
+
 }  // namespace
 
 MeshBuffer::MeshBuffer(const Mesh& mesh) : generation_(Window::Generation()) {
@@ -64,9 +84,8 @@ const MeshBuffer::Triangles& MeshBuffer::Showing(const Mesh& mesh, uint32_t regi
 					  std::tuple_size_v<std::remove_reference_t<decltype(starts)>>);
 		for (std::size_t detail = 0; detail < section.size(); ++detail) {
 			starts[detail] = static_cast<uint32_t>(corners.size());
-			for (std::size_t i = 0; i < section[detail].size(); i += 3) {
-				const uint32_t* triangle = &section[detail][i];
-				if (shows(*triangle)) corners.insert(corners.end(), triangle, triangle + 3);
+			for (const Triangle& triangle : FromTop(mesh, section[detail])) {
+				if (shows(triangle[0])) corners.insert(corners.end(), triangle.begin(), triangle.end());
 			}
 		}
 		starts.back() = static_cast<uint32_t>(corners.size());

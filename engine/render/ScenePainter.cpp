@@ -56,6 +56,15 @@ int Samples() {
 	return samples;
 }
 
+// How high the top of a floor, a lawn or a street lies. Nothing for what stands on them.
+std::optional<float> GroundOf(const DrawItem& item) {
+	constexpr float Thick = 0.6f, Wide = 4;  // metres
+	const Bounds box = item.mesh->Box().Moved(*item.place);
+	const glm::vec3 size = box.Size();
+	if (size.y > Thick || std::max(size.x, size.z) < Wide) return {};
+	return box.high.y;
+}
+
 // Where a box comes to lie in a picture without perspective.
 ShadowMap::Area AreaOf(const Bounds& box, const glm::mat4& toClip, float margin) {
 	const glm::vec2 centre(toClip * glm::vec4(box.Centre(), 1));
@@ -149,14 +158,16 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 		const DrawItem& item = *entries[i].item;
 		if (i == 0 || kind(entries[i - 1]) != kind(entries[i])) {
 			batches.push_back({item.mesh, item.part, item.material, entries[i].texture, item.look->pictureOffset,
-							   item.look->outline, entries[i].variant, i, 0, item.distance});
+							   item.look->outline, entries[i].variant, i, 0, item.distance, GroundOf(item)});
 		}
 		++batches.back().count;
 		instances_.push_back(InstanceOf(item, item.pose ? PoseRow(*item.pose) : -1));
 	}
-	// Near things first, as they hide others; but changing the shader costs more than some hidden pixels.
+	// Near things first, as they hide others; but changing the shader costs more than some hidden pixels. Then the
+	// ground, the upper layers first.
 	std::ranges::stable_sort(batches, {}, [](const Batch& batch) {
-		return std::pair(IsSeeThrough(batch.material->surface) ? 0 : batch.variant, batch.distance);
+		if (IsSeeThrough(batch.material->surface)) return std::tuple(false, 0, batch.distance);
+		return std::tuple(batch.ground.has_value(), batch.variant, batch.ground ? -*batch.ground : batch.distance);
 	});
 	return batches;
 }

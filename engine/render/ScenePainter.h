@@ -5,6 +5,7 @@
 #include <array>
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <vector>
 
@@ -93,6 +94,7 @@ private:
 		std::size_t first = 0;
 		std::size_t count = 0;
 		float distance = 0;
+		std::optional<float> ground;  // its height, if it is that
 	};
 	enum Variant : int { Plain = 1, Clear = 2, Picture = 4, Fading = 8, Bones = 16, Soft = 32 };
 

@@ -91,7 +91,7 @@ void main() {
 // Before it stand constants, see ScenePainter::Air: a machine without a graphics card fetches what is uniform anew
 // for every pixel.
 inline constexpr std::string_view LitPixel = R"(
-uniform lowp sampler2DShadow shadows;
+uniform highp sampler2DShadow shadows;
 uniform sampler2D image;
 in vec3 steady;
 in vec3 sunny;
