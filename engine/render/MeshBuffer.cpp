@@ -14,16 +14,18 @@ const void* At(std::size_t offset) {
 
 using Triangle = std::array<uint32_t, 3>;
 
-// Cameras look down on the city: what lies on top hides what is below it, and is best drawn first.
+// Cameras look down on the city: of the layers of its ground the upper hide the lower, and are best drawn first. All
+// else keeps its order, in which triangles that share corners follow each other.
 std::vector<Triangle> FromTop(const Mesh& mesh, const std::vector<uint32_t>& corners) {
-	constexpr float Step = 0.02f;  // metres; triangles that share corners stay together
+	constexpr float Step = 0.02f;  // metres
+	const bool isGround = IsGround(mesh.Box());
 	std::vector<std::pair<float, Triangle>> byHeight;
 	byHeight.reserve(corners.size() / 3);
 	for (std::size_t i = 0; i < corners.size(); i += 3) {
 		const Triangle triangle{corners[i], corners[i + 1], corners[i + 2]};
 		const auto height = [&](uint32_t corner) { return mesh.Vertices()[corner].position.y; };
 		const float top = std::max({height(triangle[0]), height(triangle[1]), height(triangle[2])});
-		byHeight.emplace_back(mesh.HasBones() ? 0 : std::round(top / Step), triangle);
+		byHeight.emplace_back(isGround ? std::round(top / Step) : 0, triangle);
 	}
 	std::ranges::stable_sort(byHeight, std::greater(), &std::pair<float, Triangle>::first);
 	std::vector<Triangle> triangles;
@@ -33,6 +35,12 @@ std::vector<Triangle> FromTop(const Mesh& mesh, const std::vector<uint32_t>& cor
 }
 
 }  // namespace
+
+bool IsGround(const Bounds& box) {
+	constexpr float Thick = 0.6f, Wide = 4;  // metres
+	const glm::vec3 size = box.Size();
+	return size.y <= Thick && std::max(size.x, size.z) >= Wide;
+}
 
 MeshBuffer::MeshBuffer(const Mesh& mesh) : generation_(Window::Generation()) {
 	glGenVertexArrays(1, &array_);

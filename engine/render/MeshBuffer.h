@@ -12,6 +12,7 @@
 namespace engine {
 
 class Mesh;
+struct Bounds;
 
 // One appearance of a mesh, as the graphics card reads it.
 struct Instance {
@@ -22,6 +23,9 @@ struct Instance {
 	float glow = 0;
 	float shiver = 0;
 };
+
+// A floor, a lawn or a street, or what else lies flat and wide under those who stand.
+bool IsGround(const Bounds& box);
 
 // What of a mesh is drawn.
 struct MeshPart {

@@ -58,10 +58,8 @@ int Samples() {
 
 // How high the top of a floor, a lawn or a street lies. Nothing for what stands on them.
 std::optional<float> GroundOf(const DrawItem& item) {
-	constexpr float Thick = 0.6f, Wide = 4;  // metres
 	const Bounds box = item.mesh->Box().Moved(*item.place);
-	const glm::vec3 size = box.Size();
-	if (size.y > Thick || std::max(size.x, size.z) < Wide) return {};
+	if (!IsGround(box)) return {};
 	return box.high.y;
 }
 
