@@ -3,6 +3,7 @@
 #include "server/Connection.h"
 #include "server/Database.h"
 #include "server/Days.h"
+#include "server/Earnings.h"
 #include "server/Ranking.h"
 #include "server/Server.h"
 #include "server/Title.h"
@@ -110,6 +111,8 @@ LoginResult LogIn(Call& call, const Request& request) {
 	Move(player, request.countryCode, Ranking::Season(call.now));
 
 	BeginDay(player, call.now);
+	// A studio earns from the first sign-in on, before anything is done in it.
+	player.SetRecord(rules::PlayerReadonlyDataKeys::StudioData, StudioOf(player, call.now));
 
 	LoginResult result;
 	result.playFabId = player.Id();

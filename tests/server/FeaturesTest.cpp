@@ -73,7 +73,9 @@ TEST(Videos, PayTheirClipsByTheStars) {
 TEST(Studios, GrowForMoneyAndEarnMeanwhile) {
 	TestServer test;
 	Guest guest(test, "device");
+	test.now += 2min;
 	EXPECT_EQ(guest.Run<EditorHireResult>("BuyEditor", Nothing()).responseCode, 200) << "the first one is free";
+	EXPECT_EQ(guest.Run<IdleGenResult>("WithdrawGeneration", Nothing()).amount, 6) << "earned since the first sign-in";
 	EXPECT_EQ(guest.Run<EditorHireResult>("BuyEditor", Nothing()).message, "CapReached");
 	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).studioLevel, 1);
 	EXPECT_EQ(guest.Run<StudioUpgradeResult>("UpgradeStudio", Nothing()).responseCode, 403) << "needs a team";
