@@ -251,7 +251,7 @@ TEST(Fans, WaitOnlySoOften) {
 	StudioData studio;
 	studio.meetAndGreetLevel = 2;
 	test.server.GetDatabase().Do(
-		"INSERT INTO data(account, readOnly, key, value, updated) VALUES(1, 1, 'StudioData', ?, 0)",
+		"INSERT OR REPLACE INTO data(account, readOnly, key, value, updated) VALUES(1, 1, 'StudioData', ?, 0)",
 		engine::ToJsonText(studio));
 	EXPECT_EQ(take(), 200);
 	EXPECT_EQ(take(), 200);
