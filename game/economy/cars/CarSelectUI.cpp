@@ -7,6 +7,7 @@
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopCell.h"
 #include "game/player/car/GarageStatus.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
@@ -24,6 +25,8 @@ void CarSelectUI::Init(CarShop* shop, engine::Object* newPlayer, engine::Object*
 }
 
 void CarSelectUI::OpenSelectUI(bool isInHouse) {
+	if (carShop->CurrentSelectedCar().empty())
+		return DialogMenuMaster::Instance->OpenDialogSingleOption("MyCars", "NoCarYet");
 	inHouse = isInHouse;
 	Owner().SetActive(true);
 }
