@@ -52,15 +52,17 @@ private:
 
 // A menu, a screen or a popup whose controls the keyboard and the gamepad reach while it is open.
 class FocusArea : public Component {
+public:
+	Ref<Selectable> first;  // where a key begins
+
 protected:
 	void Enabled() override;
 	void Disabled() override;
 
 private:
 	friend class Focus;
-	Ref<Selectable> first;  // where a key begins
-	Ref<Object> start;      // or the first one within this
-	Ref<Selectable> back;   // pressed by Escape
+	Ref<Object> start;     // or the first one within this
+	Ref<Selectable> back;  // pressed by Escape
 	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, start, back))
 };
 

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -61,6 +62,7 @@ void DialogBox::SetConferm(const DialogAction& confirm, const std::string& confi
 	if (confirm) {
 		_payButton->Get<PulseAnimation>()->SetEnabled(activePulseAnimation);
 		ShowPay(confirm);
+		Get<engine::FocusArea>()->first = _payButton;
 	}
 	if (!confirmText.empty()) _confirmTxt->SetKey(confirmText);
 }

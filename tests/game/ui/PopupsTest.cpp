@@ -154,6 +154,11 @@ TEST_F(PopupsTest, NeedNoMouse) {
 	key("<Keyboard>/enter");
 	key("<Keyboard>/enter");
 	EXPECT_EQ(heard, "yes ok ");
+	Popups().OpenDialogForWatchAds("Failed", "WantToTryAgain", Note("again "), Note("no "), "Retry", "");
+	Frames(2);
+	key("<Keyboard>/enter");
+	key("<Keyboard>/enter");
+	EXPECT_EQ(heard, "yes ok again ") << "keys begin at what it asks for, not at the way out";
 }
 
 TEST_F(PopupsTest, MessagesFillInTheirNumbers) {
