@@ -77,7 +77,7 @@ void InteractablePointer::LeadHome() {
 	leads_ = true;
 	NavigationManager& way = *NavigationManager::Instance;
 	way.NavigateToHouse();
-	constexpr glm::vec3 BeforeDoor{-1.1f, 1.4f, 0};
+	constexpr glm::vec3 BeforeDoor{-0.7f, 1.4f, 0};
 	if (way.WayIn()) IndicatorSystem::Instance().SetArrowIndicator(*way.WayIn(), BeforeDoor);
 }
 
