@@ -13,16 +13,24 @@ namespace game {
 
 REGISTER_COMPONENT(StudioTrack);
 
+namespace {
+
+std::string Price(const StudioTrack::State& state, bool possible) {
+	auto& texts = engine::Localization::Get();
+	if (state.isComplete) return texts.Text("GameStrings", "MaxLevel");
+	if (state.cost == 0) return texts.Text("GameStrings", "Free");
+	return fmt::format("{} {}", StringUtilities::GetSpriteHTML(possible ? HtmlSprites::money : HtmlSprites::Gmoney),
+					   StringUtilities::Grouped(state.cost));
+}
+
+}  // namespace
+
 void StudioTrack::Show(const State& state) {
 	const bool possible = state.status == UpgradeStatus::Success;
 	const bool atTheTop = state.status == UpgradeStatus::MaxReached;
 	level_->SetVariable("LV", state.level);
 	needs_->SetText(state.needs);
-	cost_->SetText(
-		state.isComplete
-			? engine::Localization::Get().Text("GameStrings", "MaxLevel")
-			: fmt::format("{} {}", StringUtilities::GetSpriteHTML(possible ? HtmlSprites::money : HtmlSprites::Gmoney),
-						  StringUtilities::Grouped(state.cost)));
+	cost_->SetText(Price(state, possible));
 	buyButton->SetStyle(possible ? "button.confirm" : "button.light");
 	cost_->SetStyle(possible ? "button" : "button.dark");
 	levelupText->Get<engine::Label>()->SetStyle(possible ? "light.small" : "small");

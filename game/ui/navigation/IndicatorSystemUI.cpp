@@ -25,9 +25,9 @@ void IndicatorSystemUI::Started() {
 	const glm::vec2 screen = engine::Interface::Current().Screen();
 	const glm::vec2 size = indicator->Size();
 	xMin = edgeRadius + size.x / 2;
-	xMax = screen.x - xMin - edgeRadius;
+	xMax = screen.x * (1 - hud.x) - xMin;
 	yMin = edgeRadius + size.y / 2;
-	yMax = screen.y - yMin - edgeRadius;
+	yMax = screen.y * (1 - hud.y) - yMin;
 }
 
 void IndicatorSystemUI::SetIndicator(IndicatorUI* indicatorUI) {
@@ -61,6 +61,7 @@ void IndicatorSystemUI::Frame() {
 	rotationY = engine::SignedAngle(player->Position() - target->Position(), engine::Forward, engine::Up);
 	indicator->Owner().SetRotation(engine::FromEuler({0, 0, rotationY}));
 	indicator->Owner().SetPosition(positionScreen);
+	icon->Owner().SetRotation({1, 0, 0, 0});  // only the tip turns
 
 	currentTime -= engine::Clock::Delta();
 	const bool isThere = glm::distance(target->Position(), player->Position()) < minDistance;

@@ -41,12 +41,13 @@ private:
 	engine::Ref<engine::Object> player_;
 	glm::vec3 positionScreen{0};
 	float xMin = 0, xMax = 0, yMin = 0, yMax = 0;
-	float edgeRadius = 25;  // pixels
+	float edgeRadius = 25;       // pixels
+	glm::vec2 hud{0.1f, 0.12f};  // parts of the screen that buttons take at the right and counters at the top
 	float rotationY = 0;
 	float currentTime = 0;
 
 	BOOST_DESCRIBE_CLASS(IndicatorSystemUI, (engine::Component), (), (),
-						 (indicator, icon, minDistance, duration, edgeRadius))
+						 (indicator, icon, minDistance, duration, edgeRadius, hud))
 };
 
 }  // namespace game

@@ -97,8 +97,9 @@ TEST_F(NavigationTest, APointerAtTheEdgeShowsWhatIsOutOfSight) {
 		IndicatorSystemUI::instance->SetIndicator(&car);
 		Frames(2);
 		const glm::vec2 place(The("pointer").Position());
-		EXPECT_TRUE(c.edge.x > 0 ? place.x > 1750 : place.x < 120) << place.x;
+		EXPECT_TRUE(c.edge.x > 0 ? place.x > 1600 : place.x < 120) << place.x;
 		EXPECT_EQ(place.y < 120, c.edge.y < 0);
+		EXPECT_LT(engine::Angle(The("pointer").Find("icon")->Rotation() * engine::Up, engine::Up), 1) << "a car on its roof";
 	}
 	Wait(9);
 	EXPECT_TRUE(Sees("pointer"));
