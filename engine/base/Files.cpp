@@ -7,6 +7,7 @@
 #include <cstdlib>
 #include <fstream>
 #include <sstream>
+#include <thread>
 
 #include "engine/base/Log.h"
 
@@ -66,7 +67,12 @@ bool Files::ClaimDataFolder() {
 	static int handle = -1;  // held until the program ends, however it ends
 	if (handle >= 0) close(handle);
 	handle = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-	return handle < 0 || flock(handle, LOCK_EX | LOCK_NB) == 0;
+	if (handle < 0) return true;
+	// Whoever closes the game and opens it again at once meets the last one on its way out.
+	for (int tries = 20; flock(handle, LOCK_EX | LOCK_NB) != 0;
+		 std::this_thread::sleep_for(std::chrono::milliseconds(100)))
+		if (--tries == 0) return false;
+	return true;
 }
 
 std::optional<std::string> Files::Read(const std::filesystem::path& file) {

@@ -33,6 +33,7 @@ void EnergyPopup::Frame() {
 	const bool isFull = energy->IsFull();
 	price->SetVariable("P", engine::TextVariable(SkipItOrAd::Sign()));
 	energySlider->SetPart(std::min(1.0f, energy->GetEnergyRatio()));
+	_timerOneEnergy->SetKey(isFull ? "Your energy is full" : "EnergyNextPoint");
 	_timerOneEnergy->SetVariable("T", isFull ? energy->GetDefaultEnergyTime() : energy->GetEnergyTime());
 	_timerFullEnergy->Owner().SetActive(!isFull);
 	if (!isFull) _timerFullEnergy->SetVariable("T", energy->GetEnergyFullRecoveryTime());
