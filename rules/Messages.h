@@ -12,8 +12,8 @@ namespace rules {
 
 inline constexpr const char* InfluencerChannel = "Influencer";
 
-enum class PubSubMessageType { FriendRequest, LobbyInvite, LobbyJoin };
-BOOST_DESCRIBE_ENUM(PubSubMessageType, FriendRequest, LobbyInvite, LobbyJoin)
+enum class PubSubMessageType { FriendRequest, LobbyInvite, LobbyJoin, FriendAccepted };
+BOOST_DESCRIBE_ENUM(PubSubMessageType, FriendRequest, LobbyInvite, LobbyJoin, FriendAccepted)
 
 struct PubSubMessage {
 	PubSubMessageType type = PubSubMessageType::FriendRequest;

@@ -17,6 +17,9 @@ REGISTER_COMPONENT(FriendsListPanel);
 
 void FriendsListPanel::Init() {
 	FriendsManager::OnLobbyInviteReceived.Add(this, &FriendsListPanel::CreateLobbyInvite);
+	FriendsManager::OnFriendRequestAccepted.Add(this, [this](const rules::FriendMiniProfile&) {
+		if (IsActive()) InitFriends();
+	});
 }
 
 void FriendsListPanel::Enabled() {

@@ -16,17 +16,24 @@ namespace {
 const Statics::Cleaner cleaner([] {
 	FriendsManager::friendsData.clear();
 	FriendsManager::OnFriendRequestReceived.Clear();
+	FriendsManager::OnFriendRequestAccepted.Clear();
 	FriendsManager::OnLobbyInviteReceived.Clear();
 });
 
-engine::Task<bool> WasDone(CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
+engine::Task<int> CodeOf(CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
 	try {
 		const auto result = co_await answer;
-		co_return CloudFunctionsHandler::Succeeded(result);
+		if (result) co_return result->responseCode;
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}
-	co_return false;
+	co_return 0;
+}
+
+engine::Task<bool> WasDone(CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
+	const auto result = CodeOf(std::move(answer));
+	const int code = co_await result;
+	co_return code == 200;
 }
 
 }  // namespace
@@ -38,8 +45,8 @@ void FriendsManager::InitFriendsData(const std::map<std::string, rules::protocol
 	if (found != readOnlyData.end()) friendsData = engine::ParseJson<std::map<std::string, int>>(found->second.value);
 }
 
-engine::Task<bool> FriendsManager::AddFriendRequest(std::string playfabId) {
-	return WasDone(CloudFunctionsHandler::SendFriendRequest(std::move(playfabId)));
+engine::Task<int> FriendsManager::AddFriendRequest(std::string playfabId) {
+	return CodeOf(CloudFunctionsHandler::SendFriendRequest(std::move(playfabId)));
 }
 
 engine::Task<bool> FriendsManager::AcceptFriendRequest(std::string playfabId) {
@@ -98,6 +105,11 @@ void FriendsManager::FriendRequestReceived(const std::string& playfabId,
 										   const rules::PlayerMiniProfileResult& profile) {
 	AddToFriendsData(playfabId, 1);
 	OnFriendRequestReceived(profile, playfabId);
+}
+
+void FriendsManager::FriendRequestAccepted(const rules::FriendMiniProfile& newFriend) {
+	friendsData.erase(newFriend.PlayerId);
+	OnFriendRequestAccepted(newFriend);
 }
 
 void FriendsManager::LobbyInviteReceived(const rules::PrivateLobbyData& lobby, const std::string& playerName) {

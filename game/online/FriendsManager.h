@@ -20,7 +20,8 @@ class FriendsManager {
 public:
 	static void InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData);
 
-	static engine::Task<bool> AddFriendRequest(std::string playfabId);
+	// The answer's code: 200, 409 if they are friends or have asked already, 403 if refused, 0 without a line.
+	static engine::Task<int> AddFriendRequest(std::string playfabId);
 	static engine::Task<bool> AcceptFriendRequest(std::string playfabId);
 	static engine::Task<bool> DeclineFriendRequest(std::string playfabId);
 	static engine::Task<bool> RemoveFriend(std::string playFabId);
@@ -37,9 +38,11 @@ public:
 	static inline std::map<std::string, int> friendsData;  // by the other's id: 0 sent, 1 received
 
 	static void FriendRequestReceived(const std::string& playfabId, const rules::PlayerMiniProfileResult& profile);
+	static void FriendRequestAccepted(const rules::FriendMiniProfile& newFriend);
 	static void LobbyInviteReceived(const rules::PrivateLobbyData& lobby, const std::string& playerName);
 	// With the id of who asks.
 	static inline engine::Event<const rules::PlayerMiniProfileResult&, const std::string&> OnFriendRequestReceived;
+	static inline engine::Event<const rules::FriendMiniProfile&> OnFriendRequestAccepted;
 	// With the name of who invites.
 	static inline engine::Event<const rules::PrivateLobbyData&, const std::string&> OnLobbyInviteReceived;
 };

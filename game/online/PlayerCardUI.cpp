@@ -35,8 +35,13 @@ void PlayerInfoUI::DisableAddButton() {
 }
 
 engine::Task<> PlayerInfoUI::SendRequest() {
-	const bool sent = co_await FriendsManager::AddFriendRequest(id_);
-	sent ? DisableAddButton() : TellFailure();
+	const auto answer = FriendsManager::AddFriendRequest(id_);
+	const int code = co_await answer;
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	if (code == 200 || code == 409) DisableAddButton();
+	if (code == 409) DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", keys.PlayerAdded);
+	if (code == 403) DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", "FriendRequestRefused");
+	if (code != 200 && code != 409 && code != 403) TellFailure();
 }
 
 engine::Task<> FriendRequestUI::Answer(bool accept) {

@@ -27,6 +27,8 @@ void UIHandler::Created() {
 												[](const rules::PlayerMiniProfileResult& profile, const std::string&) {
 													Buzz("Notice_FriendRequest", profile.PlayerName);
 												});
+	FriendsManager::OnFriendRequestAccepted.Add(
+		this, [](const rules::FriendMiniProfile& newFriend) { Buzz("Notice_FriendAccepted", newFriend.PlayerName); });
 	FriendsManager::OnLobbyInviteReceived.Add(this, [](const rules::PrivateLobbyData&, const std::string& playerName) {
 		Buzz("Notice_LobbyInvite", playerName);
 	});

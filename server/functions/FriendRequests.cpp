@@ -23,6 +23,12 @@ void NoteDeclined(const Call& call, Player& by, const Player& asking) {
 	by.SetRecord(Declined, declined);
 }
 
+// Whoever has asked hears of it.
+void Befriend(Call& call, const Player& answering, const Player& asked) {
+	Friends::Make(call, answering, asked);
+	call.Tell(asked, rules::PubSubMessageType::FriendAccepted, Friends::Profile(call, answering));
+}
+
 // Two players who ask each other are friends at once.
 rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
 	Player& caller = call.Caller();
@@ -34,7 +40,7 @@ rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequ
 	if (open != requests.end()) {
 		Friends::SetRequest(caller, other.Id(), {});
 		Friends::SetRequest(other, caller.Id(), {});
-		Friends::Make(call, caller, other);
+		Befriend(call, caller, other);
 		return {200, "", {}};
 	}
 	if (WasDeclined(call, other, caller)) return {403, "Not today", {}};
@@ -60,7 +66,7 @@ bool CloseRequest(Player& caller, Player& other) {
 rules::ResultBase AcceptFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
 	Player& other = Friends::Other(call, request.playerPlayFabId);
 	if (!CloseRequest(call.Caller(), other)) return {404, "There is no such request", {}};
-	Friends::Make(call, call.Caller(), other);
+	Befriend(call, call.Caller(), other);
 	return {200, "", {}};
 }
 const CloudFunction acceptFriendRequest{"AcceptFriendRequest", AcceptFriendRequest};

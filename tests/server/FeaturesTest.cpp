@@ -371,6 +371,9 @@ TEST(Friends, AskAcceptInviteAndPart) {
 			  (std::map<std::string, int>{{nora.account.playFabId, 1}}));
 	EXPECT_NE(nora.Run<ResultBase>("AcceptFriendRequest", about(sami)).responseCode, 200) << "only who was asked";
 	EXPECT_EQ(sami.Run<ResultBase>("AcceptFriendRequest", about(nora)).responseCode, 200);
+	const auto accepted = message(nora);
+	EXPECT_EQ(accepted.type, PubSubMessageType::FriendAccepted);
+	EXPECT_EQ(accepted.message["PlayerId"], sami.account.playFabId);
 	EXPECT_TRUE((Stored<std::map<std::string, int>>(nora, "FriendsData").empty()));
 	EXPECT_EQ(nora.Run<FriendsMiniProfileResult>("GetFriendsList", Nothing()).friends.at(0).PlayerId,
 			  sami.account.playFabId);

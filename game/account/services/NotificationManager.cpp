@@ -41,6 +41,9 @@ void NotificationManager::HandlePubSubMessage(const EventData& data) {
 			FriendsManager::FriendRequestReceived(sender.PlayerId, profile);
 			break;
 		}
+		case rules::PubSubMessageType::FriendAccepted:
+			FriendsManager::FriendRequestAccepted(Payload<rules::FriendMiniProfile>(message));
+			break;
 		case rules::PubSubMessageType::LobbyInvite: {
 			const auto invite = Payload<rules::LobbyNotification>(message);
 			FriendsManager::LobbyInviteReceived({invite.lobbyId, invite.playFabId}, invite.playerName);

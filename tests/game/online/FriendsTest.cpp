@@ -66,6 +66,16 @@ TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
 	EXPECT_FALSE(device->Sees("FriendRow"));
 }
 
+TEST_F(FriendsScreens, ShowWhoeverAcceptsWhileOneLooks) {
+	const auto asks = FriendsManager::AddFriendRequest(omar.account.playFabId);
+	screen->OpenFriends();
+	device->Frames(30);
+	ASSERT_TRUE(device->Sees("noFriends"));
+	OmarAsks("AcceptFriendRequest");
+	EXPECT_TRUE(device->Sees("FriendRow"));
+	EXPECT_FALSE(device->Sees("noFriends"));
+}
+
 TEST(PrivateLobbies, HaveCodesThatCantBeGuessed) {
 	const std::string code = CodeGenerator::GenerateSecureCode();
 	EXPECT_EQ(code.size(), 16u);
