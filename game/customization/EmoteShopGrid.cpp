@@ -3,8 +3,8 @@
 #include <tuple>
 
 #include "engine/scene/ClassInfo.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/customization/PlayerEmoteShop.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

@@ -3,11 +3,11 @@
 #include <tuple>
 
 #include "engine/scene/ClassInfo.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/customization/ShopMenuV2.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

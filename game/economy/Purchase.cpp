@@ -3,8 +3,8 @@
 #include "engine/scene/Object.h"
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/ConnectionValidator.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 

@@ -2,8 +2,8 @@
 
 #include "engine/base/Reflect.h"
 #include "engine/text/Localization.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

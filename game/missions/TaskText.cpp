@@ -1,9 +1,9 @@
 #include "game/missions/TaskText.h"
 
 #include "engine/ui/LocalizedText.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/tasks/MissionTaskScore.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

@@ -8,9 +8,9 @@
 #include "game/career/Studio.h"
 #include "game/career/StudioUI.h"
 #include "game/career/StudioUpgradePanel.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 

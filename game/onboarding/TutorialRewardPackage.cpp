@@ -4,13 +4,13 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/account/line/DataContainer.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/ShopMenuV2.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/InteractablePointer.h"
 #include "game/player/GenericInteractable.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/world/KeysArea.h"
 
 namespace game {

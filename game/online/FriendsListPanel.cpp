@@ -2,13 +2,13 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/online/FriendInfoProfileUI.h"
 #include "game/online/FriendInfoUI.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/LobbyInfoUI.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/UIHandler.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

@@ -7,9 +7,9 @@
 #include "engine/window/Clipboard.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabLogin.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PlayerCardUI.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/widgets/CellList.h"
 

@@ -4,13 +4,13 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/NameTag.h"
 #include "game/online/OnlineCustomization.h"
 #include "game/online/PlayerMovement.h"
 #include "game/online/cart/MatchMaker.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

@@ -4,9 +4,9 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PlayerName.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

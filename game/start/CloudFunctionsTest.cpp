@@ -8,8 +8,8 @@
 #include "game/account/profile/EntityFiles.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/GameSettings.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Results.h"
 

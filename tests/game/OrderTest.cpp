@@ -15,7 +15,7 @@ std::ptrdiff_t FloorOf(std::string_view path) {
 
 // A folder of the game includes only what stands before it in the house. What still reaches upwards may only get less.
 TEST(TheHouse, ReachesUpwardsLessAndLess) {
-	constexpr int Known = 50;
+	constexpr int Known = 45;
 	constexpr std::string_view include = "#include \"";
 	std::string upwards;
 	int count = 0;

@@ -2,7 +2,7 @@
 
 #include "engine/ui/LocalizedText.h"
 #include "game/core/LoadingManager.h"
-#include "game/ui/LocalizationKeys.h"
+#include "game/core/LocalizationKeys.h"
 
 namespace game {
 

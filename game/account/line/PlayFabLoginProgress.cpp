@@ -1,7 +1,7 @@
 #include "game/account/line/PlayFabLoginProgress.h"
 
 #include "engine/ui/LocalizedText.h"
-#include "game/ui/LocalizationKeys.h"
+#include "game/core/LocalizationKeys.h"
 
 namespace game {
 

@@ -4,9 +4,9 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

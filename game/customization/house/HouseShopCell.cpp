@@ -6,9 +6,9 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/core/AddressablesUtility.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

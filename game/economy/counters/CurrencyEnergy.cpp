@@ -11,9 +11,9 @@
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/economy/counters/EnergyPopup.h"
 #include "game/economy/counters/EnergyTimerUI.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 

@@ -6,9 +6,9 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
 #include "game/economy/rewards/RewardPicture.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/widgets/CellList.h"
 
 namespace game {

@@ -6,10 +6,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/economy/daily/DailyLoginReward.h"
 #include "game/economy/rewards/LevelRewardInfo.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

@@ -9,10 +9,10 @@
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/ConstStrings.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/economy/counters/CurrencyInfo.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

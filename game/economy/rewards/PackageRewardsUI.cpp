@@ -12,10 +12,10 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/rewards/RewardPicture.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

@@ -11,6 +11,7 @@
 #include "engine/ui/Picture.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/ConstStrings.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/events/EventQueue.h"
 #include "game/economy/rewards/DoubleRewardsUI.h"
 #include "game/economy/rewards/LootboxRewardsUI.h"
@@ -18,7 +19,6 @@
 #include "game/economy/rewards/RewardPicture.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/UIMaster.h"
 
 namespace game {

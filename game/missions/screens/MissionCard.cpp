@@ -10,13 +10,13 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/TaskText.h"
 #include "game/missions/screens/MissionScoreTimer.h"
 #include "game/missions/screens/MissionTimer.h"
 #include "game/missions/tasks/MissionTaskScore.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/Pulsating.h"
 
 namespace game {

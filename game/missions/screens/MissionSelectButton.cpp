@@ -7,8 +7,8 @@
 #include "engine/ui/Picture.h"
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/missions/MissionData.h"
-#include "game/ui/LocalizationKeys.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {

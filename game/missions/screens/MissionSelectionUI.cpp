@@ -14,6 +14,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/ActiveMissions.h"
@@ -27,7 +28,6 @@
 #include "game/missions/screens/QuickMissionPopup.h"
 #include "game/player/CityPlayer.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/Phone.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -75,9 +75,8 @@ MissionSelectButton& MissionSelectionUI::DrawMissionButton(Offer mission) {
 	auto& button = missionSelectButton->Spawn<MissionSelectButton>(missionsList);
 	button.SetData(*mission);
 	button.SetCanBeTaken(MissionsInitializer::Instance->CanLoadMission());
-	button.OnAccept.Add(this, [this, mission] {
-		mission->IsTutorial() ? InitTutorialMission(mission) : InitMission(mission);
-	});
+	button.OnAccept.Add(
+		this, [this, mission] { mission->IsTutorial() ? InitTutorialMission(mission) : InitMission(mission); });
 	button.OnDetails.Add(this,
 						 [mission] { MissionTrackingUI::Instance->GetMissionDialog().ShowMissionDetails(*mission); });
 	missionSelectButtons.emplace_back(&button);

@@ -9,6 +9,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
@@ -17,7 +18,6 @@
 #include "game/missions/screens/MissionHUD.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/player/CameraManager.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 

@@ -9,10 +9,10 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/missions/MissionData.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/screens/MissionSelectButton.h"
-#include "game/ui/LocalizationKeys.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {

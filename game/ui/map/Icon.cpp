@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
-#include "game/ui/LocalizationKeys.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/ui/map/WorldMap.h"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
-#include "game/ui/LocalizationKeys.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/ui/map/MapView.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"

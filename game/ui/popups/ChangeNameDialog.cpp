@@ -6,8 +6,8 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

@@ -13,10 +13,10 @@
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/services/NotificationManager.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/sound/SoundManager.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Results.h"
 

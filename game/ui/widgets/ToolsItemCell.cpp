@@ -5,8 +5,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
-#include "game/ui/LocalizationKeys.h"
 
 namespace game {
 

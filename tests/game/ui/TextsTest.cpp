@@ -3,7 +3,7 @@
 #include "engine/base/Files.h"
 #include "engine/content/Content.h"
 #include "engine/text/Localization.h"
-#include "game/ui/LocalizationKeys.h"
+#include "game/core/LocalizationKeys.h"
 
 namespace game {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/ui/LocalizationKeys.h"
+#include "game/core/LocalizationKeys.h"
 
 #include "engine/base/Log.h"
 
