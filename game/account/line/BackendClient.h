@@ -68,7 +68,7 @@ private:
 	double nextDial_ = 0;
 	double lastOpen_ = 0;
 	std::string complaint_;  // why the line closed last; the log hears of it once
-	std::string run_;  // what this run's ids begin with
+	std::string run_;        // what this run's ids begin with
 	unsigned count_ = 0;
 	std::map<unsigned, Pending> pending_;  // in the order of asking
 	std::map<unsigned, Pending> refused_;  // until the player is signed in again

@@ -125,7 +125,8 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 60)) << "both meet there again";
 
 	EnterRing(mia, "To the race");
-	EXPECT_TRUE(Until([&] { return ReadsOverARing(omar, "Player is waiting for the race!"); }, 3)) << "so that he can join her";
+	EXPECT_TRUE(Until([&] { return ReadsOverARing(omar, "Player is waiting for the race!"); }, 3))
+		<< "so that he can join her";
 	for (RemoteGame* player : players) {
 		EnterRing(*player, "To the race");
 		ASSERT_TRUE(UntilSeen(*player, "findMatch", 5));

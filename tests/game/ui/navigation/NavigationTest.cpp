@@ -99,7 +99,8 @@ TEST_F(NavigationTest, APointerAtTheEdgeShowsWhatIsOutOfSight) {
 		const glm::vec2 place(The("pointer").Position());
 		EXPECT_TRUE(c.edge.x > 0 ? place.x > 1600 : place.x < 120) << place.x;
 		EXPECT_EQ(place.y < 120, c.edge.y < 0);
-		EXPECT_LT(engine::Angle(The("pointer").Find("icon")->Rotation() * engine::Up, engine::Up), 1) << "a car on its roof";
+		EXPECT_LT(engine::Angle(The("pointer").Find("icon")->Rotation() * engine::Up, engine::Up), 1)
+			<< "a car on its roof";
 	}
 	Wait(9);
 	EXPECT_TRUE(Sees("pointer"));
