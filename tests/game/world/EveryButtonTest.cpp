@@ -119,7 +119,7 @@ protected:
 		return true;
 	}
 
-	// Arrows lead to every control of the open screen, from wherever they begin; all of it can be read and is there.
+	// Arrows, and Tab where they don't, lead to every control of the open screen; all of it can be read and is there.
 	void ExpectToBeUsable() {
 		engine::Focus& focus = engine::Focus::Current();
 		const engine::FocusArea* area = focus.Area();
@@ -137,6 +137,9 @@ protected:
 				focus.Move(way);
 				if (std::ranges::find(reached, focus.Selected()) == reached.end()) reached.push_back(focus.Selected());
 			}
+			focus.Select(reached[i]);
+			focus.Next();
+			if (std::ranges::find(reached, focus.Selected()) == reached.end()) reached.push_back(focus.Selected());
 		}
 		focus.Select(before);
 		for (engine::Selectable* control : area->Owner().GetAllInChildren<engine::Selectable>()) {
