@@ -4,6 +4,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Focus.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/LobbyTest.h"
@@ -61,6 +62,10 @@ void LobbyPlace::TriggerStayed(engine::Collider& other) {
 
 void LobbyPlace::LateFrame() {
 	if (engine::Clock::Now() - _lastTimeInside >= SecondsToRearm) playerInTrigger = false;
+}
+
+void ExitLobbyTrigger::Started() {
+	engine::Focus::Current().MenuAsked.Add(this, [] { AskToLeave(); });
 }
 
 void ExitLobbyTrigger::PlayerCame() {

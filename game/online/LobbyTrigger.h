@@ -34,8 +34,10 @@ private:
 	BOOST_DESCRIBE_CLASS(LobbyPlace, (engine::Component), (), (), ())
 };
 
+// The way back to the city, also for who asks for the menu.
 class ExitLobbyTrigger : public LobbyPlace {
 protected:
+	void Started() override;
 	void PlayerCame() override;
 	BOOST_DESCRIBE_CLASS(ExitLobbyTrigger, (LobbyPlace), (), (), ())
 };

@@ -37,11 +37,18 @@ void PlayerInfoUI::DisableAddButton() {
 engine::Task<> PlayerInfoUI::SendRequest() {
 	const auto answer = FriendsManager::AddFriendRequest(id_);
 	const int code = co_await answer;
-	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	if (code == 200 || code == 409) DisableAddButton();
-	if (code == 409) DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", keys.PlayerAdded);
-	if (code == 403) DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", "FriendRequestRefused");
-	if (code != 200 && code != 409 && code != 403) TellFailure();
+	const auto tell = [](const std::string& what) {
+		DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", what);
+	};
+	switch (code) {
+		case 200: DisableAddButton(); break;
+		case 409:
+			DisableAddButton();
+			tell(LocalizationKeys::Instance().PlayerAdded);
+			break;
+		case 403: tell("FriendRequestRefused"); break;
+		default: TellFailure();
+	}
 }
 
 engine::Task<> FriendRequestUI::Answer(bool accept) {

@@ -18,17 +18,20 @@
 namespace game {
 namespace {
 
-// What somebody plays with, and how they press a button, go back, say yes, and reach what lies over the city.
+// What somebody plays with, and how they press a button, go back, say yes, reach what lies over the city, and
+// ask for the menu.
 struct Hands {
 	const char* name;
 	std::string_view press, back, confirm, hud;
+	std::string_view menu = "<Keyboard>/escape";
 	bool isMouse = false;
 };
 constexpr Hands AllHands[] = {
 	{"Finger", {}, "<Keyboard>/escape", "<Keyboard>/enter", {}},
-	{"Mouse", {}, "<Keyboard>/escape", "<Keyboard>/enter", {}, true},
+	{"Mouse", {}, "<Keyboard>/escape", "<Keyboard>/enter", {}, "<Keyboard>/escape", true},
 	{"Keyboard", "<Keyboard>/enter", "<Keyboard>/escape", "<Keyboard>/enter", "<Keyboard>/tab"},
-	{"Gamepad", "<Gamepad>/buttonSouth", "<Gamepad>/buttonEast", "<Gamepad>/buttonSouth", "<Gamepad>/select"},
+	{"Gamepad", "<Gamepad>/buttonSouth", "<Gamepad>/buttonEast", "<Gamepad>/buttonSouth", "<Gamepad>/select",
+	 "<Gamepad>/start"},
 };
 constexpr glm::ivec2 Screens[] = {{1440, 1080}, {1920, 1080}, {2400, 1080}, {1080, 1920}};
 
@@ -258,9 +261,10 @@ TEST_P(EveryButton, DISABLED_LeavesAWayOutOfTheLobby) {
 	LobbyTest::Instance->ConnectToLobby();
 	device->Wait(4);
 	ASSERT_TRUE(engine::Scenes::Get().IsLoaded("Lobby"));
+	HoldControl(hands_.menu);
+	device->Wait(1);
 	PressAllOverTheCity();
-	if (engine::Scenes::Get().IsLoaded("Lobby")) LobbyTest::Instance->LeaveLobby();
-	device->Wait(2);
+	EXPECT_FALSE(engine::Scenes::Get().IsLoaded("Lobby")) << "no button leads out";
 	EXPECT_TRUE(Controls::Current().AreFree(Controls::Seat::OnFoot));
 }
 
