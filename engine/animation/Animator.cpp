@@ -323,13 +323,16 @@ void Animator::Tell() {
 		if (notice.entered) {
 			for (const auto& behaviour : notice.entered->behaviours) behaviour->Entered(*this);
 		}
-		if (!notice.event) continue;
-		// A call may add or destroy components.
-		std::vector<Ref<Component>> components;
-		for (const auto& component : Owner().Components()) components.emplace_back(component.get());
-		for (const Ref<Component>& component : components) {
-			if (component) component->CallByName(notice.event->call, notice.event->value);
-		}
+		if (notice.event) Call(notice.event->call, notice.event->value);
+	}
+}
+
+void Animator::Call(std::string_view name, const Json& value) const {
+	// A call may add or destroy components.
+	std::vector<Ref<Component>> components;
+	for (const auto& component : Owner().Components()) components.emplace_back(component.get());
+	for (const Ref<Component>& component : components) {
+		if (component) component->CallByName(name, value);
 	}
 }
 

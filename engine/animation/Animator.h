@@ -70,6 +70,8 @@ public:
 	float Speed() const { return speed_; }
 	void SetSpeed(float speed) { speed_ = speed; }
 	void SetKeepsState(bool keeps) { keepsState_ = keeps; }
+	// What the components beside it offer by that name.
+	void Call(std::string_view name, const Json& value = nullptr) const;
 
 	// --- clips
 	// One entry for each clip of the controller.

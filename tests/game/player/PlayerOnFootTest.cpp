@@ -137,6 +137,20 @@ TEST_F(PlayerOnFoot, FallsAndGetsUpOnlyWhenAsked) {
 	EXPECT_TRUE(player->IsKnocked()) << "and can be hit again";
 }
 
+TEST_F(PlayerOnFoot, TakesAPictureWithThePhoneAndPutsItAwayWhateverComesBetween) {
+	const Object& phone = *player->Owner().FindDeep("Phone");
+	player->PlayerSelfi();
+	Run(0.5f);
+	EXPECT_TRUE(phone.IsActive());
+	Run(5);
+	EXPECT_FALSE(phone.IsActive());
+
+	player->PlayerSelfi();
+	Run(0.5f);
+	Hold("<Keyboard>/w", 0.3f);
+	EXPECT_FALSE(phone.IsActive());
+}
+
 TEST_F(PlayerOnFoot, SlidesAheadBeforeLyingDown) {
 	const glm::vec3 from = player->Owner().Position();
 	player->Slip();
