@@ -14,6 +14,7 @@
 #include "engine/scene/World.h"
 #include "game/world/ElectricPole.h"
 #include "game/world/city/ObjectDataCont.h"
+#include "game/world/occlusion/GroundFloor.h"
 #include "game/world/occlusion/HideBuildingOnDither.h"
 
 namespace game {
@@ -141,7 +142,7 @@ bool CityGenerator::BuildNext() {
 	if (index - buildingData.size() < PropData.size()) return GenerateProp(index - buildingData.size()), true;
 	GeneratedProps = !PropData.empty();
 	AdoptParts();
-	LayPlinths();
+	LayGroundFloors();
 	RenameBuildings();
 	GeneratePoles();
 	isBuilding_ = false;
@@ -254,21 +255,25 @@ void CityGenerator::AdoptParts() {
 }
 
 // While a house would hide the player it vanishes, and only this shows where it stands.
-void CityGenerator::LayPlinths() {
-	if (!plinth) return;
+void CityGenerator::LayGroundFloors() {
+	if (!rooms) return;
+	std::map<const engine::Mesh*, std::shared_ptr<const engine::Mesh>> cut;
 	for (const auto& building : buidlings) {
-		for (engine::MeshRenderer* part : building->GetAllInChildren<engine::MeshRenderer>(true))
+		for (engine::MeshRenderer* part : building->GetAllInChildren<engine::MeshRenderer>(true)) {
 			part->Owner().GetOrAdd<HideBuildingOnDither>();
+			const engine::Mesh* shape = part->Shape();
+			if (!part->Get<ObjectDataCont>() || !shape) continue;
+			auto& mesh = cut[shape];
+			if (!mesh) mesh = GroundFloor::Of(*shape, rooms->mesh);
+			auto& renderer = Make("Ground floor", &part->Owner()).Add<engine::MeshRenderer>();
+			renderer.SetMesh(mesh);
+			renderer.SetEnabled(false);
+			renderer.values = part->values;
+			renderer.Owner().Add<GroundFloor>();
+		}
 		for (engine::BoxCollider* box : building->GetAll<engine::BoxCollider>()) {
-			const glm::vec3 size = box->Size();
-			constexpr float step = 1;  // metre; a canopy has no plinth
-			if (building->ToWorld(box->Centre()).y - size.y / 2 > step) continue;
-			engine::Object& base = Make("Plinth", building);
-			base.SetLocalPosition(box->Centre() - glm::vec3(0, size.y / 2, 0));
-			base.SetLocalScale({size.x * 0.98f, 1, size.z * 0.98f});
-			base.Add<engine::MeshRenderer>().SetModel(plinth);
-			base.Get<engine::MeshRenderer>()->SetShadows(engine::Shadows::None);
-			RaiseToRoof(*box);
+			constexpr float step = 1;  // metre; a canopy doesn't stand on the ground
+			if (building->ToWorld(box->Centre()).y - box->Size().y / 2 < step) RaiseToRoof(*box);
 		}
 	}
 }

@@ -45,7 +45,7 @@ private:
 	void GenerateProp(std::size_t index);
 	void RenameBuildings();
 	void AdoptParts();
-	void LayPlinths();
+	void LayGroundFloors();
 	static void RaiseToRoof(engine::BoxCollider& box);
 	void GeneratePoles();
 
@@ -63,7 +63,7 @@ private:
 	engine::Asset<MeshContainer> meshes;
 	engine::Asset<PrefabContainer> props;
 	engine::Asset<PrefabContainer> trees;
-	engine::Asset<engine::Model> plinth;  // a metre square
+	engine::Asset<engine::Model> rooms;  // in houses that vanish before the player; without it none does
 
 	engine::Ref<engine::Object> parent;  // "Map"
 	engine::Ref<engine::Object> _propsParent;
@@ -83,7 +83,7 @@ private:
 
 	BOOST_DESCRIBE_CLASS(CityGenerator, (engine::Component), (), (),
 						 (buidlingData, compList, pointcloud, PropsPointCloud, wiresAndPoles, meshes, props, trees,
-						  plinth))
+						  rooms))
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/world/occlusion/BuildingMaterials.h"
+#include "game/world/occlusion/GroundFloor.h"
 #include "game/world/occlusion/HideBuildingOnDither.h"
 
 namespace game {
@@ -15,7 +16,12 @@ constexpr const char* BaseColour = "_BaseColor";
 }
 
 void ObjectDitherHandle::Created() {
-	const auto renderers = BuildingMaterials::RenderersOf(Owner());
+	auto renderers = BuildingMaterials::RenderersOf(Owner());
+	std::erase_if(renderers, [&](engine::MeshRenderer* renderer) {
+		if (!renderer->Get<GroundFloor>()) return false;
+		groundFloor_.emplace_back(renderer);
+		return true;
+	});
 	if (renderers.empty()) return;  // nothing to fade
 	ditherMat = BuildingMaterials::Own(*renderers.front());
 	ditherMat->name = Owner().Name();
@@ -42,6 +48,7 @@ void ObjectDitherHandle::FadeObjectIn() {
 engine::Routine ObjectDitherHandle::Fade(bool out) {
 	isFaded = out;
 	if (!out) ToggleRenderers(true);
+	ShowGroundFloor(true);
 	const glm::vec4 from = (out ? normalColor : fadedColor).Vector();
 	const glm::vec4 to = (out ? fadedColor : normalColor).Vector();
 	for (float t = 0; t < fadeDuration; t += engine::Clock::Delta()) {
@@ -51,6 +58,7 @@ engine::Routine ObjectDitherHandle::Fade(bool out) {
 	}
 	if (!out) Paint(normalColor);
 	ToggleRenderers(!out);
+	ShowGroundFloor(out);
 }
 
 void ObjectDitherHandle::Paint(const engine::Colour& colour) {
@@ -64,6 +72,12 @@ void ObjectDitherHandle::Paint(const engine::Colour& colour) {
 void ObjectDitherHandle::ToggleRenderers(bool enable) {
 	for (const auto& renderer : buildingProps) {
 		if (renderer) renderer->SetEnabled(enable);
+	}
+}
+
+void ObjectDitherHandle::ShowGroundFloor(bool show) {
+	for (const auto& renderer : groundFloor_) {
+		if (renderer) renderer->SetEnabled(show);
 	}
 }
 

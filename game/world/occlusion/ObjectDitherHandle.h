@@ -28,6 +28,7 @@ protected:
 private:
 	engine::Routine Fade(bool out);
 	void Paint(const engine::Colour& colour);
+	void ShowGroundFloor(bool show);
 
 	// One that has a colour of its own, which hides that of the material.
 	struct Painted {
@@ -36,6 +37,7 @@ private:
 	};
 	std::vector<Painted> painted_;
 	std::vector<engine::Ref<engine::MeshRenderer>> buildingProps;
+	std::vector<engine::Ref<engine::MeshRenderer>> groundFloor_;
 	std::shared_ptr<engine::Material> ditherMat;
 	float fadeDuration = 0.3f;
 	bool isFaded = false;

@@ -5,6 +5,7 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
 #include "game/world/occlusion/FadeBlockingObject.h"
+#include "game/world/occlusion/GroundFloor.h"
 #include "game/world/occlusion/HideBuildingOnDither.h"
 #include "game/world/occlusion/ObjectDitherHandle.h"
 #include "game/world/occlusion/Set_FadingObject.h"
@@ -35,6 +36,9 @@ protected:
 		engine::Object& sign = world.Create("Sign", &building);
 		sign.Add<engine::MeshRenderer>();
 		sign.Add<HideBuildingOnDither>();
+		engine::Object& floor = world.Create("Floor", &building);
+		floor.Add<engine::MeshRenderer>().SetEnabled(false);
+		floor.Add<GroundFloor>();
 		return building;
 	}
 	void LetThemFade() { world.Create("Authoring").Add<Set_FadingObject>().SetBuildingDither(); }
@@ -46,6 +50,10 @@ protected:
 	}
 	static bool ShowsSign(engine::Object& building) {
 		return building.Find("Sign")->Get<engine::MeshRenderer>()->IsEnabled();
+	}
+
+	static bool ShowsFloor(engine::Object& building) {
+		return building.Find("Floor")->Get<engine::MeshRenderer>()->IsEnabled();
 	}
 
 	engine::World world;
@@ -64,6 +72,8 @@ TEST_F(OcclusionTest, OnlyBuildingsInTheWayBecomeSeeThrough) {
 	Pass(0.5);
 	EXPECT_LT(Opacity(before), 0.4f);
 	EXPECT_FALSE(ShowsSign(before));
+	EXPECT_TRUE(ShowsFloor(before));
+	EXPECT_FALSE(ShowsFloor(behind));
 	EXPECT_LT(Opacity(beside), 0.4f);
 	EXPECT_EQ(Opacity(behind), 1);
 
@@ -71,6 +81,7 @@ TEST_F(OcclusionTest, OnlyBuildingsInTheWayBecomeSeeThrough) {
 	Pass(0.5);
 	EXPECT_EQ(Opacity(before), 1);
 	EXPECT_TRUE(ShowsSign(before));
+	EXPECT_FALSE(ShowsFloor(before));
 }
 
 TEST_F(OcclusionTest, ABuildingAroundTheCameraBecomesSeeThrough) {
@@ -89,6 +100,26 @@ TEST_F(OcclusionTest, AWallBesideThePlayerKeepsTheLookToThatSide) {
 	fader->SetPlayer(player);
 	Pass(0.5);
 	EXPECT_EQ(Opacity(beside), 1);
+}
+
+// A wall of 4 by 10 m, seen from the front, with a room behind it.
+TEST_F(OcclusionTest, AHouseIsCutOffBelowTheHipAndHasAFloor) {
+	engine::Mesh house, rooms;
+	house.AddQuad({{{-2, 0, 5}, {2, 0, 5}, {2, 10, 5}, {-2, 10, 5}}}, {0, 0, 1}, engine::Colour::White());
+	house.AddQuad({{{-2, 0, -5}, {2, 0, -5}, {2, 10, -5}, {-2, 10, -5}}}, {0, 0, -1}, engine::Colour::White());
+	const auto cut = GroundFloor::Of(house, rooms);
+	EXPECT_NEAR(cut->Box().high.y, 1.2f, 0.01f);
+	EXPECT_EQ(cut->Box().low, house.Box().low);
+	float floor = 0;  // square metres
+	for (const auto& list : cut->Sections().front()) {
+		for (std::size_t i = 0; i < list.size(); i += 3) {
+			const auto corner = [&](std::size_t c) { return cut->Vertices()[list[i + c]]; };
+			if (corner(0).Normal().y < 0.9f || corner(0).position.y > 1) continue;
+			const glm::vec3 a = corner(0).position;
+			floor += glm::length(glm::cross(corner(1).position - a, corner(2).position - a)) / 2;
+		}
+	}
+	EXPECT_NEAR(floor, 4 * (5 - 0.28f), 0.1f) << "from both walls to the middle";
 }
 
 }  // namespace

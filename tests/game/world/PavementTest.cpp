@@ -62,7 +62,7 @@ private:
 	};
 
 	static bool IsWall(const engine::Object& object) {
-		return PathOf(object).find("Building_") != std::string::npos && object.Name() != "Plinth";
+		return PathOf(object).find("Building_") != std::string::npos && object.Name() != "Ground floor";
 	}
 	static bool IsFixed(const engine::Object& object) {
 		const std::string path = PathOf(object);
