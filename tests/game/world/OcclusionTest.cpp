@@ -104,10 +104,12 @@ TEST_F(OcclusionTest, AWallBesideThePlayerKeepsTheLookToThatSide) {
 
 // A wall of 4 by 10 m, seen from the front, with a room behind it.
 TEST_F(OcclusionTest, AHouseIsCutOffBelowTheHipAndHasAFloor) {
+	engine::SetPalette({{"paper", {}}, {"cream", {}}, {"plank", {}}});
 	engine::Mesh house, rooms;
 	house.AddQuad({{{-2, 0, 5}, {2, 0, 5}, {2, 10, 5}, {-2, 10, 5}}}, {0, 0, 1}, engine::Colour::White());
 	house.AddQuad({{{-2, 0, -5}, {2, 0, -5}, {2, 10, -5}, {-2, 10, -5}}}, {0, 0, -1}, engine::Colour::White());
 	const auto cut = GroundFloor::Of(house, rooms);
+	engine::SetPalette({});
 	EXPECT_NEAR(cut->Box().high.y, 1.2f, 0.01f);
 	EXPECT_EQ(cut->Box().low, house.Box().low);
 	float floor = 0;  // square metres
