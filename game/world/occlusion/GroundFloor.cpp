@@ -54,6 +54,13 @@ void AddFace(engine::Mesh& mesh, std::initializer_list<glm::vec3> corners, const
 	for (std::size_t i = 2; i < places.size(); ++i) mesh.AddTriangle(places[0], places[i - 1], places[i]);
 }
 
+// Seen from above.
+float WidthOf(const std::array<Vertex, 3>& triangle) {
+	engine::Bounds box;
+	for (const Vertex& corner : triangle) box.Add(corner.position * glm::vec3(1, 0, 1));
+	return glm::length(box.Size());
+}
+
 // Above what the house stands on.
 float FloorOf(const engine::Mesh& house) {
 	constexpr float highest = 1;  // metre
@@ -68,15 +75,29 @@ float FloorOf(const engine::Mesh& house) {
 }
 
 // A wall is cut open along this line: its top, its other side, and the floor from there to the middle of the house.
-void Close(engine::Mesh& mesh, const glm::vec3& a, const glm::vec3& b, const glm::vec3& outwards,
+void Close(engine::Mesh& mesh, const glm::vec3& a, const glm::vec3& b, float width, const glm::vec3& outwards,
 		   const glm::vec3& middle) {
-	const float length = glm::distance(a, b);
-	const glm::vec3 in = -outwards * std::min(Thickness, length);
+	const glm::vec3 in = -outwards * std::min(Thickness, width);
 	AddFace(mesh, {a, b, b + in, a + in}, engine::Up, engine::Colour::From("paper"));
-	if (length < 2 * Thickness) return;  // a post
+	if (width < 2 * Thickness) return;  // a post
 	const glm::vec3 down(0, middle.y - Top, 0);
 	AddFace(mesh, {a + in, b + in, b + in + down, a + in + down}, -outwards, engine::Colour::From("cream"));
 	AddFace(mesh, {a + in + down, b + in + down, middle}, engine::Up, engine::Colour::From("plank"));
+}
+
+// `large` parts are walls.
+void AddLower(engine::Mesh& mesh, const std::array<Vertex, 3>& triangle, bool large, const glm::vec3& middle) {
+	const auto corners = Lower(triangle);
+	if (corners.size() < 3) return;
+	std::vector<uint32_t> places;
+	for (const Vertex& corner : corners) places.push_back(mesh.Add(corner));
+	for (std::size_t i = 2; i < places.size(); ++i) mesh.AddTriangle(places[0], places[i - 1], places[i]);
+	const glm::vec3 normal = glm::normalize(triangle[0].Normal());
+	if (!large || std::abs(normal.y) > 0.1f) return;
+	for (std::size_t i = 0; i < corners.size(); ++i) {
+		const glm::vec3 a = corners[i].position, b = corners[(i + 1) % corners.size()].position;
+		if (a.y == Top && b.y == Top) Close(mesh, a, b, WidthOf(triangle), normal, middle);
+	}
 }
 
 }  // namespace
@@ -85,27 +106,16 @@ std::shared_ptr<const engine::Mesh> GroundFloor::Of(const engine::Mesh& house, c
 	auto mesh = std::make_shared<engine::Mesh>();
 	glm::vec3 middle = house.Box().Centre();
 	middle.y = FloorOf(house);
+	const auto& all = house.Vertices();
 	for (const auto& section : house.Sections()) {
 		for (std::size_t detail = 0; detail < section.size(); ++detail) {
+			mesh->SetSection(0, detail);
 			const auto& list = section[detail];
-			for (std::size_t i = 0; i + 2 < list.size(); i += 3) {
-				const auto& all = house.Vertices();
-				const auto corners = Lower({all[list[i]], all[list[i + 1]], all[list[i + 2]]});
-				if (corners.size() < 3) continue;
-				mesh->SetSection(0, detail);
-				std::vector<uint32_t> places;
-				for (const Vertex& corner : corners) places.push_back(mesh->Add(corner));
-				for (std::size_t c = 2; c < places.size(); ++c) mesh->AddTriangle(places[0], places[c - 1], places[c]);
-				if (detail > 0) continue;
-				for (std::size_t c = 0; c < corners.size(); ++c) {
-					const Vertex &a = corners[c], &b = corners[(c + 1) % corners.size()];
-					const glm::vec3 normal = a.Normal();
-					if (a.position.y == Top && b.position.y == Top && std::abs(normal.y) < 0.1f)
-						Close(*mesh, a.position, b.position, glm::normalize(normal), middle);
-				}
-			}
+			for (std::size_t i = 0; i + 2 < list.size(); i += 3)
+				AddLower(*mesh, {all[list[i]], all[list[i + 1]], all[list[i + 2]]}, detail == 0, middle);
 		}
 	}
+
 	constexpr float apart = 8;  // metres
 	const int count = std::max(static_cast<int>(house.Box().Size().x / apart), 1);
 	for (int i = 0; i < count; ++i) {
