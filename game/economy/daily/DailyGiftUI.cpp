@@ -19,6 +19,7 @@
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/InGameLoadingScreen.h"
+#include "game/ui/PulseAnimation.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Energy.h"
 #include "rules/GrantEnergyRequest.h"
@@ -76,6 +77,7 @@ void DailyGiftUI::UpdateFreeGiftButton() {
 	const std::size_t taken = DataContainer::dailyGiftData.claimedGifts.size();
 	const bool left = taken < StoreSystem::GiftsADay;
 	claimDailyGiftButton->SetInteractable(left);
+	dailyGiftButtonShine->SetEnabled(left);
 	dailyGiftAttempts->SetText(fmt::format("{}/{}", taken, StoreSystem::GiftsADay));
 	possibleRewardsText->SetKey(left ? keys.PossibleRewardsStore : keys.PossibleRewardsStoreAfterClaim);
 	ShowPrice(*dailyGiftClaimText, keys.UseDailyGift, false);
@@ -85,6 +87,8 @@ void DailyGiftUI::UpdateFreeEnergyButton() {
 	const bool free = !DataContainer::dailyGiftData.isDailyGiftClaimed;
 	energyAmountText->SetText(fmt::format("+{}", free ? rules::Energy::AdGrant : rules::Energy::StoreGrant));
 	ShowPrice(*dailyEnergyClaimText, LocalizationKeys::Instance().Claim, free);
+	energyButtonShine->SetActive(free);
+	energyTimerText->Owner().Parent()->SetActive(!free);
 }
 
 void DailyGiftUI::Frame() {
@@ -99,6 +103,7 @@ void DailyGiftUI::UpdateTimerText() {
 	if (text == shownTime_) return;
 	shownTime_ = text;
 	dailyGiftNextReset->SetText(text);
+	energyTimerText->SetVariable("T", text);
 }
 
 // --- gifts

@@ -11,6 +11,8 @@ class LocalizedText;
 
 namespace game {
 
+class PulseAnimation;
+
 // The store's free things: three gifts a day, and energy.
 class DailyGiftUI : public engine::Component {
 public:
@@ -45,12 +47,16 @@ private:
 	engine::Ref<engine::Button> claimDailyGiftButton;
 	engine::Ref<engine::Button> claimEnergyButton;
 	engine::Ref<engine::Label> dailyGiftNextReset;
+	engine::Ref<engine::LocalizedText> energyTimerText;
+	engine::Ref<PulseAnimation> dailyGiftButtonShine;
+	engine::Ref<engine::Object> energyButtonShine;
 	bool isClaiming_ = false;
 	std::string shownTime_;
 	BOOST_DESCRIBE_CLASS(DailyGiftUI, (engine::Component), (), (),
 						 (lootBoxReward, gemReward, energyReward, possibleRewardsText, dailyGiftAttempts,
 						  energyAmountText, dailyGiftClaimText, dailyEnergyClaimText, claimDailyGiftButton,
-						  claimEnergyButton, dailyGiftNextReset))
+						  claimEnergyButton, dailyGiftNextReset, energyTimerText, dailyGiftButtonShine,
+						  energyButtonShine))
 };
 
 }  // namespace game
