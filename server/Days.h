@@ -5,6 +5,7 @@
 namespace server {
 
 class Player;
+class Title;
 
 engine::Utc DayOf(engine::Utc time);        // its midnight
 engine::Utc NextRefresh(engine::Utc time);  // of the objectives: at midnight and at noon
@@ -14,6 +15,6 @@ engine::Utc NextRefresh(engine::Utc time);  // of the objectives: at midnight an
 engine::Utc Plausible(engine::Utc time, engine::Utc now);
 
 // Brings a player's daily and weekly records up to date: new gifts, new objectives due, a missed streak begun again.
-void BeginDay(Player& player, engine::Utc now);
+void BeginDay(Player& player, engine::Utc now, const Title& title);
 
 }  // namespace server

@@ -110,7 +110,7 @@ LoginResult LogIn(Call& call, const Request& request) {
 	Player& player = *call.Load(*account);
 	Move(player, request.countryCode, Ranking::Season(call.now));
 
-	BeginDay(player, call.now);
+	BeginDay(player, call.now, call.title);
 	// A studio earns from the first sign-in on, before anything is done in it.
 	player.SetRecord(rules::PlayerReadonlyDataKeys::StudioData, StudioOf(player, call.now));
 

@@ -11,7 +11,7 @@ namespace {
 // The streak's next award. An advertisement or a skip-it doubles it.
 rules::DailyLoginRewardsResult ClaimDailyLogin(Call& call, const rules::ClaimRequest& request) {
 	Player& caller = call.Caller();
-	BeginDay(caller, call.now);
+	BeginDay(caller, call.now, call.title);
 	rules::DailyLoginRewardsResult result;
 	auto& streak = result.dailyLoginData;
 	streak = caller.Record<rules::DailyLoginData>(rules::PlayerReadonlyDataKeys::DailyLogin).value();

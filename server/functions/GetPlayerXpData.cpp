@@ -11,7 +11,7 @@ namespace {
 rules::PlayerDataResultBase GetPlayerXpData(Call& call, const rules::RequestsBase&) {
 	using Keys = rules::PlayerReadonlyDataKeys;
 	Player& caller = call.Caller();
-	BeginDay(caller, call.now);
+	BeginDay(caller, call.now, call.title);
 
 	rules::PlayerDataResultBase result;
 	result.ResponseCode = 200;

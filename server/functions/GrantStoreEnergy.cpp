@@ -10,7 +10,7 @@ namespace {
 // The store's free energy, once a day.
 rules::ResultBase GrantStoreEnergy(Call& call, const rules::RequestsBase&) {
 	Player& caller = call.Caller();
-	BeginDay(caller, call.now);
+	BeginDay(caller, call.now, call.title);
 	auto gifts = caller.Record<rules::DailyGiftData>(rules::PlayerReadonlyDataKeys::DailyGiftData).value();
 	if (gifts.isDailyGiftClaimed) return {409, "Claimed already; come back tomorrow", {}};
 	gifts.isDailyGiftClaimed = true;

@@ -13,7 +13,7 @@ namespace {
 // Three gifts a day, each of another kind. They are remembered by their row in the store of gifts.
 rules::DailyGiftResult OpenDailyGift(Call& call, const rules::ClaimRequest& request) {
 	Player& caller = call.Caller();
-	BeginDay(caller, call.now);
+	BeginDay(caller, call.now, call.title);
 	auto gifts = caller.Record<rules::DailyGiftData>(rules::PlayerReadonlyDataKeys::DailyGiftData).value();
 	std::vector<const rules::StoreItem*> left;
 	for (const auto& row : *call.title.Store("VTE_DailyGift"))

@@ -220,6 +220,33 @@ TEST(Objectives, PayOnceAndOpenTheWeeksChests) {
 	EXPECT_TRUE(data.weeklyProgressionData->claimedLootBoxesIndecies.empty());
 }
 
+TEST(Objectives, KeepAReachedChestForWhoeverComesBackAfterTheWeekend) {
+	TestServer test;
+	Guest guest(test, "device");
+	std::vector<DailyObjectiveData> day;
+	for (const char* id : {"DO_InterruptSelfie", "DO_Missions"}) {
+		day.push_back(*test.server.GetTitle().Objective(id));
+		day.back().progress = day.back().target;
+	}
+	DailyObjectiveInitialRequest create;
+	create.dailyObjectives = engine::ToJsonText(day);
+	guest.Run<DailyObjectiveResultBase>("CreateDailyObjectivesEntries", create);
+	for (const DailyObjectiveData& objective : day) {
+		DailyObjectiveUpdateRequest state;
+		state.dailyObjective = engine::ToJsonText(objective);
+		guest.Run<ResultBase>("UpdateDailyObjective", state);
+		guest.Run<ClaimDailyObjectiveResult>("ClaimDailyObjective", state);
+	}
+	const auto points = [&] {
+		return guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing()).weeklyProgressionData->totalWeeklyPoints;
+	};
+	test.now += 24h * 7;
+	EXPECT_EQ(points(), 40);
+	EXPECT_EQ(guest.Run<ResultBase>("ClaimWeeklyProgression", WeeklyProgressionClaimRequest()).responseCode, 200);
+	test.now += 24h * 7;
+	EXPECT_EQ(points(), 0);
+}
+
 TEST(CheckIns, AreFreeOnceAndPaidTwice) {
 	TestServer test;
 	Guest guest(test, "device");
