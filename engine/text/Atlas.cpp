@@ -39,6 +39,10 @@ float Atlas::KeptSize(float size) {
 	return std::ceil(size / step) * step;
 }
 
+float Atlas::PassingSize(float size) {
+	return std::exp2(std::ceil(std::log2(std::clamp(size, 16.0f, 512.0f))));
+}
+
 const AtlasGlyph& Atlas::Glyph(FontFace face, uint32_t glyph, float size, float shift, float outline) {
 	const uint64_t key = uint64_t(glyph) | uint64_t(face) << 20 | uint64_t(std::lround(size * 2)) << 24 |
 						 uint64_t(std::lround(shift * 4)) << 36 | uint64_t(std::lround(outline * 4)) << 40;

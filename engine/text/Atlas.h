@@ -38,6 +38,8 @@ public:
 	// The size in which a glyph is kept that is to be shown at `size`: whole steps, so that moving sizes don't fill
 	// the atlas.
 	static float KeptSize(float size);
+	// The same for what grows or shrinks at this moment: a few sizes serve its whole way.
+	static float PassingSize(float size);
 
 private:
 	explicit Atlas();

@@ -146,6 +146,8 @@ void Interface::PaintTree(RectTransform& rect, Painter& painter) {
 void Interface::PaintElement(RectTransform& rect, Painter& painter) {
 	const RectTransform::Parts& parts = rect.GetParts();
 	const Painter::Frame outer = painter.frame;
+	const float scale = rect.Owner().LocalScale().y;
+	painter.frame.grows |= std::exchange(rect.paintedScale_, scale) != scale;
 	if (parts.group && parts.group->IsActive()) painter.frame.opacity *= std::clamp(parts.group->Alpha(), 0.0f, 1.0f);
 	if (painter.frame.opacity > 0) {
 		painter.frame.toScreen = rect.Matrix();

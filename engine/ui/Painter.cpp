@@ -122,7 +122,7 @@ void Painter::DrawGlyph(FontFace face, uint32_t glyph, const glm::vec2& place, f
 						float outline) {
 	const float pixels = size * Scale();
 	if (pixels < 2 || colour.a * frame.opacity <= 0) return;
-	const float kept = Atlas::KeptSize(pixels);
+	const float kept = frame.grows ? Atlas::PassingSize(pixels) : Atlas::KeptSize(pixels);
 	const bool upright =
 		frame.toScreen[0].y == 0 && frame.toScreen[1].x == 0 && frame.toScreen[0].x > 0 && frame.toScreen[1].y > 0;
 	const bool exact = upright && std::abs(kept - pixels) < 0.3f;
@@ -139,7 +139,8 @@ void Painter::DrawGlyph(FontFace face, uint32_t glyph, const glm::vec2& place, f
 		else
 			at.x = std::round(quarters);
 	}
-	const AtlasGlyph& drawn = Atlas::Get().Glyph(face, glyph, kept, shift, std::round(outline * Scale() * 4) / 4);
+	const float line = outline * Scale() * (frame.grows ? kept / pixels : 1);
+	const AtlasGlyph& drawn = Atlas::Get().Glyph(face, glyph, kept, shift, std::round(line * 4) / 4);
 	if (drawn.IsEmpty()) return;
 
 	const glm::vec2 extent(drawn.to - drawn.from);

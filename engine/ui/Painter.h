@@ -59,6 +59,7 @@ public:
 		glm::vec2 shift{0, 0};                       // in pixels, of everything
 		Box clip{{-32768, -32768}, {32767, 32767}};  // in pixels
 		float clipRadius = 0;
+		bool grows = false;  // or shrinks: its size is another one in the next picture
 	};
 	Frame frame;
 	QuadList& List() { return *list_; }

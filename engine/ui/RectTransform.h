@@ -135,6 +135,7 @@ private:
 	bool mirrored_ = false;
 	bool turned_ = false;  // placed from the other side, since its parent is mirrored
 	bool settled_ = false;
+	float paintedScale_ = 1;  // of the object, in the last picture
 
 	Parts parts_;
 	struct Measured {

@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Painter.h"
 #include "engine/ui/Picture.h"
 #include "tests/engine/ui/ScreenTest.h"
 
@@ -143,6 +146,27 @@ TEST_F(InterfaceTest, LanguagesFromTheRightTurnTheScreenRound) {
 	Localization::Get().Select(1);
 	Settle();
 	EXPECT_EQ(Where("first"), (Box{{0, 0}, {100, 100}}));
+}
+
+TEST_F(InterfaceTest, AGrowingTextIsDrawnOnlyInAFewSizes) {
+	Show(R"([{"name": "logo", "RectTransform": {"size": [900, 300]}, "Label": {"text": "M", "size": 150}}])");
+	std::set<std::array<uint16_t, 4>> drawn;
+	const auto paint = [&] {
+		Settle();
+		const Quad& letter = Interface::Current().Paint().quads.back();
+		drawn.insert(letter.part);
+		return letter;
+	};
+	const Quad atRest = paint();
+	for (float scale = 0.3f; scale < 1.1f; scale += 0.02f) {
+		At("logo").Owner().SetLocalScale(glm::vec3(scale));
+		const float height = paint().up.y;
+		EXPECT_NEAR(height, atRest.up.y * scale, 2) << "at " << scale;
+	}
+	EXPECT_LE(drawn.size(), 5u);
+	At("logo").Owner().SetLocalScale(glm::vec3(1));
+	paint();
+	EXPECT_EQ(paint().part, atRest.part) << "it stands as sharp as ever";
 }
 
 TEST_F(InterfaceTest, FingersMeetWhatIsOnTop) {
