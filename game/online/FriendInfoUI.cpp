@@ -22,6 +22,7 @@ void FriendInfoUI::Init(const rules::FriendMiniProfile& profile, std::function<v
 
 void FriendInfoUI::DisableSendToLobbyButton() {
 	inviteToLobbyButton->Owner().SetActive(false);
+	sent_->SetActive(true);
 }
 
 }  // namespace game

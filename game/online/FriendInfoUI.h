@@ -25,9 +25,10 @@ private:
 	engine::Ref<engine::LocalizedText> statusText;
 	engine::Ref<engine::Button> playerProfileButton;
 	engine::Ref<engine::Button> inviteToLobbyButton;
+	engine::Ref<engine::Object> sent_;
 
 	BOOST_DESCRIBE_CLASS(FriendInfoUI, (engine::Component), (), (),
-						 (friendNameText, statusText, playerProfileButton, inviteToLobbyButton))
+						 (friendNameText, statusText, playerProfileButton, inviteToLobbyButton, sent_))
 };
 
 }  // namespace game

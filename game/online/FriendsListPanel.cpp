@@ -57,7 +57,7 @@ void FriendsListPanel::RemoveFriends() {
 
 void FriendsListPanel::ShowWhetherEmpty() {
 	std::erase_if(rows_, [](const auto& row) { return !row; });
-	empty_->SetActive(rows_.empty() && lobbyInvitesContent->ChildCount() == 0);
+	empty_->SetActive(rows_.empty() && !HasInvitations());
 }
 
 void FriendsListPanel::SpawnFriendInfo(const rules::FriendMiniProfile& profile) {

@@ -15,6 +15,7 @@ class FriendsListPanel : public engine::Component {
 public:
 	// From then on it notes invitations, whether it is seen or not.
 	void Init();
+	bool HasInvitations() const { return lobbyInvitesContent->ChildCount() > 0; }
 
 protected:
 	void Enabled() override;

@@ -101,6 +101,10 @@ engine::Task<rules::FriendsMiniProfileResult> FriendsManager::GetFriendsListWith
 	co_return list;
 }
 
+bool FriendsManager::IsAsked() {
+	return std::ranges::any_of(friendsData, [](const auto& request) { return request.second == 1; });
+}
+
 void FriendsManager::FriendRequestReceived(const std::string& playfabId,
 										   const rules::PlayerMiniProfileResult& profile) {
 	AddToFriendsData(playfabId, 1);

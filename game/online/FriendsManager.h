@@ -34,6 +34,7 @@ public:
 
 	// An open request to or from the player.
 	static bool ContainsFriend(const std::string& playfabId) { return friendsData.contains(playfabId); }
+	static bool IsAsked();  // by somebody who still waits for the answer
 	static void AddToFriendsData(const std::string& playfabId, int state) { friendsData[playfabId] = state; }
 	static inline std::map<std::string, int> friendsData;  // by the other's id: 0 sent, 1 received
 

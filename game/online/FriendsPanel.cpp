@@ -99,7 +99,7 @@ engine::Task<> FriendsPanel::SpawnAndInitFriendsUI() {
 		else if (state == 1)
 			SpawnFriendRequest(profile, playFabId);
 		else if (state == 0 && !playersInfoHolder.contains(playFabId))
-			SpawnPlayerInfo(profile, playFabId).DisableAddButton();
+			SpawnPlayerInfo(profile, playFabId).ShowSent();
 	}
 }
 

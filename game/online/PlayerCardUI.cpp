@@ -7,6 +7,7 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/PlayerName.h"
+#include "game/online/UIHandler.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -34,6 +35,11 @@ void PlayerInfoUI::DisableAddButton() {
 	addButton->SetInteractable(false);
 }
 
+void PlayerInfoUI::ShowSent() {
+	DisableAddButton();
+	sent_->SetActive(true);
+}
+
 engine::Task<> PlayerInfoUI::SendRequest() {
 	const auto answer = FriendsManager::AddFriendRequest(id_);
 	const int code = co_await answer;
@@ -41,7 +47,7 @@ engine::Task<> PlayerInfoUI::SendRequest() {
 		DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", what);
 	};
 	switch (code) {
-		case 200: DisableAddButton(); break;
+		case 200: ShowSent(); break;
 		case 409:
 			DisableAddButton();
 			tell(LocalizationKeys::Instance().PlayerAdded);
@@ -57,6 +63,7 @@ engine::Task<> FriendRequestUI::Answer(bool accept) {
 	if (!done) co_return TellFailure();
 	FriendsManager::friendsData.erase(id_);  // answered: it must not be asked again
 	Owner().Destroy();
+	if (accept) Owner().GetInParents<UIHandler>()->OpenFriends();  // among whom the new one is, or at the next who asks
 }
 
 }  // namespace game

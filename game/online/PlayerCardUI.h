@@ -38,11 +38,13 @@ class PlayerInfoUI : public PlayerCardUI {
 public:
 	void Add();
 	void DisableAddButton();
+	void ShowSent();
 
 private:
 	engine::Task<> SendRequest();
 	engine::Ref<engine::Button> addButton;
-	BOOST_DESCRIBE_CLASS(PlayerInfoUI, (PlayerCardUI), (Add), (), (addButton))
+	engine::Ref<engine::Object> sent_;
+	BOOST_DESCRIBE_CLASS(PlayerInfoUI, (PlayerCardUI), (Add), (), (addButton, sent_))
 };
 
 // Somebody who asks the player.

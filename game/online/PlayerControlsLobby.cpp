@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/PlayerMovement.h"
@@ -32,7 +33,11 @@ void PlayerControlsLobby::ShowGame() {
 	if (!game.IsRunning()) return;
 	const std::size_t players = game.Runner->Players().size();
 	numberOfPlayers->SetText(fmt::format("{}/{}", players, game.Runner->PlayerLimit()));
-	beginButton->SetInteractable(game.Runner->IsMaster() && players > 1);
+	const bool isHost = game.Runner->IsMaster();
+	const bool canBegin = isHost && players > 1;
+	beginButton->SetInteractable(canBegin);
+	hint_->SetKey(isHost ? "Running" : "HostBegins");
+	hint_->Owner().SetActive(!canBegin);
 }
 
 }  // namespace game

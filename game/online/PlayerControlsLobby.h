@@ -5,6 +5,7 @@
 namespace engine {
 class Button;
 class Label;
+class LocalizedText;
 class Slider;
 }  // namespace engine
 
@@ -27,10 +28,11 @@ private:
 	engine::Ref<engine::Object> gathering;
 	engine::Ref<engine::Label> numberOfPlayers;
 	engine::Ref<engine::Button> beginButton;
+	engine::Ref<engine::LocalizedText> hint_;  // what is waited for
 	engine::Ref<LobbyLogic::PlayerMovement> playerMovement;
 
 	BOOST_DESCRIBE_CLASS(PlayerControlsLobby, (engine::Component), (), (),
-						 (panel, staminaBar, gathering, numberOfPlayers, beginButton))
+						 (panel, staminaBar, gathering, numberOfPlayers, beginButton, hint_))
 };
 
 }  // namespace game

@@ -1,11 +1,13 @@
 #include "game/online/UIHandler.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/core/NotificationMaster.h"
 #include "game/online/FriendsListPanel.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/FriendsPanel.h"
 #include "game/online/PlayerName.h"
 #include "game/ui/PhoneBuzz.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
 
 namespace game {
@@ -34,11 +36,18 @@ void UIHandler::Created() {
 	});
 }
 
+void UIHandler::Frame() {
+	if (std::exchange(waits_, HasNotifcation()) == waits_) return;
+	if (UIManager::Instance) UIManager::Instance->notificationMaster->CheckNotifications();
+}
+
+bool UIHandler::HasNotifcation() {
+	return FriendsManager::IsAsked() || _friendsListPanel->HasInvitations();
+}
+
 void UIHandler::OpenFriends() {
 	friends_->SetActive(true);
-	const bool isAsked =
-		std::ranges::any_of(FriendsManager::friendsData, [](const auto& request) { return request.second == 1; });
-	const int page = isAsked ? 1 : 0;
+	const int page = FriendsManager::IsAsked() ? 1 : 0;
 	if (pages_->CurrentTab() != page) pages_->OpenTab(page);
 }
 

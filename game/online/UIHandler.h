@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/scene/Object.h"
+#include "game/core/IApplication.h"
+#include "game/core/INotifier.h"
 
 namespace game {
 
@@ -9,20 +11,24 @@ class FriendsPanel;
 class TabController;
 
 // Wakes the panels that must hear what happens before the player has opened them, and lets the phone tell of it.
-class UIHandler : public engine::Component {
+class UIHandler : public engine::Component, public IApplication, public INotifier {
 public:
 	// At those who want to be friends, if somebody waits for an answer.
 	void OpenFriends();
 	void CloseFriends() { friends_->SetActive(false); }
+	// Somebody who asks or invites.
+	bool HasNotifcation() override;
 
 protected:
 	void Created() override;
+	void Frame() override;
 
 private:
 	engine::Ref<engine::Object> friends_;
 	engine::Ref<TabController> pages_;
 	engine::Ref<FriendsPanel> _friendsPanel;
 	engine::Ref<FriendsListPanel> _friendsListPanel;
+	bool waits_ = false;  // as the badges know it
 	BOOST_DESCRIBE_CLASS(UIHandler, (engine::Component), (OpenFriends, CloseFriends), (),
 						 (friends_, pages_, _friendsPanel, _friendsListPanel))
 };

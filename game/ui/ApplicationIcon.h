@@ -12,8 +12,9 @@ namespace game {
 class IApplication;
 class INotifier;
 
-enum class AppType { Leaderboard, Mission, Profile, Studio, Store, CarRecall, Map, DailyLogin, HouseCus };
-BOOST_DESCRIBE_ENUM(AppType, Leaderboard, Mission, Profile, Studio, Store, CarRecall, Map, DailyLogin, HouseCus)
+enum class AppType { Leaderboard, Mission, Profile, Studio, Store, CarRecall, Map, DailyLogin, HouseCus, Friends };
+BOOST_DESCRIBE_ENUM(AppType, Leaderboard, Mission, Profile, Studio, Store, CarRecall, Map, DailyLogin, HouseCus,
+					Friends)
 
 // One app of the phone, with its button and badge.
 struct ApplicationIcon {

@@ -19,7 +19,7 @@ REGISTER_COMPONENT(Phone);
 
 // By AppType; HouseCus has no screen of its own.
 constexpr std::string_view ScreenClasses[] = {"LeaderBoard", "MissionPanel", "ProfilePanel",     "Studio", "Store",
-											  "CallCar",     "WorldMapMenu", "DailyLoginReward", ""};
+											  "CallCar",     "WorldMapMenu", "DailyLoginReward", "",       "UIHandler"};
 
 void Phone::Init() {
 	for (IApplication* screen : engine::World::Current().FindAll<IApplication>(true)) {

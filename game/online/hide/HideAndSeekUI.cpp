@@ -21,6 +21,8 @@ REGISTER_COMPONENT(HideAndSeekUI);
 
 namespace {
 
+constexpr float SecondsOfNews = 3;
+
 int LocalPlayer() {
 	const engine::Session* session = engine::Session::Current();
 	return session ? session->LocalPlayer() : 0;
@@ -57,7 +59,9 @@ void HideAndSeekUI::Frame() {
 	ShowRemainingPlayers();
 	const bool hunts = game.StateFlag == GameStateFlag::HuntPhase;
 	const bool hides = game.StateFlag == GameStateFlag::RoundStart || game.StateFlag == GameStateFlag::HidePhase;
-	txt_stageMessege->SetKey(hunts && Trembles() ? "YouTremble" : message_);
+	const std::string message = hunts && Trembles() ? "YouTremble" : message_;
+	txt_stageMessege->SetKey(message);
+	if (message.empty()) txt_stageMessege->Get<engine::Label>()->SetText("");
 	const HideController* watched = TeamCamera::instance->Watched();
 	const bool watches = IsCaught() && watched && (hunts || hides);
 	controls->SetActive((hunts || hides) && !IsCaught());
@@ -83,13 +87,18 @@ void HideAndSeekUI::ShowPhase() {
 	switch (phase) {
 		case GameStateFlag::RoundStart: return ShowMessage(hunter ? "YouSeek" : "YouHide");
 		case GameStateFlag::HidePhase: return ShowMessage("PropsHidingTime");
-		case GameStateFlag::HuntPhase: voice->PlayOneShot(*begins); return ShowMessage("PropsHuntTime");
+		case GameStateFlag::HuntPhase:
+			voice->PlayOneShot(*begins);
+			ShowMessage("PropsHuntTime");
+			return Later(SecondsOfNews, [this] {
+				if (message_ == "PropsHuntTime") ShowMessage("");
+			});
 		case GameStateFlag::RoundFinish: {
 			const bool won = game.HunterWon() == hunter;
 			voice->PlayOneShot(won ? *wins : *loses);
-			return ShowMessage(won ? "RoundWon" : "RoundLost");
+			return ShowMessage(hunter ? (won ? "FoundAll" : "FoundTooFew") : won ? "HidersWin" : "HidersLose");
 		}
-		case GameStateFlag::RestTime: return ShowScores();
+		case GameStateFlag::RestTime: ShowScores(); return ShowMessage(game.IsLastRound() ? "GameOver" : "NextRound");
 		case GameStateFlag::CleanUp: return ShowMessage(game.PlayersScores.size() < 2 ? "OthersLeft" : "GameOver");
 		default: return ShowMessage("GetReady");
 	}
@@ -130,7 +139,7 @@ void HideAndSeekUI::ShowScores() {
 void HideAndSeekUI::ShowBonus() {
 	if (IsHunter() || IsCaught()) return;
 	bonusMessege->SetActive(true);
-	Later(3, [this] { bonusMessege->SetActive(false); });
+	Later(SecondsOfNews, [this] { bonusMessege->SetActive(false); });
 }
 
 void HideAndSeekUI::WatchNext() {

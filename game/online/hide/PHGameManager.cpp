@@ -134,7 +134,7 @@ void PHGameManager::Tick(float seconds) {
 		case GameStateFlag::RoundFinish: return Enter(GameStateFlag::RestTime);
 		case GameStateFlag::RestTime:
 			RemovePlayers();
-			if (CurrentRounds < numberOfRounds) {
+			if (!IsLastRound()) {
 				SelectArena();
 				return Enter(GameStateFlag::Setup);
 			}

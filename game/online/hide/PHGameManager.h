@@ -46,6 +46,7 @@ public:
 	engine::Event<int> OnPropCaught;
 	std::string NameOf(int player) const;
 	bool HunterWon() const { return hiders.empty(); }
+	bool IsLastRound() const { return CurrentRounds >= numberOfRounds; }
 	Arena* currentArena() const { return currentArena_; }
 
 	void PlayerFound(const PlayerController& prop);

@@ -36,13 +36,13 @@ TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
 	ASSERT_TRUE(device->Tap("findTab"));
 	OmarAsks("SendFriendRequest");
 	ASSERT_TRUE(device->Sees("FriendRequest"));
+	EXPECT_TRUE(screen->HasNotifcation()) << "the phone's badge";
 	EXPECT_TRUE(device->TextOf("who").starts_with("Omar"));
 	EXPECT_TRUE(device->Tap("accept"));
 	device->Frames(30);
 	EXPECT_FALSE(device->Sees("FriendRequest"));
-	EXPECT_TRUE(device->Tap("friendsTab"));
-	device->Frames(30);
-	ASSERT_TRUE(device->Sees("FriendRow"));
+	EXPECT_FALSE(screen->HasNotifcation());
+	ASSERT_TRUE(device->Sees("FriendRow")) << "the page with the new friend";
 	EXPECT_FALSE(device->Sees("invite")) << "he isn't there";
 
 	omar.Ask(rules::protocol::EnterPresence{"Influencer"});
@@ -53,6 +53,7 @@ TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
 	EXPECT_TRUE(device->Tap("invite"));
 	device->Frames(30);
 	EXPECT_FALSE(device->Sees("invite")) << "once is enough";
+	EXPECT_TRUE(device->Sees("sent"));
 	omar.Poll();
 	ASSERT_FALSE(omar.pushes.empty());
 	EXPECT_NE(omar.pushes.back()["data"].get<std::string>().find(PrivateLobbyManager::activePrivateLobby->lobbyId),

@@ -126,7 +126,7 @@ TEST_F(HidingTogether, ForThreeRoundsWithALateOneCatchesAndALeaver) {
 	EXPECT_EQ(Phase(Player(hunter)), "HuntPhase") << "somebody still hides";
 	Catch(other);
 	EXPECT_EQ(Phase(*players[0]), "RoundFinish");
-	EXPECT_EQ(Player(hunter).Text("message"), "Well done!");
+	EXPECT_EQ(Player(hunter).Text("message"), "You found everybody!");
 	ASSERT_TRUE(UntilSeen(*players[0], "board", 5));
 	EXPECT_EQ(ScoreOf(hunter), 2);
 

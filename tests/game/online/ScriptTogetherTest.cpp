@@ -3,6 +3,8 @@
 #include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
+#include "game/online/hide/HideController.h"
+#include "game/online/hide/HunterController.h"
 #include "tests/game/online/PlayingTogether.h"
 
 namespace game {
@@ -11,8 +13,8 @@ namespace {
 // Plays a script with several games, for whoever wants to see them (CITY_TEST_PICTURES=1 draws):
 //   TOGETHER=FILE tests --gtest_also_run_disabled_tests --gtest_filter='*ScriptedTogether*'
 // A line is "join Mia Omar", "wait 3", or one for a player: "Mia press hostGame", "Mia use -57 -2.5", "Mia at 3 8" (the
-// own figure), "Mia cut", "Mia back", "Mia kill", "Mia asks Omar" to be friends, "Omar friends findTab", "Omar closes";
-// all else as in Driver.h.
+// own figure), "Mia cut", "Mia back", "Mia kill", "Mia asks Omar" to be friends, "Omar friends findTab", "Omar closes",
+// "Mia brings" the hunter to a hider, when she is the host; all else as in Driver.h.
 class ScriptedTogether : public PlayingTogether {
 protected:
 	void PlayLine(RemoteGame& who, const std::string& step) {
@@ -29,10 +31,21 @@ protected:
 		if (verb == "friends") return OpenFriends(who, rest);
 		if (verb == "closes") return CloseFriends(who);
 		if (verb == "at") return Put(who, rest);
+		if (verb == "brings") return BringHunter(who);
 		Play(who, step);
 	}
 	std::map<std::string, RemoteGame*> players;
 
+	static void BringHunter(RemoteGame& host) {
+		host.Ask(
+			[](const engine::Json&) {
+				const auto* hider = engine::World::Current().Find<PropHunt::HideController>();
+				auto* hunter = engine::World::Current().Find<PropHunt::HunterController>();
+				if (hider && hunter) hunter->Owner().SetPosition(hider->Owner().Position() + glm::vec3(0.8f, 0, 0));
+				return engine::Json();
+			},
+			{});
+	}
 	static void Put(RemoteGame& who, const std::string& place) {
 		float x = 0, z = 0;
 		std::istringstream(place) >> x >> z;
