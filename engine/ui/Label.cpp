@@ -160,7 +160,7 @@ void Label::PaintGlyphs(Painter& painter, const Colour& colour, float outline, b
 			const Colour own = look.colour && outline == 0 ? look.colour->WithAlpha(look.colour->a * colour.a) : colour;
 			painter.DrawGlyph(glyph.face, glyph.id, place, em,
 							  glyph.face == FontFace::Emoji ? Colour::White().WithAlpha(own.a) : own, outline);
-			if (look.struck && outline == 0) {
+			if ((look.struck || struck) && outline == 0) {
 				const glm::vec2 from = start + glm::vec2(glyph.place.x * shownSize_, 0.27f * em);
 				painter.DrawBox({from, from + glm::vec2(glyph.advance * shownSize_, 0.08f * em)}, own);
 			}

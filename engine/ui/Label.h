@@ -17,6 +17,8 @@ public:
 	float Size() const;
 	void SetSize(float value) { size = value; }
 	void SetBold(bool on) { bold = on; }
+	void SetStruck(bool on) { struck = on; }  // a line through it: done with
+	bool IsStruck() const { return struck; }
 	Anchor Alignment() const { return alignment; }
 	void SetAlignment(Anchor value) { alignment = value; }
 	// The direction of texts that no letter gives one, and of whole texts in the player's language.
@@ -54,6 +56,7 @@ private:
 	StyleChoice<TextStyle> style{"body"};
 	float size = 0;
 	std::optional<bool> bold;
+	bool struck = false;
 	Anchor alignment = Anchor::Left;
 	bool wrap = true;
 	int mostLines = 0;       // what doesn't fit ends in an ellipsis; 0 for as many as it takes
@@ -72,7 +75,8 @@ private:
 	mutable float fittedSize_ = 0;
 
 	BOOST_DESCRIBE_CLASS(Label, (Graphic), (), (),
-						 (text, style, size, bold, alignment, wrap, mostLines, smallestSize, tags, revealed, direction))
+						 (text, style, size, bold, struck, alignment, wrap, mostLines, smallestSize, tags, revealed,
+						  direction))
 };
 
 }  // namespace engine

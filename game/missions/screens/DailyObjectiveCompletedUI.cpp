@@ -6,7 +6,6 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
-#include "game/ui/UIMaster.h"
 
 namespace game {
 
@@ -30,7 +29,6 @@ void DailyObjectiveCompletedUI::ShowDailyObjectiveCompleted(const std::string& o
 	progressText->SetText(fmt::format("{0}/{0}", progress));
 	description->SetEntry(LocalizationKeys::Instance().MissionsTable, objectiveDes);
 	banner->SetActive(true);
-	UIMaster::Instance().PlaySound(Sounds::MissionWinFirst);
 	CancelCalls(&DailyObjectiveCompletedUI::Hide);  // a second one has its full time
 	Later(fadeOutDelay, &DailyObjectiveCompletedUI::Hide);
 }

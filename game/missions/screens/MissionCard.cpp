@@ -74,6 +74,7 @@ void MissionCard::ShowTime(const MissionTask& task) {
 void MissionCard::Fill(MissionTask& task) {
 	currentActiveTask = &task;
 	checkMark->SetActive(false);
+	taskDescription->Get<engine::Label>()->SetStruck(false);
 	taskItem->SetAlpha(1);
 	scoreBar->SetActive(dynamic_cast<const MissionTaskScore*>(&task));
 	OnProgressChanged(nullptr, &task);
@@ -95,6 +96,7 @@ void MissionCard::StartFinishingAnimation() {
 	ticked.Append(engine::PunchScale(taskProgressText->Owner(), glm::vec3(0.3f), 0.25f));
 	ticked.Append(engine::ScaleTo(*checkMark, 1, 0.3f).With(engine::Ease::OutBack));
 	ticked.Join(engine::RotateLocalTo(*checkMark, {1, 0, 0, 0}, 0.3f));
+	ticked.Call([this] { taskDescription->Get<engine::Label>()->SetStruck(true); });
 	ticked.Wait(0.6f);
 	ticked.Append(engine::Tween::Between(this, 1.f, 0.f, 0.25f, [this](float alpha) { taskItem->SetAlpha(alpha); }));
 	_sequence = ticked;
@@ -108,6 +110,7 @@ void MissionCard::SlideIn() {
 		taskItem->SetAlpha(part);
 		taskItem->Owner().SetLocalScale({1, part, 1});
 	}).With(engine::Ease::OutBack);
+	engine::PunchPosition(Owner(), {0, 14, 0}, 0.35f, 2);
 	Shine();
 }
 
@@ -130,6 +133,7 @@ void MissionCard::ClearTasks() {
 	engine::Tween::KillAll(this);
 	shineImage->Owner().SetActive(false);
 	taskItem->Owner().SetLocalScale(glm::vec3(1));
+	taskDescription->Get<engine::Label>()->SetStruck(false);
 	mission = nullptr;
 	currentActiveTask = next_ = nullptr;
 	if (MissionTimer* countdown = MissionTimer::OfTheCard()) countdown->ResetMissionTime();

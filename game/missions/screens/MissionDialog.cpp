@@ -69,6 +69,7 @@ void MissionDialog::AddTask(MissionTask& task) {
 	SetTaskText(*text, task.GetTaskLocalizedData());
 	const auto show = [&item](const MissionTask& shown) {
 		item.FindDeep("done")->SetActive(shown.IsFinished());
+		item.FindDeep("text")->Get<engine::Label>()->SetStruck(shown.IsFinished());
 		item.FindDeep("progress")->Get<engine::Label>()->SetText(ProgressText(shown));
 	};
 	show(task);

@@ -6,14 +6,12 @@
 #include "engine/ui/Picture.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/core/kinds/Sounds.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/ui/UIManager.h"
-#include "game/ui/UIMaster.h"
 
 namespace game {
 
@@ -46,7 +44,6 @@ void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason) {
 
 engine::Routine MissionHUD::ShowResult(engine::Ref<engine::Object> screen, bool won) {
 	screen->SetActive(true);
-	UIMaster::Instance().PlaySound(won ? Sounds::MissionWinFirst : Sounds::MissionLose);
 	co_await engine::Seconds(fadeOutDelay);
 	screen->SetActive(false);
 	if (won && MissionSelectionUI::Instance) MissionSelectionUI::Instance->QuickShowMissionFromAvailableMissions();

@@ -32,7 +32,7 @@ void MissionScoreTimer::ReplinishTime() {
 		_timerDecrease = std::max(_timerDecrease - values_.timerDecreaseAmount,
 								  std::min(_timerDecrease, values_.timerMaxDecreaseAmount));
 	timer = std::min(timer, values_.timerThreshold);
-	_cooldown = 0.3f;
+	_cooldown = 1;
 }
 
 void MissionScoreTimer::ResetMissionTime() {

@@ -1,4 +1,5 @@
 #include "engine/base/StoredSettings.h"
+#include "engine/ui/Label.h"
 #include "game/career/VideoEditor.h"
 #include "game/core/ConstStrings.h"
 #include "game/missions/Mission.h"
@@ -8,6 +9,7 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/RandomMissionGenerator.h"
+#include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
 #include "game/player/CityPlayer.h"
@@ -191,6 +193,26 @@ TEST_F(MissionsInTheCity, LeadWhoeverIsAtHomeToTheDoor) {
 	const auto& arrow = NavigationManager::Instance->_missionArrow;
 	ASSERT_TRUE(arrow && NavigationManager::Instance->IsFollowingMission());
 	EXPECT_LT(arrow->Forward().z, -0.5f) << "the street lies before the house, the park far behind it";
+}
+
+TEST_F(MissionsInTheCity, StrikeOutWhatIsDoneBeforeTheNextTaskComes) {
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "CityWalk_Name", &MissionData::missionName));
+	device->Wait(1);
+	const auto* task = device->world.Find<MissionCard>()->Owner().Find("task/text")->Get<engine::Label>();
+	const std::string first = task->Text();
+	EXPECT_FALSE(task->IsStruck());
+	MissionTask& done = *Running().front()->Stage().tasks.front();
+	done.progress = 1;
+	done.OnTaskFinished();
+	done.OnTaskProgressChanged(Running().front(), &done);
+	device->Wait(0.9);
+	EXPECT_EQ(task->Text(), first);
+	EXPECT_TRUE(task->IsStruck());
+	device->Wait(1);
+	EXPECT_NE(task->Text(), first);
+	EXPECT_FALSE(task->IsStruck());
 }
 
 TEST_F(MissionsInTheCity, WhereNobodyMaySlipAreLostWithTheFirst) {
