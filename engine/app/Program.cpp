@@ -141,23 +141,25 @@ void Program::OpenWindow() {
 	});
 }
 
-void Program::Step(double seconds) {
+void Program::Step(double seconds, std::chrono::steady_clock::time_point nextFrame) {
 	if (window_) window_->PumpEvents();
 	world_->Step(seconds);
-	if (window_) window_->Present();
+	if (window_) window_->Present(nextFrame);
 }
 
 int Program::Run() {
 	if (!options_.script.empty()) return RunScript();
 	using Time = std::chrono::steady_clock;
 	Pace pace(window_ ? window_->ScreenSeconds() : 0);
+	constexpr auto Due = std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(FrameSeconds));
 	auto last = Time::now();
 	constexpr int64_t Unseen = 2;  // frames that only load what the first picture shows: they needn't take their time
 	for (int64_t frame = 0; !HasQuit(); ++frame) {
 		const auto now = Time::now();
 		// After a hang the game goes on where it was instead of jumping ahead.
 		constexpr double longest = 0.25;
-		Step(options_.headless ? FrameSeconds : std::min(std::chrono::duration<double>(now - last).count(), longest));
+		const double passed = std::min(std::chrono::duration<double>(now - last).count(), longest);
+		Step(options_.headless ? FrameSeconds : passed, now + Due);
 		last = now;
 		if (frame >= Unseen && !options_.headless) pace.Wait(window_.get());
 	}

@@ -2,6 +2,7 @@
 
 #include <glm/glm.hpp>
 
+#include <chrono>
 #include <filesystem>
 #include <memory>
 #include <span>
@@ -45,7 +46,7 @@ public:
 
 	// Until the window closes, somebody calls Quit, or the script has ended. The program's exit code.
 	int Run();
-	void Step(double seconds);
+	void Step(double seconds, std::chrono::steady_clock::time_point nextFrame = {});
 
 	static void Quit();
 	bool HasQuit() const;

@@ -2,6 +2,8 @@
 
 #include <glm/gtc/packing.hpp>
 
+#include <unordered_map>
+
 namespace engine {
 void Vertex::SetNormal(const glm::vec3& direction) {
 	const glm::vec3 n = glm::round(glm::clamp(direction, -1.f, 1.f) * 127.f);
@@ -74,6 +76,32 @@ void Mesh::AddQuad(const std::array<glm::vec3, 4>& corners, const glm::vec3& nor
 	}
 	AddTriangle(first, first + 1, first + 2);
 	AddTriangle(first, first + 2, first + 3);
+}
+
+void Mesh::JoinCorners() {
+	using Bytes = std::array<char, sizeof(Vertex)>;
+	const auto hash = [](const Bytes& bytes) {
+		return std::hash<std::string_view>()(std::string_view(bytes.data(), bytes.size()));
+	};
+	std::unordered_map<Bytes, uint32_t, decltype(hash)> places(vertices_.size(), hash);
+	std::vector<Vertex> joined;
+	std::vector<uint32_t> now;
+	now.reserve(vertices_.size());
+	for (const Vertex& vertex : vertices_) {
+		constexpr float Step = 1.f / 8192;  // metres, as where a circle closes its ends hardly ever meet exactly
+		Vertex rough = vertex;
+		rough.position = glm::round(vertex.position / Step) + 0.f;  // no -0
+		const auto [known, isNew] =
+			places.try_emplace(std::bit_cast<Bytes>(rough), static_cast<uint32_t>(joined.size()));
+		if (isNew) joined.push_back(vertex);
+		now.push_back(known->second);
+	}
+	vertices_ = std::move(joined);
+	for (Section& section : sections_) {
+		for (auto& corners : section) {
+			for (uint32_t& corner : corners) corner = now[corner];
+		}
+	}
 }
 
 void Mesh::Add(const Mesh& other, const glm::mat4& place, const Colour& tint) {

@@ -74,6 +74,8 @@ public:
 				 float glow = 0);
 	// The other's sections go to the sections of the same number here.
 	void Add(const Mesh& other, const glm::mat4& place, const Colour& tint = Colour::White());
+	// Corners that are equal become one: each costs as much as a triangle.
+	void JoinCorners();
 	// For their looks; a vertex that moves would leave the box behind.
 	std::span<Vertex> Paintable() { return vertices_; }
 	// After changes by code to a mesh that may have been drawn.

@@ -120,6 +120,11 @@ Mesh ModelBuilder::BuildAs(Mesh::Fineness fineness, const std::vector<ModelPart>
 	if (!anyTinted_) {
 		for (Vertex& vertex : model_.Paintable()) vertex.tinted = 255;
 	}
+	if (fineness == Mesh::Fineness::Shadow) {
+		for (Vertex& vertex : model_.Paintable())
+			vertex = {.position = vertex.position, .bone = vertex.bone, .region = vertex.region};
+	}
+	model_.JoinCorners();
 	return std::move(model_);
 }
 

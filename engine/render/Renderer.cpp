@@ -84,9 +84,7 @@ void Renderer::SetQuality(Quality quality) {
 
 Renderer::Quality Renderer::ChosenQuality() const {
 	if (quality_) return *quality_;
-	const std::string_view card(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
-	const bool noCard = card.find("llvmpipe") != card.npos || card.find("softpipe") != card.npos;
-	return noCard ? Quality::Low : Quality::Medium;
+	return Window::Current()->HasCard() ? Quality::Medium : Quality::Low;
 }
 
 void Renderer::PassQuality() {
@@ -105,6 +103,7 @@ void Renderer::Draw() {
 	for (const Camera* camera : cameras) Look(*camera);
 
 	if (Window::Current() && paints_) {
+		Window::Current()->PresentLate();
 		worldIsHidden_ = false;
 		covered_.clear();
 		PrepareOverlay();

@@ -52,7 +52,9 @@ Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
 	if (!waits_) SDL_GL_SetSwapInterval(0);
 	current = this;
 	++generation;
-	Log::Info("Drawing with {}", reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+	const std::string_view card(reinterpret_cast<const char*>(glGetString(GL_RENDERER)));
+	hasCard_ = card.find("llvmpipe") == card.npos && card.find("softpipe") == card.npos;
+	Log::Info("Drawing with {}", card);
 }
 
 Window::~Window() {
@@ -125,9 +127,22 @@ void Window::PumpEvents() {
 	}
 }
 
-void Window::Present() {
-	SDL_GL_SwapWindow(window_);
-	if (offscreen_) glFlush();  // as showing it would: the pixels are filled while the next frame begins
+void Window::Present(Time nextFrame) {
+	isLate_ = !hasCard_ && !IsFilledBy(nextFrame);
+	if (!isLate_) SDL_GL_SwapWindow(window_);
+}
+
+void Window::PresentLate() {
+	if (std::exchange(isLate_, false)) SDL_GL_SwapWindow(window_);
+}
+
+bool Window::IsFilledBy(Time time) {
+	const GLsync end = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
+	const auto rest = std::chrono::nanoseconds(time - std::chrono::steady_clock::now()).count();
+	const GLenum result =
+		glClientWaitSync(end, GL_SYNC_FLUSH_COMMANDS_BIT, static_cast<GLuint64>(std::max<int64_t>(rest, 0)));
+	glDeleteSync(end);
+	return result != GL_TIMEOUT_EXPIRED;
 }
 
 Image Window::Picture() const {

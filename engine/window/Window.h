@@ -2,6 +2,7 @@
 
 #include <glm/glm.hpp>
 
+#include <chrono>
 #include <memory>
 #include <string>
 
@@ -43,6 +44,7 @@ public:
 	bool HasFocus() const;
 	Event<> Minimised;
 	bool IsOffscreen() const { return offscreen_; }
+	bool HasCard() const { return hasCard_; }
 
 	// Hands what happened to OnEvent, one by one.
 	void PumpEvents();
@@ -52,7 +54,12 @@ public:
 	// The screen goes dark by itself, or not while this is on.
 	static void KeepAwake(bool on);
 
-	void Present();
+	using Time = std::chrono::steady_clock::time_point;
+	// Shows what was drawn. Without a graphics card that takes until the last pixel is filled: if this isn't done by
+	// the time that the next frame is due, it is shown by PresentLate, and the game goes on meanwhile.
+	void Present(Time nextFrame = {});
+	// Before anything is drawn again.
+	void PresentLate();
 	// Between two pictures of the screen that Present waits for; 0 when it doesn't wait.
 	double ScreenSeconds() const;
 	// What was drawn since the last Present.
@@ -62,12 +69,15 @@ public:
 
 private:
 	static bool SwitchesFullScreen(const SDL_Event& event);
+	static bool IsFilledBy(Time time);
 
 	SDL_Window* window_ = nullptr;
 	void* context_ = nullptr;
 	bool offscreen_;
 	bool wantsToClose_ = false;
 	bool waits_ = false;
+	bool hasCard_ = true;
+	bool isLate_ = false;
 };
 
 }  // namespace engine

@@ -131,6 +131,8 @@ TEST(Model, ThrowsAsLargeAShadowInFewerTriangles) {
 		const Mesh& shadow = mesh.At(Mesh::Fineness::Shadow);
 		EXPECT_LT(shadow.Triangles().size(), mesh.Triangles().size() / 2 + 1) << body;
 		EXPECT_NEAR(Volume(shadow), Volume(mesh), Volume(mesh) * 0.25f) << body;
+		EXPECT_LE(shadow.Vertices().size(), shadow.Triangles().size() / 3 / 2 + 4)
+			<< "triangles share corners: " << body;
 	}
 }
 
