@@ -66,8 +66,22 @@ struct WeeklyProgressionData {
 	int totalWeeklyPoints = 0;
 	std::vector<int> claimedLootBoxesIndecies;
 	bool forceDailyObjectivesRefresh = false;
+	std::vector<int>
+		owedLootBoxes;  // reached in an earlier week and not opened; one that was missed twice stands twice
+
+	// `points`: what each chest needs.
+	bool IsReached(int chest, const std::vector<int>& points) const;
+	bool IsOpened(int chest) const;
+	bool IsOwed(int chest) const;
+	bool CanOpen(int chest, const std::vector<int>& points) const;
+
+	// Opens all that can be opened, and says which. After the last one the week begins anew.
+	std::vector<int> Open(const std::vector<int>& points);
+	// A new week. What could be opened stays owed.
+	void BeginWeek(const std::vector<int>& points);
 };
 BOOST_DESCRIBE_STRUCT(WeeklyProgressionData, (),
-					  (nextScheduleReset, totalWeeklyPoints, claimedLootBoxesIndecies, forceDailyObjectivesRefresh))
+					  (nextScheduleReset, totalWeeklyPoints, claimedLootBoxesIndecies, forceDailyObjectivesRefresh,
+					   owedLootBoxes))
 
 }  // namespace rules

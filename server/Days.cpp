@@ -1,7 +1,5 @@
 #include "server/Days.h"
 
-#include <algorithm>
-
 #include "rules/Daily.h"
 #include "server/ObjectiveClaims.h"
 #include "server/Player.h"
@@ -23,18 +21,6 @@ engine::Utc NextRefresh(engine::Utc time) {
 engine::Utc Plausible(engine::Utc time, engine::Utc now) {
 	return time > now + std::chrono::days(1) ? engine::Utc() : time;
 }
-
-namespace {
-
-// A chest that was reached, but not opened yet.
-bool IsChestOwed(const rules::WeeklyProgressionData& week, const Title& title) {
-	const auto points =
-		engine::ParseJson<std::vector<int>>(title.Data().at(rules::TitleDataKeys::WeeklyObjectivePoints));
-	const auto reached = std::ranges::count_if(points, [&](int needed) { return week.totalWeeklyPoints >= needed; });
-	return reached > static_cast<std::ptrdiff_t>(week.claimedLootBoxesIndecies.size());
-}
-
-}  // namespace
 
 void BeginDay(Player& player, engine::Utc now, const Title& title) {
 	const engine::Utc today = DayOf(now);
@@ -62,15 +48,12 @@ void BeginDay(Player& player, engine::Utc now, const Title& title) {
 		auto claims = ObjectiveClaims::Of(player);
 		claims.Refresh();
 		claims.Store(player);
-		// Points are for a week; it begins on Monday. What they have earned stays until it is fetched.
+		// Points are for a week; it begins on Monday.
 		const auto monday = [](engine::Utc day) {
 			const auto days = std::chrono::floor<std::chrono::days>(day);
 			return days - (std::chrono::weekday(days) - std::chrono::Monday);
 		};
-		if (monday(due - std::chrono::seconds(1)) < monday(now) && !IsChestOwed(*week, title)) {
-			week->totalWeeklyPoints = 0;
-			week->claimedLootBoxesIndecies.clear();
-		}
+		if (monday(due - std::chrono::seconds(1)) < monday(now)) week->BeginWeek(title.ChestPoints());
 		player.SetRecord(Keys::WeeklyProgression, *week);
 	}
 }

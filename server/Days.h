@@ -14,7 +14,8 @@ engine::Utc NextRefresh(engine::Utc time);  // of the objectives: at midnight an
 // what waits for it would wait for as long again.
 engine::Utc Plausible(engine::Utc time, engine::Utc now);
 
-// Brings a player's daily and weekly records up to date: new gifts, new objectives due, a missed streak begun again.
+// Brings a player's daily and weekly records up to date: new gifts, new objectives due, a missed streak begun again,
+// and a new week.
 void BeginDay(Player& player, engine::Utc now, const Title& title);
 
 }  // namespace server

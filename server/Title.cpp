@@ -98,6 +98,7 @@ Title::Title(const std::filesystem::path& folder) {
 	ReadStores(folder);
 	ReadTables(folder);
 	ReadObjectives(folder);
+	ReadChests();
 	badWords_ = Read<rules::BadWords>(folder / "BadWords.words.json");
 	CheckRotations();
 	Check(Store(GiftStore), std::string("stores.json has no ") + GiftStore);
@@ -275,6 +276,14 @@ void Title::ReadObjectives(const std::filesystem::path& folder) {
 const rules::DailyObjectiveData* Title::Objective(std::string_view id) const {
 	const auto found = std::ranges::find(objectives_, id, &rules::DailyObjectiveData::id);
 	return found == objectives_.end() ? nullptr : &*found;
+}
+
+void Title::ReadChests() {
+	using Keys = rules::TitleDataKeys;
+	chestPoints_ = engine::ParseJson<std::vector<int>>(data_[Keys::WeeklyObjectivePoints], Strict);
+	chestAwards_ = engine::ParseJson<std::vector<rules::Award>>(data_[Keys::WeeklyObjectiveRewards], Strict);
+	Check(!chestPoints_.empty() && chestPoints_.size() == chestAwards_.size(),
+		  "title.json needs points and an award for each chest of the week");
 }
 
 void Title::CheckRotations() const {

@@ -37,6 +37,9 @@ public:
 	const rules::Tables& Tables() const { return tables_; }
 	// What a day can ask for, not begun yet; null when there is none of this id.
 	const rules::DailyObjectiveData* Objective(std::string_view id) const;
+	// What each chest of the week needs, and what is in it.
+	const std::vector<int>& ChestPoints() const { return chestPoints_; }
+	const std::vector<rules::Award>& ChestAwards() const { return chestAwards_; }
 	const rules::BadWords& Offensive() const { return badWords_; }
 
 private:
@@ -47,6 +50,7 @@ private:
 	void Add(rules::CatalogItem item);
 	void CheckRotations() const;
 	void ReadObjectives(const std::filesystem::path& folder);
+	void ReadChests();
 
 	std::map<std::string, std::string> data_;
 	std::string version_;
@@ -55,6 +59,8 @@ private:
 	std::map<std::string, std::vector<rules::StoreItem>, std::less<>> stores_;
 	rules::Tables tables_;
 	std::vector<rules::DailyObjectiveData> objectives_;
+	std::vector<int> chestPoints_;
+	std::vector<rules::Award> chestAwards_;
 	rules::BadWords badWords_;
 };
 

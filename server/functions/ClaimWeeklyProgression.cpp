@@ -10,32 +10,25 @@ namespace {
 
 using Keys = rules::PlayerReadonlyDataKeys;
 
-// Opens the chest, and with it every other that is reached. After the last one the week begins anew.
+rules::WeeklyProgressionData WeekOf(const Player& player) {
+	return player.Record<rules::WeeklyProgressionData>(Keys::WeeklyProgression)
+		.value_or(rules::WeeklyProgressionData{});
+}
+
+// Opens the chest, and with it every other that can be opened.
 rules::ResultBase ClaimWeeklyProgression(Call& call, const rules::WeeklyProgressionClaimRequest& request) {
 	Player& caller = call.Caller();
-	const auto& title = call.title.Data();
-	const auto points = engine::ParseJson<std::vector<int>>(title.at(rules::TitleDataKeys::WeeklyObjectivePoints));
-	const auto rewards =
-		engine::ParseJson<std::vector<rules::Award>>(title.at(rules::TitleDataKeys::WeeklyObjectiveRewards));
-	auto week =
-		caller.Record<rules::WeeklyProgressionData>(Keys::WeeklyProgression).value_or(rules::WeeklyProgressionData{});
-	auto& claimed = week.claimedLootBoxesIndecies;
+	const std::vector<int>& points = call.title.ChestPoints();
+	rules::WeeklyProgressionData week = WeekOf(caller);
 
 	const int chest = request.weeklyProgressionIndex;
-	if (chest < 0 || chest >= static_cast<int>(rewards.size())) return {404, "There is no such chest", {}};
-	if (std::ranges::find(claimed, chest) != claimed.end()) return {409, "Opened already", {}};
-	if (week.totalWeeklyPoints < points[static_cast<std::size_t>(chest)]) return {403, "Not enough points", {}};
+	if (chest < 0 || chest >= static_cast<int>(points.size())) return {404, "There is no such chest", {}};
+	if (!week.CanOpen(chest, points))
+		return week.IsOpened(chest) ? rules::ResultBase{409, "Opened already", {}}
+									: rules::ResultBase{403, "Not enough points", {}};
 
-	for (std::size_t i = 0; i < rewards.size(); ++i) {
-		const int index = static_cast<int>(i);
-		if (week.totalWeeklyPoints < points[i] || std::ranges::find(claimed, index) != claimed.end()) continue;
-		claimed.push_back(index);
-		GiveAward(call, caller, rewards[i]);
-	}
-	if (claimed.size() == rewards.size()) {
-		week.totalWeeklyPoints = 0;
-		claimed.clear();
-	}
+	for (const int opened : week.Open(points))
+		GiveAward(call, caller, call.title.ChestAwards().at(static_cast<std::size_t>(opened)));
 	caller.SetRecord(Keys::WeeklyProgression, week);
 	return {200, "", {}};
 }
@@ -45,10 +38,10 @@ const CloudFunction claimWeeklyProgression{"ClaimWeeklyProgression", ClaimWeekly
 rules::WeeklyProgressionData ResetWeeklyProgression(Call& call, const rules::RequestsBase&) {
 	if (!call.developer) throw Refusal("Only a developer can do this");
 	Player& caller = call.Caller();
-	auto week =
-		caller.Record<rules::WeeklyProgressionData>(Keys::WeeklyProgression).value_or(rules::WeeklyProgressionData{});
+	rules::WeeklyProgressionData week = WeekOf(caller);
 	week.totalWeeklyPoints = 0;
 	week.claimedLootBoxesIndecies.clear();
+	week.owedLootBoxes.clear();
 	caller.SetRecord(Keys::WeeklyProgression, week);
 	return week;
 }

@@ -241,10 +241,43 @@ TEST(Objectives, KeepAReachedChestForWhoeverComesBackAfterTheWeekend) {
 		return guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing()).weeklyProgressionData->totalWeeklyPoints;
 	};
 	test.now += 24h * 7;
-	EXPECT_EQ(points(), 40);
+	EXPECT_EQ(points(), 0) << "they are for one week";
 	EXPECT_EQ(guest.Run<ResultBase>("ClaimWeeklyProgression", WeeklyProgressionClaimRequest()).responseCode, 200);
-	test.now += 24h * 7;
-	EXPECT_EQ(points(), 0);
+}
+
+// An account as it stood before chests could be owed, on a Sunday, with the first two chests reached.
+TEST(WeeksChests, StayOwedAfterTheWeekUntilTheyAreOpened) {
+	TestServer test;
+	Guest guest(test, "device");
+	const auto store = [&](const std::string& reset, int points, const char* opened) {
+		test.server.GetDatabase().Do(
+			"INSERT OR REPLACE INTO data(account, readOnly, key, value, updated) VALUES(1, 1, 'WeeklyProgression', ?, "
+			"0)",
+			fmt::format(R"({{"nextScheduleReset": "{}", "totalWeeklyPoints": {}, "claimedLootBoxesIndecies": {}, )"
+						R"("forceDailyObjectivesRefresh": false}})",
+						reset, points, opened));
+	};
+	const auto week = [&] {
+		return *guest.Run<PlayerDataResultBase>("GetPlayerXpData", Nothing()).weeklyProgressionData;
+	};
+	const auto open = [&](int chest) {
+		WeeklyProgressionClaimRequest request;
+		request.weeklyProgressionIndex = chest;
+		return guest.Run<ResultBase>("ClaimWeeklyProgression", request).responseCode;
+	};
+	test.now = *engine::FromIso("2026-02-01T12:00:00Z");
+	store("2026-02-02T00:00:00Z", 85, "[0]");
+	EXPECT_TRUE(week().owedLootBoxes.empty()) << "the week goes on";
+	test.now += 24h;
+	EXPECT_EQ(week().owedLootBoxes, std::vector{1}) << "the first was opened";
+	EXPECT_EQ(week().totalWeeklyPoints, 0);
+
+	EXPECT_EQ(open(0), 403) << "the new week has just begun";
+	const auto before = guest.Balances();
+	EXPECT_EQ(open(1), 200);
+	EXPECT_NE(guest.Balances(), before);
+	EXPECT_EQ(open(1), 403) << "once only";
+	EXPECT_TRUE(week().owedLootBoxes.empty());
 }
 
 TEST(CheckIns, AreFreeOnceAndPaidTwice) {

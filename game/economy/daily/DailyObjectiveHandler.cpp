@@ -267,17 +267,20 @@ int DailyObjectiveHandler::WeeklyPoints() const {
 	return DataContainer::weeklyProgressionData.totalWeeklyPoints;
 }
 
-bool DailyObjectiveHandler::IsChestReached(int index) const {
-	return WeeklyPoints() >= weeklyObjectiveRequiredPoints.at(static_cast<std::size_t>(index));
+bool DailyObjectiveHandler::IsChestOpened(int index) const {
+	return DataContainer::weeklyProgressionData.IsOpened(index);
 }
 
-bool DailyObjectiveHandler::IsChestClaimed(int index) const {
-	const std::vector<int>& opened = DataContainer::weeklyProgressionData.claimedLootBoxesIndecies;
-	return std::ranges::find(opened, index) != opened.end();
+bool DailyObjectiveHandler::IsChestOwed(int index) const {
+	return DataContainer::weeklyProgressionData.IsOwed(index);
+}
+
+bool DailyObjectiveHandler::CanOpenChest(int index) const {
+	return DataContainer::weeklyProgressionData.CanOpen(index, weeklyObjectiveRequiredPoints);
 }
 
 engine::Task<bool> DailyObjectiveHandler::HandleWeeklyLootBoxUnlocked(int id) {
-	if (claiming_ || !IsChestReached(id) || IsChestClaimed(id)) co_return false;
+	if (claiming_ || !CanOpenChest(id)) co_return false;
 	claiming_ = true;
 	std::optional<rules::ResultBase> result;
 	{
@@ -291,20 +294,13 @@ engine::Task<bool> DailyObjectiveHandler::HandleWeeklyLootBoxUnlocked(int id) {
 		co_return false;
 	}
 
-	rules::WeeklyProgressionData& week = DataContainer::weeklyProgressionData;
 	int experience = 0;
-	for (int i = 0; i < static_cast<int>(weeklyObjectiveRewards.size()); ++i) {
-		if (!IsChestReached(i) || IsChestClaimed(i)) continue;
-		week.claimedLootBoxesIndecies.push_back(i);
-		const rules::Award& award = weeklyObjectiveRewards[static_cast<std::size_t>(i)];
+	for (const int chest : DataContainer::weeklyProgressionData.Open(weeklyObjectiveRequiredPoints)) {
+		const rules::Award& award = weeklyObjectiveRewards.at(static_cast<std::size_t>(chest));
 		AwardSystem::Instance->HandleAddReward(award, true).Redeem(award);
 		experience += ExperienceIn(award);
 	}
 	ShowWithExperience(experience);
-	if (week.claimedLootBoxesIndecies.size() == weeklyObjectiveRequiredPoints.size()) {
-		week.totalWeeklyPoints = 0;
-		week.claimedLootBoxesIndecies.clear();
-	}
 	DailyObjectiveEvents::OnWeeklyObjectiveClaimed(id);
 	co_return true;
 }
@@ -313,7 +309,7 @@ bool DailyObjectiveHandler::HasNotifcation() {
 	const bool owed = std::ranges::any_of(
 		dailyObjectives, [](const DailyObjective& o) { return o.dailyObjectiveData->claimStatus == Achieved; });
 	for (int i = 0; !owed && i < static_cast<int>(weeklyObjectiveRequiredPoints.size()); ++i) {
-		if (IsChestReached(i) && !IsChestClaimed(i)) return true;
+		if (CanOpenChest(i)) return true;
 	}
 	return owed;
 }

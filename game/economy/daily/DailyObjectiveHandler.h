@@ -35,9 +35,10 @@ public:
 	const std::vector<int>& WeeklyObjectiveRequiredPoints() const { return weeklyObjectiveRequiredPoints; }
 	const std::vector<rules::Award>& WeeklyObjectiveRewards() const { return weeklyObjectiveRewards; }
 	int WeeklyPoints() const;
-	bool IsChestReached(int index) const;
-	bool IsChestClaimed(int index) const;
-	// Opens the chest and all others that are reached.
+	bool IsChestOpened(int index) const;
+	bool IsChestOwed(int index) const;  // since an earlier week
+	bool CanOpenChest(int index) const;
+	// Opens the chest and all others that can be opened.
 	engine::Task<bool> HandleWeeklyLootBoxUnlocked(int id);
 
 	bool HasNotifcation() override;

@@ -80,9 +80,11 @@ void DailyObjectiveUI::ShowWeek() {
 		box.button->Owner().SetActive(exists);
 		if (!exists) continue;
 		const int index = static_cast<int>(i);
-		const bool opened = handler.IsChestClaimed(index);
-		const bool ready = handler.IsChestReached(index) && !opened;
+		const bool ready = handler.CanOpenChest(index);
+		const bool opened = handler.IsChestOpened(index) && !ready;
 		box.weeklyRequirementScoreText->SetText(std::to_string(needed[i]));
+		box.weeklyRequirementScoreText->Owner().SetActive(!handler.IsChestOwed(index));
+		box.owed->SetActive(handler.IsChestOwed(index));
 		box.button->SetInteractable(ready);
 		box.shine->SetActive(ready);
 		box.opened->SetActive(opened);

@@ -23,9 +23,10 @@ struct DailyObjectiveRewardBox {
 	engine::Ref<engine::Picture> _rewardBoxImage;
 	engine::Ref<engine::Object> shine;
 	engine::Ref<engine::Object> opened;
+	engine::Ref<engine::Object> owed;  // says that it is from an earlier week
 	engine::Ref<engine::Label> weeklyRequirementScoreText;
 	BOOST_DESCRIBE_CLASS(DailyObjectiveRewardBox, (),
-						 (button, _rewardBoxImage, shine, opened, weeklyRequirementScoreText), (), ())
+						 (button, _rewardBoxImage, shine, opened, owed, weeklyRequirementScoreText), (), ())
 };
 
 // The objectives of the day, and the chests that their points open in the course of a week.
