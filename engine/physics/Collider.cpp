@@ -42,6 +42,11 @@ void Collider::SetTrigger(bool trigger) {
 	isTrigger_ = trigger;
 	Changed();
 }
+void Collider::SetNotices(LayerMask layers) {
+	if (layers == notices_) return;
+	notices_ = layers;
+	Changed();
+}
 void Collider::SetCentre(const glm::vec3& centre) {
 	if (centre == centre_) return;
 	centre_ = centre;

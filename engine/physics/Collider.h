@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/scene/Component.h"
+#include "engine/scene/LayerMask.h"
 
 class btCollisionShape;
 
@@ -17,6 +18,10 @@ class Collider : public Component {
 public:
 	bool IsTrigger() const { return isTrigger_; }
 	void SetTrigger(bool trigger);
+	// What a trigger waits for, by the layers on which things lie when they come near. A trigger that everybody in a
+	// crowd carries should say it: else each meets all others. Two triggers meet when either waits for the other.
+	const LayerMask& Notices() const { return notices_; }
+	void SetNotices(LayerMask layers);
 	// In the object's own space.
 	const glm::vec3& Centre() const { return centre_; }
 	void SetCentre(const glm::vec3& centre);
@@ -74,11 +79,12 @@ private:
 	std::unique_ptr<PhysicsBody> loose_;
 
 	bool isTrigger_ = false;
+	LayerMask notices_;
 	glm::vec3 centre_{0};
 	float friction_ = 0.7f;
 	float bounce_ = 0;
 
-	BOOST_DESCRIBE_CLASS(Collider, (Component), (), (), (isTrigger_, centre_, friction_, bounce_))
+	BOOST_DESCRIBE_CLASS(Collider, (Component), (), (), (isTrigger_, notices_, centre_, friction_, bounce_))
 };
 
 }  // namespace engine

@@ -30,13 +30,13 @@ PhysicsBody::PhysicsBody(PhysicsWorld& world, Object& object, RigidBody* owner)
 	bullet_->setUserPointer(this);
 	last_ = now_ = Pose();
 	slot_ = world_.bodies_.size();
-	world_.bodies_.push_back(this);
+	world_.bodies_.push_back({this, &object, 0, false});
 }
 
 PhysicsBody::~PhysicsBody() {
 	Leave();
 	for (const Part& part : parts_) part.collider->body_ = nullptr;
-	world_.bodies_.back()->slot_ = slot_;
+	world_.bodies_.back().body->slot_ = slot_;
 	world_.bodies_[slot_] = world_.bodies_.back();
 	world_.bodies_.pop_back();
 }
@@ -68,6 +68,7 @@ void PhysicsBody::Build() {
 	const btTransform oldFrame = frame_;
 	trigger_ = !owner_ && parts_.front().collider->IsTrigger();
 	canMove_ = canMove_ || owner_ || parts_.front().collider->Moves() || parts_.front().collider->Body();
+	world_.bodies_[slot_].moves = canMove_;
 	scale_ = ScaleOf(object_);
 	MakeShape();
 
@@ -104,7 +105,7 @@ void PhysicsBody::Build() {
 
 	// A body that was simulated stays where it is; code's own moves are taken up with the next step.
 	if (!simulated || !wasSimulated) now_ = last_ = Pose();
-	if (simulated != wasSimulated || !simulated) seenPose_ = object_.PoseVersion();
+	if (simulated != wasSimulated || !simulated) SeenPose() = object_.PoseVersion();
 	const btTransform place =
 		(simulated && wasSimulated ? bullet_->getWorldTransform() * oldFrame.inverse() : now_) * frame_;
 	bullet_->setWorldTransform(place);
@@ -213,15 +214,17 @@ const PhysicsBody::Part* PhysicsBody::PartAt(int part, int index) const {
 
 // --- movement
 
+uint32_t& PhysicsBody::SeenPose() const {
+	return world_.bodies_[slot_].seenPose;
+}
+
+void PhysicsBody::Rest() {
+	if (!IsSimulated() && joined_ && !bullet_->isStaticObject() && ++stepsAtRest_ == 2)
+		bullet_->forceActivationState(ISLAND_SLEEPING);
+}
+
 void PhysicsBody::TakePose() {
-	const uint32_t version = object_.PoseVersion();
-	if (version == seenPose_) {
-		if (!IsSimulated() && joined_ && !bullet_->isStaticObject() && ++stepsAtRest_ == 2) {
-			bullet_->forceActivationState(ISLAND_SLEEPING);
-		}
-		return;
-	}
-	seenPose_ = version;
+	SeenPose() = object_.PoseVersion();
 	between_ = false;
 	const btTransform before = now_;
 	last_ = now_ = Pose();
@@ -259,11 +262,11 @@ void PhysicsBody::Moved() {
 
 void PhysicsBody::Show(float part) {
 	if (part >= 1) {
-		if (between_ && object_.PoseVersion() == seenPose_) WriteBack(now_);
+		if (between_ && object_.PoseVersion() == SeenPose()) WriteBack(now_);
 		between_ = false;
 		return;
 	}
-	if (!IsSimulated() || !joined_ || object_.PoseVersion() != seenPose_) return;
+	if (!IsSimulated() || !joined_ || object_.PoseVersion() != SeenPose()) return;
 	if (last_.getOrigin() == now_.getOrigin() && last_.getRotation() == now_.getRotation()) return;
 	WriteBack(btTransform(last_.getRotation().slerp(now_.getRotation(), part),
 						  last_.getOrigin().lerp(now_.getOrigin(), part)));
@@ -272,7 +275,7 @@ void PhysicsBody::Show(float part) {
 
 void PhysicsBody::WriteBack(const btTransform& pose) {
 	object_.SetPose(FromBullet(pose.getOrigin()), FromBullet(pose.getRotation()));
-	seenPose_ = object_.PoseVersion();
+	SeenPose() = object_.PoseVersion();
 }
 
 }  // namespace engine

@@ -34,7 +34,8 @@ public:
 	void Build();
 
 	// --- once a step
-	void TakePose();
+	void TakePose();  // when the object stands elsewhere than last seen
+	void Rest();      // when it doesn't
 	void Remember() { velocityBefore_ = bullet_->getLinearVelocity(); }
 	void Moved();
 	// Shows the object between its last two simulated places; 1 is the newest.
@@ -62,6 +63,7 @@ private:
 	void MakeShape();
 	btTransform Pose() const;
 	void WriteBack(const btTransform& pose);
+	uint32_t& SeenPose() const;
 
 	PhysicsWorld& world_;
 	Object& object_;
@@ -78,7 +80,6 @@ private:
 	btTransform last_;  // of the object, as simulated
 	btTransform now_;
 	btVector3 velocityBefore_{0, 0, 0};
-	uint32_t seenPose_ = 0;
 	int stepsAtRest_ = 0;
 	bool between_ = false;  // the object shows a place between the last two
 	bool joined_ = false;

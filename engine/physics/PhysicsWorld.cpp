@@ -33,6 +33,13 @@ bool BodiesMayMeet(const PhysicsBody& one, const PhysicsBody& other) {
 	return false;
 }
 
+bool WaitsFor(const PhysicsBody& trigger, const PhysicsBody& other) {
+	if (!trigger.IsTrigger()) return false;
+	const LayerMask& layers = trigger.Parts().front().collider->Notices();
+	return std::any_of(other.Parts().begin(), other.Parts().end(),
+					   [&](const auto& part) { return layers.Has(part.collider->Owner().Layer()); });
+}
+
 }  // namespace
 
 // --- who meets whom
@@ -43,6 +50,7 @@ bool Meetings::needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy
 	if (a.Parts().empty() || b.Parts().empty()) return false;
 	if (!a.IsTrigger() && !b.IsTrigger()) return a.IsSimulated() || b.IsSimulated();
 	if (!a.CanMove() && !b.CanMove()) return false;
+	if (!WaitsFor(a, b) && !WaitsFor(b, a)) return false;
 	const RigidBody* body = a.Parts().front().collider->Body();
 	return !body || body != b.Parts().front().collider->Body();
 }
@@ -88,8 +96,8 @@ PhysicsWorld::~PhysicsWorld() {
 
 void PhysicsWorld::SetGravity(const glm::vec3& gravity) {
 	gravity_ = gravity;
-	for (PhysicsBody* body : bodies_) {
-		if (body->Owner()) body->Owner()->Changed();
+	for (const Placed& placed : bodies_) {
+		if (placed.body->Owner()) placed.body->Owner()->Changed();
 	}
 }
 
@@ -134,26 +142,39 @@ void PhysicsWorld::Detach(Collider& collider) {
 
 void PhysicsWorld::TakeUp() {
 	Settle();
-	for (std::size_t i = 0; i < bodies_.size(); ++i) bodies_[i]->TakePose();
+	for (std::size_t i = 0; i < bodies_.size(); ++i) {
+		const Placed& placed = bodies_[i];
+		if (placed.object->PoseVersion() != placed.seenPose)
+			placed.body->TakePose();
+		else if (placed.moves)
+			placed.body->Rest();
+	}
 }
 
 // --- a step
 
+template <class Do>
+void PhysicsWorld::ForMoving(Do what) const {
+	for (const Placed& placed : bodies_) {
+		if (placed.moves) what(*placed.body);
+	}
+}
+
 void PhysicsWorld::BeginFrame() {
-	for (PhysicsBody* body : bodies_) body->Show(1);
+	ForMoving([](PhysicsBody& body) { body.Show(1); });
 }
 
 void PhysicsWorld::PhysicsStep(float seconds) {
 	TakeUp();
-	for (PhysicsBody* body : bodies_) body->Remember();
+	ForMoving([](PhysicsBody& body) { body.Remember(); });
 	bullet_->world.stepSimulation(seconds, 0);
-	for (PhysicsBody* body : bodies_) body->Moved();
+	ForMoving([](PhysicsBody& body) { body.Moved(); });
 	const std::vector<Touch> before = std::exchange(touches_, FindTouches());
-	Tell(before, std::vector<Touch>(touches_));
+	Tell(before, touches_);
 }
 
 void PhysicsWorld::PhysicsDone(float part) {
-	for (PhysicsBody* body : bodies_) body->Show(part);
+	ForMoving([part](PhysicsBody& body) { body.Show(part); });
 }
 
 std::vector<PhysicsWorld::Touch> PhysicsWorld::FindTouches() const {

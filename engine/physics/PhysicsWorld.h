@@ -88,6 +88,16 @@ private:
 		glm::vec3 relativeVelocity{0};
 	};
 
+	// Most never move: what a step asks of each of them lies side by side.
+	struct Placed {
+		PhysicsBody* body;
+		const Object* object;
+		uint32_t seenPose;  // the object's, when the two were last the same
+		bool moves;
+	};
+
+	template <class Do>
+	void ForMoving(Do what) const;
 	void Settle();  // makes the shapes of all that is new or changed
 	void Place(Collider& collider);
 	void Detach(Collider& collider);
@@ -101,7 +111,7 @@ private:
 	std::array<uint32_t, 32> meets_;
 	std::vector<Ref<Collider>> newColliders_;
 	std::vector<Ref<RigidBody>> newBodies_;
-	std::vector<PhysicsBody*> bodies_;
+	std::vector<Placed> bodies_;
 	std::vector<Touch> touches_;
 };
 

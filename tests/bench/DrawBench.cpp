@@ -4,6 +4,7 @@
 #include "engine/model/Model.h"
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/World.h"
 #include "engine/window/Window.h"
 

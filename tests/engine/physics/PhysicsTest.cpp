@@ -327,6 +327,25 @@ TEST_F(Meetings, LayersDecideWhoMeets) {
 	EXPECT_LT(ball.Position().y, 0.9f);
 }
 
+TEST_F(Meetings, TriggerHearsOnlyOfWhatItWaitsFor) {
+	constexpr int cars = 5;
+	Object& zone = Zone({0, 0.5f, 0}, {4, 2, 4});
+	zone.Get<Collider>()->SetNotices({1u << cars});
+	const Diary& diary = Watch(zone);
+	Ball({1, 0.3f, 0});
+	Run(0.2);
+	EXPECT_EQ(diary.text, "");
+	Object& car = Box({-1, 0.5f, 0});
+	car.SetName("Car");
+	car.SetLayer(cars);
+	Run(0.2);
+	EXPECT_EQ(diary.text, "+Car ");
+	Zone({0, 0.5f, 1}, {4, 2, 4}).SetName("Curious");
+	zone.SetPosition({0, 0.6f, 0});
+	Run(0.2);
+	EXPECT_EQ(diary.text, "+Car +Curious ") << "the other one waits for everything";
+}
+
 // --- questions
 
 class Queries : public Ground {
