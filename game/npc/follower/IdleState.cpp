@@ -17,6 +17,7 @@ void IdleState::OnEnter() {
 
 void IdleState::OnUpdate() {
 	constexpr float rest = 1;  // second before it cares again where the player is
+	fan_.GiveWay();
 	cooldown += engine::Clock::Delta();
 	if (cooldown < rest) return;
 	fan_.LookAtPlayer();

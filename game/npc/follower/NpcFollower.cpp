@@ -134,6 +134,16 @@ void NpcFollower::WalkOn(float speed) {
 	characterController->SimpleMove(Owner().Forward() * speed);
 }
 
+void NpcFollower::GiveWay() {
+	constexpr float reach = 0.8f;  // metres
+	constexpr float speed = 2.5f;  // m/s
+	const glm::vec3 way = (Owner().Position() - Player->Owner().Position()) * glm::vec3(1, 0, 1);
+	const glm::vec3 ahead = Player->Owner().Forward();
+	if (!Player->isMoving || glm::length(way) > reach || glm::dot(way, ahead) <= 0) return;
+	const glm::vec3 aside = glm::cross(engine::Up, ahead);
+	characterController->SimpleMove(aside * (glm::dot(way, aside) < 0 ? -speed : speed));
+}
+
 void NpcFollower::SetAgentOn(bool on) {
 	if (agent->IsEnabled() != on) agent->SetEnabled(on);
 }

@@ -57,6 +57,7 @@ public:
 	void LookAtPlayer();  // comes round little by little
 	void FacePlayer();
 	void WalkOn(float speed);  // m/s, where it looks
+	void GiveWay();            // steps aside when the player walks into it
 	// Turns there first, then walks; false when there is no way.
 	bool SetDestination(const glm::vec3& destination);
 	void SetAgentOn(bool on);

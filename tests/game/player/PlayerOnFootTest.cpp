@@ -15,6 +15,7 @@
 #include "game/core/kinds/IPlayerControls.h"
 #include "game/customization/AvatarManager.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/follower/NpcFollower.h"
 #include "game/npc/mood/Stats.h"
 #include "game/player/CameraManager.h"
 #include "game/player/GenericInteractable.h"
@@ -89,6 +90,17 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(PlayerOnFoot, IsntHeldUpByTheirFan) {
+	const glm::vec3 start = player->Owner().Position();
+	auto& fan =
+		*Content::Load<Template>("npc/Fan").Spawn(start + glm::vec3(0, 0, 0.8f), {1, 0, 0, 0}).Get<NpcFollower>();
+	fan.Player = player;
+	fan.Initialize();
+	Run(0.5f);
+	Hold("<Keyboard>/w", 2);
+	EXPECT_GT(player->Owner().Position().z, start.z + 4);
+}
 
 TEST_F(PlayerOnFoot, WalksAndRunsUntilOutOfBreath) {
 	int sprints = 0;
