@@ -2,11 +2,13 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/session/NetworkObject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/online/ConnectionManager.h"
+#include "game/online/OnlineCustomization.h"
 #include "game/online/PlayerMovement.h"
 
 namespace game {
@@ -17,6 +19,11 @@ void PlayerControlsLobby::Frame() {
 	const bool isThere = ConnectionManager::Instance && ConnectionManager::Instance->GetLobbyConnection().IsRunning();
 	panel->SetActive(isThere);
 	if (!isThere) return;
+	engine::Session* session = ConnectionManager::Instance->GetLobbyConnection().Runner.Get();
+	if (session_.Get() != session) {
+		session_ = session;
+		session->PlayerLeft.Add(this, &PlayerControlsLobby::TellWhoLeft);
+	}
 	if (!playerMovement) {
 		for (auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
 			if (figure->IsLocal()) playerMovement = figure;
@@ -25,6 +32,16 @@ void PlayerControlsLobby::Frame() {
 	staminaBar->Owner().SetActive(playerMovement && playerMovement->StaminaRatio() < 1);
 	if (playerMovement) staminaBar->SetPart(playerMovement->StaminaRatio());
 	ShowGame();
+}
+
+void PlayerControlsLobby::TellWhoLeft(int who) {
+	constexpr float toRead = 4;  // seconds
+	for (const auto* figure : engine::World::Current().FindAll<OnlineCustomization>()) {
+		if (!figure->Get<LobbyLogic::PlayerMovement>() || figure->Network().InputAuthority() != who) continue;
+		news->SetVariable("name", figure->Look.Nickname.c_str());
+		news->Owner().SetActive(true);
+		Later(toRead, [this] { news->Owner().SetActive(false); });
+	}
 }
 
 void PlayerControlsLobby::ShowGame() {

@@ -6,6 +6,7 @@ namespace engine {
 class Button;
 class Label;
 class LocalizedText;
+class Session;
 class Slider;
 }  // namespace engine
 
@@ -22,6 +23,7 @@ protected:
 
 private:
 	void ShowGame();
+	void TellWhoLeft(int who);
 
 	engine::Ref<engine::Object> panel;
 	engine::Ref<engine::Slider> staminaBar;
@@ -29,10 +31,12 @@ private:
 	engine::Ref<engine::Label> numberOfPlayers;
 	engine::Ref<engine::Button> beginButton;
 	engine::Ref<engine::LocalizedText> hint_;  // what is waited for
+	engine::Ref<engine::LocalizedText> news;
+	engine::Ref<engine::Session> session_;
 	engine::Ref<LobbyLogic::PlayerMovement> playerMovement;
 
 	BOOST_DESCRIBE_CLASS(PlayerControlsLobby, (engine::Component), (), (),
-						 (panel, staminaBar, gathering, numberOfPlayers, beginButton, hint_))
+						 (panel, staminaBar, gathering, numberOfPlayers, beginButton, hint_, news))
 };
 
 }  // namespace game

@@ -82,24 +82,42 @@ void RoomLine::HearPlayer(const std::string& text) {
 }
 
 void RoomLine::LoseLine() {
-	if (!room_.empty() && !std::exchange(away_, true)) ComeBack();
+	if (room_.empty() || std::exchange(away_, true)) return;
+	++absence_;
+	ComeBack();
+	GiveUp();
 }
 
-// The backend keeps the place for some seconds; the call waits for a new line about as long.
+// The backend keeps the place for some seconds. Without a line it is lost after them, and the player must hear of it.
+engine::Task<> RoomLine::GiveUp() {
+	constexpr double reconnectTimeOut = 10;  // seconds
+	const int absence = absence_;
+	co_await engine::RealSeconds(reconnectTimeOut);
+	if (away_ && absence == absence_) Lose();
+}
+
+void RoomLine::Lose() {
+	away_ = false;
+	unsaid_.clear();
+	const bool wasThere = !std::exchange(room_, {}).empty();
+	if (wasThere && lost) lost();
+}
+
 engine::Task<> RoomLine::ComeBack() {
 	const EnterRoom request{"Return", room_, nullptr, 1, true, false};
 	try {
 		const auto answer = PlayFabBridge::AsyncPlayFabMethod(request);
 		co_await answer;
+		if (!away_) {  // too late
+			PlayFabBridge::AsyncPlayFabMethod(rules::protocol::LeaveRoom{request.name});
+			co_return;
+		}
 		away_ = false;
 		for (const std::string& text : std::exchange(unsaid_, {})) BackendClient::Get().Relay(text);
 		if (returned) returned();
 	} catch (const std::exception& error) {
 		engine::Log::Info("The place is lost: {}", error.what());
-		away_ = false;
-		unsaid_.clear();
-		const bool wasThere = !std::exchange(room_, {}).empty();
-		if (wasThere && lost) lost();
+		Lose();
 	}
 }
 

@@ -31,9 +31,12 @@ private:
 	void HearPlayer(const std::string& text);
 	void LoseLine();
 	engine::Task<> ComeBack();
+	engine::Task<> GiveUp();
+	void Lose();
 
 	std::string room_;  // empty outside
 	bool away_ = false;
+	int absence_ = 0;                  // the how manieth
 	std::vector<std::string> unsaid_;  // while away
 };
 

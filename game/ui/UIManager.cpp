@@ -250,7 +250,7 @@ void UIManager::LateFrame() {
 	const bool driving = controls.Steers() == Controls::Seat::Driving;
 	// Nothing of the city can be used from elsewhere.
 	const bool away = controls.Steers() == Controls::Seat::Away;
-	if (std::exchange(away_, away) != away) away ? HideUI() : ShowUI();
+	if (std::exchange(away_, away) != away) away ? DisableHud() : EnableHud();
 	Show(_playerUIControl, shown && !driving && !away);
 	Show(_carControlsContainer, shown && driving);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ void MissionScoreTimer::SetScoreTimerValues(const ScoreTimerData& values) {
 }
 
 void MissionScoreTimer::Frame() {
-	if (!isMissionStarted) return;
+	if (!isMissionStarted || Controls::Current().Steers() == Controls::Seat::Away) return;
 	if (_cooldown > 0) {
 		_cooldown -= engine::Clock::Delta();
 		return;

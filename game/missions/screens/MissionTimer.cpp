@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -35,7 +36,8 @@ void MissionTimer::Show() {
 }
 
 void MissionTimer::Frame() {
-	if (_pauseTimer) return;
+	const bool away = Controls::Current().Steers() == Controls::Seat::Away;  // with friends
+	if (_pauseTimer || away) return;
 	timer = std::max(0.f, timer - engine::Clock::Delta());
 	missionTimeText->SetText(GetMissionTime());
 	if (timer > 0) return;

@@ -195,10 +195,11 @@ TEST_F(HidingTogether, OverAnyLineAndOnlyAsLongAsTheHostIsThere) {
 	Wait(4);
 	EXPECT_EQ(Phase(mia), "HuntPhase") << "only the host ends the game";
 	omar.Cut();
+	EXPECT_TRUE(UntilSeen(omar, "LineSign/sign", 3));
 	EXPECT_TRUE(Until([&] { return mia.Text("message") == "Everybody else has left"; }, 15));
 	EXPECT_TRUE(UntilHome(mia, -57, -2.5f)) << "some seconds later he counts as gone";
+	ASSERT_TRUE(UntilHome(omar, -57, -2.5f)) << "he doesn't wait for a line for ever";
 	omar.Cut(false);
-	ASSERT_TRUE(UntilHome(omar, -57, -2.5f));
 	ExpectTold(omar, "The connection was lost.");
 
 	Wait(4);
