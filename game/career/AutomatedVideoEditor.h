@@ -2,30 +2,31 @@
 
 #include <vector>
 
-#include "game/career/ClipEditor.h"
 #include "game/career/Video.h"
 
 namespace game {
 
-// Cuts a whole storage of clips into videos at once. Nobody in the game calls it yet: the backend would have to hear of
-// each of these videos, or it would take other clips for them afterwards.
+struct AutomatedVideo {
+	Video video;
+	rules::VideoEditRewards rewards;
+};
+
+// Cuts a whole storage of clips into videos at once.
 class AutomatedVideoEditor {
 public:
 	using Clips = std::vector<rules::VideoEditorMissionData>;
 
 	// In the order of the storage; one or two clips that are left over stay there.
-	const std::vector<Video>& GenerateAutomatedVideos(const Clips& clips, int clipCapacity);
-	// For the first videos.
-	const std::vector<Video>& GenerateAndApplyEdits(int numberOfEditsToApply, const ClipEditor& clipEditor);
-	const std::vector<Video>& AutomatedVideos() const { return automatedVideos_; }
-	bool ContainsVideos() const { return !automatedVideos_.empty(); }
-
-	rules::VideoEditRewards GetTotalAutomatedVideosReward(const Clips& clips) const;
-	std::vector<int> GetTotalUsedClips() const;
-	void ResetAutomatedVideos() { automatedVideos_.clear(); }
+	const std::vector<AutomatedVideo>& GenerateAutomatedVideos(const Clips& clips, int clipCapacity);
+	// The last one, with its edits and what it was paid; the others are still to come.
+	void Release(const AutomatedVideo& last);
+	const std::vector<AutomatedVideo>& AutomatedVideos() const { return automatedVideos_; }
+	const std::vector<AutomatedVideo>& Released() const { return released_; }
+	static rules::VideoEditRewards GetTotalAutomatedVideosReward(const std::vector<AutomatedVideo>& videos);
 
 private:
-	std::vector<Video> automatedVideos_;
+	std::vector<AutomatedVideo> automatedVideos_;
+	std::vector<AutomatedVideo> released_;
 };
 
 }  // namespace game

@@ -1,14 +1,28 @@
 #include "game/career/ClipEditor.h"
 
-#include "engine/base/Random.h"
+#include "engine/base/Log.h"
+#include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/DataContainer.h"
+#include "rules/MissionResults.h"
+#include "rules/VideoRewards.h"
 
 namespace game {
 
-std::vector<rules::EditData> ClipEditor::RollEdits(int numberOfRolls) const {
+engine::Task<std::vector<rules::EditData>> ClipEditor::RollEdits(std::vector<int> clips) {
 	std::vector<rules::EditData> edits;
-	for (int i = 0; i < EDITS_COUNT * numberOfRolls; ++i)
-		edits.push_back(chances_.Draw(engine::Random::Range(0.f, 100.f)));
-	return edits;
+	engine::Utc rolled;
+	try {
+		const auto result = co_await CloudFunctionsHandler::VideoEditorRoll(clips);
+		if (result) {
+			edits = result->editData;
+			rolled = result->rollDate;
+		}
+	} catch (const std::exception& error) {
+		engine::Log::Error("{}", error.what());
+	}
+	rules::VideoEditorData& data = DataContainer::videoEditorData;
+	if (!edits.empty()) rules::FreeRolls::Spend(data.freeRolls, data.freeRollResetTime, rolled);
+	co_return edits;
 }
 
 }  // namespace game

@@ -2,21 +2,15 @@
 
 #include <vector>
 
-#include "rules/VideoRewards.h"
+#include "engine/base/Task.h"
+#include "rules/Career.h"
 
 namespace game {
 
-// Draws edits on this device, by the player's chances.
-class ClipEditor {
-public:
-	static constexpr int EDITS_COUNT = 3;  // of a video
-
-	explicit ClipEditor(const rules::DrawChances& chances) : chances_(chances) {}
-	std::vector<rules::EditData> RollEdits() const { return RollEdits(1); }
-	std::vector<rules::EditData> RollEdits(int numberOfRolls) const;
-
-private:
-	rules::DrawChances chances_;
+// Has the backend draw edits for a video of these clips; a free roll goes for them, if there is one. Brings none when
+// that failed.
+struct ClipEditor {
+	static engine::Task<std::vector<rules::EditData>> RollEdits(std::vector<int> clips);
 };
 
 }  // namespace game

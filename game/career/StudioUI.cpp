@@ -21,9 +21,7 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/EventQueue.h"
-#include "game/economy/counters/CurrencyBanner.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/widgets/CellList.h"
@@ -76,8 +74,6 @@ std::string HoursAndMinutes(engine::Utc::duration left, std::string_view format)
 
 void StudioUI::Created() {
 	Instance = this;
-	const auto& hud = UIManager::Instance ? UIManager::Instance->PlayerHUD : nullptr;
-	if (hud && hud->currencyBanner) banner_ = hud->currencyBanner->Get<CurrencyBanner>();
 }
 
 void StudioUI::Enabled() {
@@ -86,7 +82,6 @@ void StudioUI::Enabled() {
 	studio.OnStudioLeveledUp.Add(this, &StudioUI::OpenUpgradeStudioRewards);
 	studio.OnManagerLeveledUp.Add(this, &StudioUI::OpenUpgradeManagerRewards);
 	studio.OnEditorBought.Add(this, &StudioUI::OpenEditorRewards);
-	if (banner_) banner_->ActiveSortingOrder();
 	CheckIdleGenStatus();
 	CheckManagerPanelStatus();
 	CloseInfoDialog();
@@ -101,7 +96,6 @@ void StudioUI::Disabled() {
 		Studio::instance->OnManagerLeveledUp.RemoveAll(this);
 		Studio::instance->OnEditorBought.RemoveAll(this);
 	}
-	if (banner_) banner_->DeactivateSortingOrder();
 	OnClose();
 }
 

@@ -17,7 +17,6 @@ class Slider;
 
 namespace game {
 
-class CurrencyBanner;
 class StudioTrack;
 class StudioUpgradePanel;
 
@@ -93,7 +92,6 @@ private:
 	int studioMilestoneRange = 3;
 	int infoRange = 5;
 
-	engine::Ref<CurrencyBanner> banner_;
 	bool isOnBoarding = false;
 
 	BOOST_DESCRIBE_CLASS(StudioUI, (engine::Component),

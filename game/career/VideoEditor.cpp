@@ -11,6 +11,7 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/career/ClipEditor.h"
 #include "game/career/ScreenShot.h"
 #include "game/career/VideoEditorThumbnailSave.h"
 #include "game/career/VideoEvents.h"
@@ -42,6 +43,7 @@ rules::VideoEditorData& Data() {
 
 const Statics::Cleaner cleaner([] {
 	VideoEvents::OnClipAdded.Clear();
+	VideoEvents::OnAutoEditCompleted.Clear();
 	VideoEvents::OnVideoUpdated.Clear();
 	VideoEvents::OnEditsRolled.Clear();
 	VideoEvents::OnVideoReleased.Clear();
@@ -153,20 +155,10 @@ std::string VideoEditor::GetRemainingTimeForNextRoll() const {
 engine::Task<bool> VideoEditor::PerformEditRoll() {
 	if (isRolling_ || _currentVideo.ClipsCount() == 0) co_return false;
 	isRolling_ = true;
-	std::vector<rules::EditData> edits;
-	engine::Utc rolled;
-	try {
-		const auto result = co_await CloudFunctionsHandler::VideoEditorRoll(_currentVideo.Clips());
-		if (result) {
-			edits = result->editData;
-			rolled = result->rollDate;
-		}
-	} catch (const std::exception& error) {
-		engine::Log::Error("{}", error.what());
-	}
+	const auto roll = ClipEditor::RollEdits(_currentVideo.Clips());
+	const std::vector<rules::EditData> edits = co_await roll;
 	isRolling_ = false;
 	if (edits.empty()) co_return false;
-	FreeRolls::Spend(Data().freeRolls, Data().freeRollResetTime, rolled);
 	Data().savedData = {_currentVideo.Clips(), edits};
 	_currentVideo.AddPoints(VideoPoints::OfEdits(edits));
 	VideoEvents::OnVideoUpdated(_currentVideo.Points());
@@ -198,43 +190,50 @@ void VideoEditor::ReleaseCurrentVideo() {
 }
 
 engine::Task<bool> VideoEditor::Release(rules::ClaimType claimType) {
-	rules::VideoEditRewards paid = FinalRewards();
+	const auto release = Release(_currentVideo, claimType);
+	const auto paid = co_await release;
+	if (!paid) co_return false;
+	VideoEvents::OnVideoReleased(*paid);
+	co_return true;
+}
+
+engine::Task<std::optional<rules::VideoEditRewards>> VideoEditor::Release(Video video, rules::ClaimType claimType) {
+	rules::VideoEditRewards paid = video.CalculateFinalRewards(Clips());
 	if (claimType != rules::ClaimType::Normal) paid = {2 * paid.money, 2 * paid.followers};
 	bool released = false;
 	try {
-		const auto result = co_await CloudFunctionsHandler::VideoEditorRelease(_currentVideo.Clips(), claimType);
+		const auto result = co_await CloudFunctionsHandler::VideoEditorRelease(video.Clips(), claimType);
 		released = CloudFunctionsHandler::Succeeded(result);
 		if (released) paid = result->videoEditRewards;
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}
 	if (!released) {
-		const auto look = IsReleased();
+		const auto look = IsReleased(video.Clips().size());
 		released = co_await look;
 	}
-	if (!released) co_return false;
+	if (!released) co_return std::nullopt;
 	AwardSystem::Instance->IncreaseMoney(paid.money).AdjustInfluence(paid.followers);
 	FirebaseAnalyticsClient::LogEvent(
 		EventName::Uploaded_Video,
-		{{"Rating", _currentVideo.Stars()}, {"FanReward", paid.followers}, {"CoinReward", paid.money}}, true);
+		{{"Rating", video.Stars()}, {"FanReward", paid.followers}, {"CoinReward", paid.money}}, true);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::MN, static_cast<float>(paid.money), "ReleaseVideo", true);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::FO, static_cast<float>(paid.followers), "ReleaseVideo",
 											  true);
-	GlobalEventSystem::Instance->CallEvent(GEvent::ReleaseVideo, {.intData = _currentVideo.ClipsCount()});
-	RemoveReleasedClips(_currentVideo.Clips());
-	VideoEvents::OnVideoReleased(paid);
-	co_return true;
+	GlobalEventSystem::Instance->CallEvent(GEvent::ReleaseVideo, {.intData = video.ClipsCount()});
+	RemoveReleasedClips(video.Clips());
+	co_return paid;
 }
 
 // The answer may have been lost on its way, and not the video.
-engine::Task<bool> VideoEditor::IsReleased() {
+engine::Task<bool> VideoEditor::IsReleased(std::size_t clips) {
 	try {
 		const rules::protocol::GetPlayerInfo request;
 		const auto info = co_await PlayFabBridge::AsyncPlayFabMethod(request);
 		const auto record = info.readOnlyData.find(rules::PlayerReadonlyDataKeys::VideoEditor);
 		if (record == info.readOnlyData.end()) co_return false;
 		const auto known = engine::ParseJson<rules::VideoEditorData>(record->second.value);
-		co_return known.clips.size() + _currentVideo.Clips().size() == Clips().size();
+		co_return known.clips.size() + clips == Clips().size();
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}
@@ -254,29 +253,40 @@ void VideoEditor::RemoveReleasedClips(std::vector<int> released) {
 
 // --- the whole storage at once
 
-VideoEditor::AutoEdit VideoEditor::StartAutoEditing() {
-	const int rolls = RollCount();
-	const int videos = static_cast<int>(_automatedEditor.GenerateAutomatedVideos(Clips(), VideoCapacity()).size());
-	if (rolls <= 0) RollAndApplyEffects(0);
-	return {videos, RollCount(), rolls > 0};
+bool VideoEditor::CanAutoEdit() const {
+	return !isRolling_ && !_currentVideo.IsLocked() &&
+		   static_cast<int>(Clips().size()) >= std::min(VideoCapacity(), VideoPoints::CLIP_REQUIREMENT_FOR_BONUS);
 }
 
-void VideoEditor::RollAndApplyEffects(int numberOfRollsToApply) {
-	if (numberOfRollsToApply > 0) {
-		const auto levels = ReadBackendTable<std::vector<rules::DrawChances>>("editChances.json");
-		const auto level = std::min(static_cast<std::size_t>(Data().editsDrawChance), levels.size() - 1);
-		Data().freeRolls = std::max(0, Data().freeRolls - numberOfRollsToApply);
-		_automatedEditor.GenerateAndApplyEdits(numberOfRollsToApply, ClipEditor(levels[level]));
+const std::vector<AutomatedVideo>& VideoEditor::StartAutoEditing() {
+	return _automatedEditor.GenerateAutomatedVideos(Clips(), VideoCapacity());
+}
+
+// From the last to the first: whatever is still to come keeps its places in the storage.
+engine::Task<bool> VideoEditor::RollAndApplyEffects(int numberOfRollsToApply) {
+	if (!CanAutoEdit()) co_return false;
+	isRolling_ = true;
+	while (!_automatedEditor.AutomatedVideos().empty()) {
+		Video video = _automatedEditor.AutomatedVideos().back().video;
+		if (static_cast<int>(_automatedEditor.AutomatedVideos().size()) <= numberOfRollsToApply) {
+			const auto roll = ClipEditor::RollEdits(video.Clips());
+			const std::vector<rules::EditData> edits = co_await roll;
+			video.AddPoints(VideoPoints::OfEdits(edits));
+		}
+		const auto release = Release(video, rules::ClaimType::Normal);
+		const auto paid = co_await release;
+		if (!paid) break;
+		_automatedEditor.Release({video, *paid});
 	}
-	ReleaseAutomatedVideos();
-}
-
-void VideoEditor::ReleaseAutomatedVideos() {
-	const rules::VideoEditRewards total = _automatedEditor.GetTotalAutomatedVideosReward(Clips());
-	AwardSystem::Instance->IncreaseMoney(total.money).AdjustInfluence(total.followers);
-	RemoveReleasedClips(_automatedEditor.GetTotalUsedClips());
-	_automatedEditor.ResetAutomatedVideos();
-	VideoEvents::OnVideoReleased(total);
+	isRolling_ = false;
+	const std::vector<AutomatedVideo>& released = _automatedEditor.Released();
+	const rules::VideoEditRewards total = AutomatedVideoEditor::GetTotalAutomatedVideosReward(released);
+	if (!released.empty()) {
+		AwardSystem::Instance->AddSpriteEffect(rules::AwardType::Money).AddSpriteEffect(rules::AwardType::Follower);
+		VideoEvents::OnVideoReleased(total);
+	}
+	VideoEvents::OnAutoEditCompleted(released, total);
+	co_return _automatedEditor.AutomatedVideos().empty();
 }
 
 }  // namespace game

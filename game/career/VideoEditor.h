@@ -54,14 +54,14 @@ public:
 
 	void ReleaseCurrentVideo();
 
-	// --- the whole storage at once; see AutomatedVideoEditor. The rewards are only this device's.
-	struct AutoEdit {
-		int videos;
-		int rolls;  // free ones that are left
-		bool hadFreeRolls;
-	};
-	AutoEdit StartAutoEditing();  // without free rolls it releases them at once
-	void RollAndApplyEffects(int numberOfRollsToApply);
+	// --- the whole storage at once
+	// Not while a video has its edits, and only with clips for one at least.
+	bool CanAutoEdit() const;
+	// What it would be cut into; nothing happens yet.
+	const std::vector<AutomatedVideo>& StartAutoEditing();
+	// Draws edits for the first of these videos and releases them all. Ends with OnAutoEditCompleted; false when the
+	// backend took only some of them.
+	engine::Task<bool> RollAndApplyEffects(int numberOfRollsToApply);
 
 protected:
 	void Created() override;
@@ -69,9 +69,10 @@ protected:
 private:
 	void AddClipToStorage(const rules::VideoEditorMissionData& clip);
 	engine::Task<bool> Release(rules::ClaimType claimType);
-	engine::Task<bool> IsReleased();
+	// Brings what was paid; empty when it was refused.
+	engine::Task<std::optional<rules::VideoEditRewards>> Release(Video video, rules::ClaimType claimType);
+	engine::Task<bool> IsReleased(std::size_t clips);
 	void RemoveReleasedClips(std::vector<int> released);
-	void ReleaseAutomatedVideos();
 
 	std::vector<Photo> photos_;
 	Video _currentVideo;

@@ -146,6 +146,8 @@ void VideoEditorUI::UpdateButtons() {
 	_releaseButton->SetInteractable(clips > 0 && !isRolling);
 	_clearButton->SetInteractable(clips > 0 && open);
 	_quickEditButton->SetInteractable(clips < most && open);
+	autoEditButton_->Owner().SetActive(GameManager::Instance->FinishedOnBoarding());
+	autoEditButton_->SetInteractable(!isRolling && editor.CanAutoEdit());
 	UpdateRollText();
 }
 

@@ -94,6 +94,7 @@ private:
 	engine::Ref<engine::Button> _backButton;
 	engine::Ref<engine::Button> _clearButton;
 	engine::Ref<engine::Button> _quickEditButton;
+	engine::Ref<engine::Button> autoEditButton_;
 
 	int editsEffectFinished = 0;  // reels that have reported in this roll
 	int editsFinished = 0;
@@ -101,13 +102,15 @@ private:
 	bool isReleasing = false;
 	bool isPaid_ = false;  // a roll that the player hasn't got yet
 
-	BOOST_DESCRIBE_CLASS(
-		VideoEditorUI, (engine::Component),
-		(CloseEditorMenu, OnRollButtonClicked, OnReleaseButtonClicked, OnQuickEditPressEdit, OnClearPressed), (),
-		(clipTile, clipThumbnail, editorBackground, clipStorage, _storageContainer, _videoContainer, _editorTopArea,
-		 clipsStorageBackground, clipsLocked_, empty_, _edits, _starsDisplay, boostersAnimation, arrowsAnimator,
-		 currenciesCollector, collectorStart, collectorEnd, _clipsInVideoText, _clipsAmountText, money_, followers_,
-		 _rollEvent, _rollTimerStringEvent, _rollButton, _releaseButton, _backButton, _clearButton, _quickEditButton))
+	BOOST_DESCRIBE_CLASS(VideoEditorUI, (engine::Component),
+						 (CloseEditorMenu, OnRollButtonClicked, OnReleaseButtonClicked, OnQuickEditPressEdit,
+						  OnClearPressed),
+						 (),
+						 (clipTile, clipThumbnail, editorBackground, clipStorage, _storageContainer, _videoContainer,
+						  _editorTopArea, clipsStorageBackground, clipsLocked_, empty_, _edits, _starsDisplay,
+						  boostersAnimation, arrowsAnimator, currenciesCollector, collectorStart, collectorEnd,
+						  _clipsInVideoText, _clipsAmountText, money_, followers_, _rollEvent, _rollTimerStringEvent,
+						  _rollButton, _releaseButton, _backButton, _clearButton, _quickEditButton, autoEditButton_))
 };
 
 }  // namespace game

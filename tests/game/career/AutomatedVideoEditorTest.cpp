@@ -16,24 +16,16 @@ TEST(AutomatedVideos, TakeTheStorageInItsOrderAndLeaveWhatIsTooFew) {
 		const AutomatedVideoEditor::Clips storage(static_cast<std::size_t>(clips), {{}, {}, {}, {100, 50}});
 		AutomatedVideoEditor editor;
 		std::vector<int> found;
-		for (const Video& video : editor.GenerateAutomatedVideos(storage, capacity)) {
+		int used = 0;
+		for (const auto& [video, rewards] : editor.GenerateAutomatedVideos(storage, capacity)) {
 			found.push_back(video.ClipsCount());
+			used += video.ClipsCount();
 			EXPECT_EQ(video.Stars(), 2);
 		}
 		EXPECT_EQ(found, videos);
-		const int used = static_cast<int>(editor.GetTotalUsedClips().size());
-		EXPECT_EQ(editor.GetTotalAutomatedVideosReward(storage), (rules::VideoEditRewards{100 * used, 50 * used}));
+		EXPECT_EQ(AutomatedVideoEditor::GetTotalAutomatedVideosReward(editor.AutomatedVideos()),
+				  (rules::VideoEditRewards{100 * used, 50 * used}));
 	}
-}
-
-TEST(AutomatedVideos, AreWorthMoreWithEdits) {
-	const AutomatedVideoEditor::Clips storage(6, {{}, {}, {}, {100, 50}});
-	AutomatedVideoEditor editor;
-	editor.GenerateAutomatedVideos(storage, 3);
-	editor.GenerateAndApplyEdits(1, ClipEditor({0, 0, 100}));  // only the best
-	EXPECT_EQ(editor.AutomatedVideos()[0].Stars(), 5);
-	EXPECT_EQ(editor.AutomatedVideos()[1].Stars(), 2);
-	EXPECT_EQ(editor.GetTotalAutomatedVideosReward(storage).money, 3 * 300 + 300);
 }
 
 }  // namespace

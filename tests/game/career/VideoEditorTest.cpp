@@ -1,5 +1,7 @@
+#include "engine/ui/Slider.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabController.h"
+#include "game/career/AutomatedVideosUI.h"
 #include "game/career/VideoEditor.h"
 #include "game/career/VideoEditorUI.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
@@ -139,15 +141,32 @@ TEST_F(Editing, ARewardThatIsRefusedAgainAndAgainCanBeLeftForAnotherTime) {
 }
 
 TEST_F(Editing, TheWholeStorageIsCutAndReleasedAtOnce) {
-	FilmClips(4);
-	int money = Player().Money();
-	for (const auto& clip : Editor().Clips()) money += clip.rewards.money;
-	money -= Editor().Clips().back().rewards.money;  // too few for another video
-	EXPECT_EQ(Editor().StartAutoEditing().videos, 1);
-	EXPECT_EQ(Editor().Clips().size(), 4u) << "there are free rolls to spend first";
-	Editor().RollAndApplyEffects(0);
-	EXPECT_EQ(Editor().Clips().size(), 1u);
-	EXPECT_EQ(Player().Money(), money);
+	FilmClips(6);
+	const int money = Player().Money();
+	int clips = 0;
+	for (const auto& clip : Editor().Clips()) clips += clip.rewards.money;
+	device->world.Find<VideoEditorUI>(true)->OpenVideoEditorMenu();
+	device->Frames(3);
+	ASSERT_TRUE(device->Tap("auto"));
+	device->Wait(0.5);
+	EXPECT_EQ(Editor().Clips().size(), 6u) << "nothing happens before the player says so";
+	device->world.Find<AutomatedVideosUI>()->Owner().FindDeep("rollsSlider")->Get<engine::Slider>()->SetValue(1);
+	ASSERT_TRUE(device->Tap("releaseAll"));
+	device->Wait(2);
+	EXPECT_TRUE(Editor().Clips().empty());
+	EXPECT_EQ(Editor().RollCount(), 1);
+	EXPECT_GT(Player().Money(), money + clips) << "the first has edits";
+	const auto stored = Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{}));
+	EXPECT_EQ(Player().Money(), stored.currencies.at("MN")) << "the backend has paid it";
+}
+
+TEST_F(Editing, WhatTheBackendRefusesStaysInTheStorage) {
+	FilmClips(6);
+	Editor().StartAutoEditing();
+	auto release = Editor().RollAndApplyEffects(0);
+	server.trouble.refusals = 1000;
+	EXPECT_FALSE(Await(std::move(release)));
+	EXPECT_EQ(Editor().Clips().size(), 6u);
 }
 
 }  // namespace
