@@ -58,6 +58,7 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 		for (const auto& task : stage.tasks) AddTask(*task);
 	}
 	imageHolder->SetActive(false);
+	secondImageHolder->SetActive(false);
 	Owner().SetActive(true);
 	Run(TakePhotos(MissionUtilities::RolesInTasks(missionData)));
 }
@@ -105,10 +106,16 @@ engine::Routine MissionDialog::TakePhotos(std::vector<RoleSpecificNpcData> roles
 void MissionDialog::ShowPhotos() {
 	imageHolder->SetActive(!roleSpecificNpcs_.empty());
 	if (roleSpecificNpcs_.empty()) return;
-	const ImageHolderData& photo = roleSpecificNpcs_[currentActiveSpriteIndex % roleSpecificNpcs_.size()];
+	const auto photoAt = [this](std::size_t index) -> const ImageHolderData& {
+		return roleSpecificNpcs_[index % roleSpecificNpcs_.size()];
+	};
+	const ImageHolderData& photo = photoAt(currentActiveSpriteIndex);
 	_mainImage->SetSprite(photo.sprite);
 	_npcCount->SetText(photo.count > 1 ? fmt::format("×{}", photo.count) : "");
-	nextSpriteButton->SetActive(roleSpecificNpcs_.size() > 1);
+	const bool more = roleSpecificNpcs_.size() > 1;
+	nextSpriteButton->SetActive(more);
+	secondImageHolder->SetActive(more);
+	if (more) _secondImage->SetSprite(photoAt(currentActiveSpriteIndex + 1).sprite);
 }
 
 void MissionDialog::TriggerSpriteChange() {

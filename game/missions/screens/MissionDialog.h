@@ -59,6 +59,8 @@ private:
 	engine::Ref<engine::Object> imageHolder;
 	engine::Ref<engine::Picture> _mainImage;
 	engine::Ref<engine::Label> _npcCount;
+	engine::Ref<engine::Object> secondImageHolder;  // who comes next
+	engine::Ref<engine::Picture> _secondImage;
 	engine::Ref<engine::Object> nextSpriteButton;
 	std::vector<ImageHolderData> roleSpecificNpcs_;
 	std::size_t currentActiveSpriteIndex = 0;
@@ -66,7 +68,7 @@ private:
 	BOOST_DESCRIBE_CLASS(MissionDialog, (engine::Component), (Open, Disable, AbandonMission, TriggerSpriteChange), (),
 						 (_missionTitle, _missionDescription, _trendingPointsReward, _cashReward, _followersReward,
 						  taskCheckItemParent, taskCheckItem, AbandonButton, _canvasGroup, imageHolder, _mainImage,
-						  _npcCount, nextSpriteButton))
+						  _npcCount, secondImageHolder, _secondImage, nextSpriteButton))
 };
 
 }  // namespace game

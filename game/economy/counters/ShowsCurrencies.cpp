@@ -1,0 +1,22 @@
+#include "game/economy/counters/ShowsCurrencies.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "game/economy/counters/CurrencyBanner.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ShowsCurrencies);
+
+void ShowsCurrencies::Enabled() {
+	const auto& hud = UIManager::Instance ? UIManager::Instance->PlayerHUD : nullptr;
+	if (hud && hud->currencyBanner) banner_ = hud->currencyBanner->Get<CurrencyBanner>();
+	if (banner_) banner_->ActiveSortingOrder();
+}
+
+void ShowsCurrencies::Disabled() {
+	if (banner_) banner_->DeactivateSortingOrder();
+}
+
+}  // namespace game
