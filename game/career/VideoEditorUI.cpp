@@ -79,10 +79,6 @@ void VideoEditorUI::CloseEditorMenu() {
 	GlobalEventSystem::Instance->CallEvent(GEvent::VideoEditorClosed);
 }
 
-engine::Object& VideoEditorUI::ClipsStorageBackground() const {
-	return clipsStorageBackground->Owner();
-}
-
 // --- what there is
 
 void VideoEditorUI::ShowClips() {

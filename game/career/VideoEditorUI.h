@@ -41,7 +41,6 @@ public:
 	engine::Button& ReleaseButton() const { return *_releaseButton; }
 	engine::Button& BackButton() const { return *_backButton; }
 	engine::Object& ClipStorage() const { return *clipStorage; }
-	engine::Object& ClipsStorageBackground() const;
 
 protected:
 	void Created() override;

@@ -61,7 +61,6 @@ public:
 	void ReleaseSlot(int id);
 	void ReleaseAllSlots();
 	int FreeSlots() const { return static_cast<int>(freeSlots.size()); }
-	int UsedSlots() const { return static_cast<int>(usedSlots.size()); }
 	const std::vector<engine::Ref<NPCSlot>>& GetLocationSlots() const { return Slots; }
 
 	// --- paths
