@@ -75,38 +75,45 @@ void HideAndSeekUI::ShowMessage(const std::string& key) {
 	message_ = key;
 }
 
+// Unless something else is to be told by then.
+void HideAndSeekUI::ShowNews(const std::string& key) {
+	ShowMessage(key);
+	Later(SecondsOfNews, [this, key] {
+		if (message_ == key) ShowMessage("");
+	});
+}
+
 void HideAndSeekUI::ShowPhase() {
 	const PHGameManager& game = *PHGameManager::Instance;
 	const bool hunter = IsHunter();
 	const GameStateFlag phase = game.StateFlag;
 	RoundNumber->SetVariable("N", game.CurrentRounds);
-	_leaderboardUI->SetActive(phase == GameStateFlag::RestTime || phase == GameStateFlag::CleanUp);
+	const bool isAlone = game.PlayersScores.size() < 2;
+	_leaderboardUI->SetActive(phase == GameStateFlag::RestTime || (phase == GameStateFlag::CleanUp && !isAlone));
 	blindfold->SetActive(hunter && (phase == GameStateFlag::RoundStart || phase == GameStateFlag::HidePhase));
 	debugSkipButton->SetActive(game.HasStateAuthority() && phase == GameStateFlag::HuntPhase);
 	hint_->SetKey(hunter ? "HunterHint" : "HiderHint");
 	switch (phase) {
 		case GameStateFlag::RoundStart: return ShowMessage(hunter ? "YouSeek" : "YouHide");
 		case GameStateFlag::HidePhase: return ShowMessage("PropsHidingTime");
-		case GameStateFlag::HuntPhase:
-			voice->PlayOneShot(*begins);
-			ShowMessage("PropsHuntTime");
-			return Later(SecondsOfNews, [this] {
-				if (message_ == "PropsHuntTime") ShowMessage("");
-			});
+		case GameStateFlag::HuntPhase: voice->PlayOneShot(*begins); return ShowNews("PropsHuntTime");
 		case GameStateFlag::RoundFinish: {
 			const bool won = game.HunterWon() == hunter;
 			voice->PlayOneShot(won ? *wins : *loses);
 			return ShowMessage(hunter ? (won ? "FoundAll" : "FoundTooFew") : won ? "HidersWin" : "HidersLose");
 		}
 		case GameStateFlag::RestTime: ShowScores(); return ShowMessage(game.IsLastRound() ? "GameOver" : "NextRound");
-		case GameStateFlag::CleanUp: return ShowMessage(game.PlayersScores.size() < 2 ? "OthersLeft" : "GameOver");
+		case GameStateFlag::CleanUp: return ShowMessage(isAlone ? "OthersLeft" : "GameOver");
 		default: return ShowMessage("GetReady");
 	}
 }
 
 void HideAndSeekUI::PropCaught(int player) {
 	voice->PlayOneShot(*catches);
-	if (player == LocalPlayer()) ShowMessage("YouWereCaught");
+	if (player == LocalPlayer()) return ShowMessage("YouWereCaught");
+	if (IsCaught()) return;
+	txt_stageMessege->SetVariable("Name", PHGameManager::Instance->NameOf(player).c_str());
+	ShowNews("SomebodyCaught");
 }
 
 // --- who is left

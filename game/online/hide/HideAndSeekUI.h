@@ -26,6 +26,7 @@ protected:
 private:
 	void ShowPhase();
 	void ShowMessage(const std::string& key);
+	void ShowNews(const std::string& key);
 	void ShowRemainingPlayers();
 	void ShowScores();
 	void ShowBonus();
