@@ -55,8 +55,17 @@ void MissionSelectButton::SetData(const MissionData& mission) {
 	const MissionCardSprite& look = MissionCardSprite::Of(mission.missionGenre);
 	missionIcon->SetSprite(look.sprite);
 	missionIconCircle->SetColour(engine::Colour::From(look.colour));
+	InitializeImageSprite(mission.missionDifficulty);
 	acceptbutton->OnClick.Add(this, [this] { OnAccept(); });
 	infoButton->OnClick.Add(this, [this] { OnDetails(); });
+}
+
+// The harder it is, the larger the heap.
+void MissionSelectButton::InitializeImageSprite(rules::MissionDifficulty difficulty) {
+	static constexpr std::array followers{"followers", "followersMeduim", "followersHard"};
+	static constexpr std::array money{"money", "moneyMeduim", "moneyHard"};
+	followersDifficultyImage->SetSprite(followers[static_cast<std::size_t>(difficulty)]);
+	moneyDifficultyImage->SetSprite(money[static_cast<std::size_t>(difficulty)]);
 }
 
 void MissionSelectButton::SetCanBeTaken(bool can) {

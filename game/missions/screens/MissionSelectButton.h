@@ -42,6 +42,8 @@ public:
 	engine::Event<> OnDetails;
 
 private:
+	void InitializeImageSprite(rules::MissionDifficulty difficulty);
+
 	std::string missionID;
 	engine::Ref<engine::LocalizedText> title;
 	engine::Ref<engine::LocalizedText> description;
@@ -49,14 +51,16 @@ private:
 	engine::Ref<engine::Label> tending;    // experience
 	engine::Ref<engine::Label> influence;  // followers
 	engine::Ref<engine::Label> prize;      // money
+	engine::Ref<engine::Picture> followersDifficultyImage;
+	engine::Ref<engine::Picture> moneyDifficultyImage;
 	engine::Ref<engine::Picture> missionIcon;
 	engine::Ref<engine::Picture> missionIconCircle;
 	engine::Ref<engine::Button> acceptbutton;
 	engine::Ref<engine::Button> infoButton;
 
 	BOOST_DESCRIBE_CLASS(MissionSelectButton, (engine::Component), (), (),
-						 (title, description, cost, tending, influence, prize, missionIcon, missionIconCircle,
-						  acceptbutton, infoButton))
+						 (title, description, cost, tending, influence, prize, followersDifficultyImage,
+						  moneyDifficultyImage, missionIcon, missionIconCircle, acceptbutton, infoButton))
 };
 
 }  // namespace game
