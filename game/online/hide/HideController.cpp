@@ -15,9 +15,6 @@ REGISTER_COMPONENT(HideController);
 
 namespace {
 
-constexpr float Calm = 2;
-constexpr float Uneasy = 4;
-
 const std::vector<std::string>& AvailableShapes() {
 	return PHGameManager::Instance->currentArena()->Props().avaiableProps;
 }
@@ -48,10 +45,8 @@ void HideController::ChangeBodyState() {
 
 void HideController::Tick(float seconds) {
 	const auto& player = *Get<PlayerController>();
-	stillness_ = std::clamp(stillness_ + (player.IsMoving() ? -seconds : seconds), Calm, Uneasy);
-	if (stillness_ >= Uneasy) afraid_ = true;
-	if (stillness_ <= Calm) afraid_ = false;
-	ScaredMeter = std::clamp(ScaredMeter + (afraid_ ? seconds : -seconds), 0.f, maxScaredMeter);
+	fearThreshold.Tick(player.IsMoving() ? 0 : 1, seconds);
+	ScaredMeter = std::clamp(ScaredMeter + (fearThreshold.CurrentState() ? seconds : -seconds), 0.f, maxScaredMeter);
 }
 
 float HideController::Fear() const {

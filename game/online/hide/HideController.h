@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/session/NetworkBehaviour.h"
+#include "game/online/hide/TwoThreshold.h"
 
 namespace engine {
 class AudioSource;
@@ -33,8 +34,7 @@ private:
 	engine::Ref<engine::AudioSource> rustle;
 	float ScaredThreshold = 10;
 	float maxScaredMeter = 15;
-	float stillness_ = 2;  // from 2 to 4; fear rises from 4 on until it is 2 again
-	bool afraid_ = false;
+	TwoThreshold fearThreshold{4, 2, 1, 1};  // seconds of standing still until fear rises, and of moving until it sinks
 	int shown_ = -1;
 
 	BOOST_DESCRIBE_CLASS(HideController, (engine::NetworkBehaviour), (), (),
