@@ -19,7 +19,7 @@ REGISTER_COMPONENT(Mask);
 
 namespace {
 
-constexpr float Upright = 0.75f;
+constexpr float UprightShare = 0.75f;
 
 }  // namespace
 
@@ -60,7 +60,7 @@ float Canvas::ScaleFor(const glm::vec2& screen, const glm::vec2& reference, Fit 
 	const glm::vec2 scale = screen / reference;
 	switch (fit) {
 		// Held upright, a phone is as near to the eye: what has room at the sides gives it up for larger letters.
-		case Fit::Expand: return std::min(scale.x / (screen.y > screen.x ? Upright : 1), scale.y);
+		case Fit::Expand: return std::min(scale.x / (IsUpright(screen) ? UprightShare : 1), scale.y);
 		case Fit::Shrink: return std::max(scale.x, scale.y);
 		case Fit::Match:
 			return std::exp2(glm::mix(std::log2(scale.x), std::log2(scale.y), std::clamp(match, 0.0f, 1.0f)));

@@ -18,6 +18,7 @@ public:
 	// Pixels to a unit.
 	float ScaleFactor() const;
 	static float ScaleFor(const glm::vec2& screen, const glm::vec2& reference, Fit fit, float match);
+	static bool IsUpright(const glm::vec2& screen) { return screen.y > screen.x; }
 	bool IsRoot() const;
 	Canvas& Root();
 

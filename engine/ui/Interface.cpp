@@ -30,6 +30,10 @@ glm::vec2 Interface::Screen() const {
 	return renderer_->ScreenSize();
 }
 
+bool Interface::IsUpright() const {
+	return Canvas::IsUpright(Screen());
+}
+
 void Interface::SetScreen(const glm::ivec2& size) {
 	renderer_->SetScreenSize(size);
 }

@@ -28,6 +28,7 @@ public:
 	// In pixels. The safe part is free of notches and rounded corners, measured from the lower left.
 	glm::vec2 Screen() const;
 	Box SafeArea() const { return safeArea_.value_or(Box{{0, 0}, Screen()}); }
+	bool IsUpright() const;
 	void SetScreen(const glm::ivec2& size);
 	void SetSafeArea(const Box& area) { safeArea_ = area; }
 

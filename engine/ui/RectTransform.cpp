@@ -166,8 +166,10 @@ void RectTransform::Take(const RectTransform& parent) {
 	if (widthByContent) size_.x = WantedWidth();
 	if (heightByContent) size_.y = WantedHeight(size_.x);
 
-	if (needs_ > 0) {
-		const float scale = std::min(size_.x / needs_, 1.0f);
+	if (needs_.x > 0) {
+		float scale = size_.x / needs_.x;
+		if (needs_.y > 0) scale = std::min(scale, size_.y / needs_.y);
+		if (!Interface::Current().IsUpright()) scale = std::min(scale, 1.0f);
 		size_ /= scale;
 		if (Owner().LocalScale().x != scale) Owner().SetLocalScale(glm::vec3(scale));
 	}
@@ -304,11 +306,13 @@ constexpr NamedPlace Places[] = {
 
 Json JsonForm<RectTransform>::Write(const RectTransform& value, const JsonStyle& style) {
 	Json json = Json::object();
-	const auto& place = value.Now();
+	const auto& place = value.own_;
+	const auto side = [&](int i) { return place.sized[i] ? Json(place.size[i]) : Json(nullptr); };
 	json["anchors"] = ToJson(glm::vec4(place.anchorMin, place.anchorMax), style);
 	json["pivot"] = ToJson(place.pivot, style);
 	json["position"] = ToJson(place.position, style);
-	json["size"] = ToJson(place.size, style);
+	json["size"] = {side(0), side(1)};
+	json["needs"] = ToJson(value.needs_, style);
 	return json;
 }
 
@@ -363,7 +367,13 @@ void JsonForm<RectTransform>::Read(const Json& json, RectTransform& value, const
 		}
 	}
 	if (const Json* keep = json_detail::Member(json, "keepSides")) ReadJson(*keep, value.keepSides_, style);
-	if (const Json* needs = json_detail::Member(json, "needs")) ReadJson(*needs, value.needs_, style);
+	if (const Json* needs = json_detail::Member(json, "needs")) {
+		value.needs_ = {0, 0};
+		if (needs->is_number())
+			ReadJson(*needs, value.needs_.x, style);
+		else
+			ReadJson(*needs, value.needs_, style);
+	}
 }
 
 }  // namespace engine

@@ -23,7 +23,9 @@ class Mask;
 //   "size": [width, height]; null for as much as the content takes, which is also the rule for a missing size
 //   "position": [x, y] from there; "inset": the distance from the parent's edges (see Margins); "pivot": [x, y]
 //   "anchors": [left, bottom, right, top] as parts of the parent, in place of "at"
-//   "needs": the width below which it is shown smaller as a whole, as on a screen held upright
+//   "needs": the width, or [width, height], that it is laid out for: where there is less, it is shown smaller as a
+//   whole;
+//         on a screen held upright it is also shown larger, so that it fills the width
 //   "keepSides": true for what stays as it is in languages that read from the right
 class RectTransform final : public Component {
 public:
@@ -125,7 +127,7 @@ private:
 	Mode mode_ = Mode::Own;
 	Box arrangedAt_;
 	bool keepSides_ = false;
-	float needs_ = 0;
+	glm::vec2 needs_{0, 0};
 	bool fitWidth_ = false;  // by a ContentSizeFitter
 	bool fitHeight_ = false;
 	friend class ContentSizeFitter;

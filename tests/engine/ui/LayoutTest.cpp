@@ -58,6 +58,33 @@ TEST_F(InterfaceTest, UprightLettersAreLargerAndWhatNeedsTheWidthStillFits) {
 	EXPECT_TRUE(isNear("panel", {1920, 100}));
 }
 
+TEST_F(InterfaceTest, UprightScreensAreLaidOutAnewAndBackAgain) {
+	Show(R"([{
+		"name": "sheet", "RectTransform": {"at": "Stretch", "needs": 1920}, "Upright": {"RectTransform": {"needs": [960, 1600]}}, "children": [{
+			"name": "grid", "RectTransform": {"at": "TopRight", "size": [800, null], "inset": [0, 40, 60, 0]}, "GridLayout": {"cellSize": [200, 100], "columns": 4},
+			"Upright": {"RectTransform": {"at": "StretchTop", "inset": [80, 160, 80, 0]}, "GridLayout": {"columns": 2, "widen": true}},
+			"children": [{"name": "a", "RectTransform": {}}, {"name": "b", "RectTransform": {}}, {"name": "c", "RectTransform": {}}]
+		}]
+	}])");
+	struct Case {
+		glm::ivec2 screen;
+		Box grid, last;
+	};
+	const Case cases[] = {
+		{{1920, 1080}, {{1060, 940}, {1860, 1040}}, {{1460, 940}, {1660, 1040}}},
+		{{480, 1000}, {{40, 820}, {440, 920}}, {{40, 820}, {240, 870}}},
+		{{960, 1600}, {{80, 1240}, {880, 1440}}, {{80, 1240}, {480, 1340}}},
+		{{1200, 1600}, {{80, 1240}, {1120, 1440}}, {{80, 1240}, {600, 1340}}},  // too low to fill the width
+		{{1920, 1080}, {{1060, 940}, {1860, 1040}}, {{1460, 940}, {1660, 1040}}},
+	};
+	for (const Case& held : cases) {
+		Interface::Current().SetScreen(held.screen);
+		world.Step(0.1);
+		EXPECT_EQ(Where("grid"), held.grid) << held.screen.x;
+		EXPECT_EQ(Where("c"), held.last) << held.screen.x;
+	}
+}
+
 TEST_F(InterfaceTest, MovingTheObjectMovesTheElement) {
 	Show(R"([{"name": "a", "RectTransform": {"at": "BottomLeft", "size": [100, 100], "position": [50, 60]}},
 			 {"name": "b", "RectTransform": {"at": "Top", "size": [10, 10]}}])");
