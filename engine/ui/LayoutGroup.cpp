@@ -55,7 +55,8 @@ void Grow(std::vector<Place>& places, float room) {
 
 }  // namespace
 
-void LineLayout::ArrangeLine(RectTransform& rect, int axis) {
+void LineLayout::Arrange(RectTransform& rect) {
+	const int axis = GoesDown() ? 1 : 0;
 	std::vector<RectTransform*> children = ArrangedChildren();
 	if (children.empty()) return;
 	if (reversed) std::reverse(children.begin(), children.end());
@@ -118,7 +119,11 @@ void LineLayout::ArrangeLine(RectTransform& rect, int axis) {
 	}
 }
 
-float RowLayout::MeasureWidth(RectTransform&) {
+float LineLayout::MeasureHeight(RectTransform&, float width) {
+	return GoesDown() ? ColumnHeight(width) : RowHeight(width);
+}
+
+float LineLayout::RowWidth() const {
 	const auto children = ArrangedChildren();
 	float sum = padding.Across() + spacing * static_cast<float>(std::max<std::size_t>(children.size(), 1) - 1);
 	float widest = 0;
@@ -131,7 +136,7 @@ float RowLayout::MeasureWidth(RectTransform&) {
 	return padding.Across() + widest * count + spacing * std::max(count - 1, 0.0f);
 }
 
-float RowLayout::MeasureHeight(RectTransform&, float width) {
+float LineLayout::RowHeight(float width) const {
 	std::vector<Place> places;
 	const auto children = ArrangedChildren();
 	const float room =
@@ -157,13 +162,13 @@ float RowLayout::MeasureHeight(RectTransform&, float width) {
 	return padding.Down() + height;
 }
 
-float ColumnLayout::MeasureWidth(RectTransform&) {
+float LineLayout::ColumnWidth() const {
 	float width = 0;
 	for (RectTransform* child : ArrangedChildren()) width = std::max(width, child->WantedWidth());
 	return padding.Across() + width;
 }
 
-float ColumnLayout::MeasureHeight(RectTransform&, float width) {
+float LineLayout::ColumnHeight(float width) const {
 	const auto children = ArrangedChildren();
 	const float inner = width - padding.Across();
 	float sum = padding.Down() + spacing * static_cast<float>(std::max<std::size_t>(children.size(), 1) - 1);

@@ -26,29 +26,38 @@ protected:
 
 // Children beside each other or below each other.
 class LineLayout : public LayoutGroup {
+public:
+	void Arrange(RectTransform& rect) override;
+	float MeasureWidth(RectTransform&) override { return GoesDown() ? ColumnWidth() : RowWidth(); }
+	float MeasureHeight(RectTransform& rect, float width) override;
+
 protected:
-	void ArrangeLine(RectTransform& rect, int axis);
+	virtual bool GoesDown() const = 0;
 
 	bool stretch = true;  // children take all the room across the line
 	bool share = false;   // children share the room along the line equally
 	bool reversed = false;
 	BOOST_DESCRIBE_CLASS(LineLayout, (LayoutGroup), (), (stretch, share, reversed), ())
+
+private:
+	float RowWidth() const;
+	float RowHeight(float width) const;
+	float ColumnWidth() const;
+	float ColumnHeight(float width) const;
 };
 
 class RowLayout : public LineLayout {
 public:
 	RowLayout() { alignment = Anchor::Left; }
-	void Arrange(RectTransform& rect) override { ArrangeLine(rect, 0); }
-	float MeasureWidth(RectTransform& rect) override;
-	float MeasureHeight(RectTransform& rect, float width) override;
-	BOOST_DESCRIBE_CLASS(RowLayout, (LineLayout), (), (), ())
+
+private:
+	bool GoesDown() const override { return down; }
+	bool down = false;  // below each other after all, where the screen is too narrow
+	BOOST_DESCRIBE_CLASS(RowLayout, (LineLayout), (), (), (down))
 };
 
 class ColumnLayout : public LineLayout {
-public:
-	void Arrange(RectTransform& rect) override { ArrangeLine(rect, 1); }
-	float MeasureWidth(RectTransform& rect) override;
-	float MeasureHeight(RectTransform& rect, float width) override;
+	bool GoesDown() const override { return true; }
 	BOOST_DESCRIBE_CLASS(ColumnLayout, (LineLayout), (), (), ())
 };
 

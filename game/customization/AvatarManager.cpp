@@ -23,6 +23,10 @@ namespace {
 
 constexpr const char* k_uploadDateKey = "AUP";
 
+// Metres from below the figure's feet to above its hat.
+constexpr float RoomForFigure = 2.2f;
+constexpr float FreeBelow = 0.2f;
+
 // In steps of 100 nanoseconds since 1601.
 using FileTime = int64_t;
 constexpr FileTime Second = 10'000'000;
@@ -92,12 +96,23 @@ engine::Routine AvatarManager::MoveAside(engine::Ref<const engine::RectTransform
 	co_await engine::NextFrame();
 	if (!place) co_return;
 	const glm::vec2 screen = engine::Interface::Current().Screen();
-	const float aside =
-		place->ToScreen(place->Size() / 2.f).x / screen.x * 2 - 1;  // -1 at the left edge, 1 at the right
+	const glm::vec2 middle = place->ToScreen(place->Size() / 2.f) / screen * 2.f - 1.f;  // -1 to 1, from the lower left
+	const float slope = std::tan(glm::radians(vCamera->fieldOfView) / 2);
 	engine::Object& view = vCamera->Owner();
-	const glm::vec3 from = view.LocalPosition();
-	const float halfWidth = from.z * std::tan(glm::radians(vCamera->fieldOfView) / 2) * screen.x / screen.y;
-	view.SetLocalPosition({aside * halfWidth, from.y, from.z});
+	if (!viewedFrom_) viewedFrom_ = view.LocalPosition();
+	glm::vec3 from = *viewedFrom_;
+	float down = 0;
+	if (engine::Interface::Current().IsUpright()) {
+		// The place is only a part of the height, too: it looks past the figure, at the floor.
+		const float share = (place->ToScreen(place->Size()).y - place->ToScreen({0, 0}).y) / screen.y;
+		from.z = RoomForFigure / share / 2 / slope;
+		from.y = RoomForFigure / 2 - FreeBelow;
+		down = std::atan(middle.y * slope);
+	}
+	from.x = middle.x * from.z * slope * screen.x / screen.y;
+	view.SetLocalPosition(from);
+	view.SetLocalRotation(glm::angleAxis(glm::pi<float>(), glm::vec3(0, 1, 0)) *
+						  glm::angleAxis(down, glm::vec3(1, 0, 0)));
 	vCamera->Snap();
 }
 

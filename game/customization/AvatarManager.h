@@ -53,6 +53,7 @@ private:
 	engine::Ref<engine::Animator> avatarAnimator;
 	engine::Ref<engine::VirtualCamera> vCamera;
 	engine::Ref<engine::Canvas> canvas;
+	std::optional<glm::vec3> viewedFrom_;  // as authored
 	int uploadPhototries = 0;
 	BOOST_DESCRIBE_CLASS(AvatarManager, (engine::Component), (), (),
 						 (avatarCustomizationController, avatarAnimator, vCamera, canvas))

@@ -6,6 +6,7 @@
 #include "engine/text/Localization.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
@@ -113,12 +114,24 @@ void HouseShopMenu::SetPriority(int room, int priority) const {
 }
 
 // The rooms are seen next to the panel, which is on the left in languages that run from right to left.
-void HouseShopMenu::StandBesideThePanel() const {
+void HouseShopMenu::StandBesideThePanel() {
 	const engine::VirtualCamera* camera = CameraManager::Instance()->GetCam(cameraIDsTab.front());
 	engine::Object* rooms = camera ? camera->Owner().Parent() : nullptr;
 	if (!rooms) return;
-	glm::vec3 place = rooms->LocalPosition();
-	place.x = std::abs(place.x) * (engine::Localization::Get().ReadsFromRight() ? -1.f : 1.f);
+	if (!viewedFrom_) viewedFrom_ = rooms->LocalPosition();
+	glm::vec3 place = *viewedFrom_;
+	if (engine::Localization::Get().ReadsFromRight()) place.x = -place.x;
+	const engine::Interface& interface = engine::Interface::Current();
+	if (interface.IsUpright()) {
+		// The panel is below: a whole room is seen from further away, in the upper part of the screen.
+		constexpr float Width = 11, Above = 0.55f;  // metres; of the way from the screen's middle to its top
+		const float slope = std::tan(glm::radians(camera->fieldOfView) / 2);
+		const float height = Width * interface.Screen().y / interface.Screen().x;
+		const glm::quat turn = camera->Owner().LocalRotation();
+		const float near = camera->Owner().LocalPosition().y / std::abs((turn * glm::vec3(0, 0, 1)).y);
+		place.x = 0;
+		place += turn * glm::vec3(0, -Above * height / 2, near - height / 2 / slope);
+	}
 	rooms->SetLocalPosition(place);
 }
 

@@ -50,7 +50,7 @@ protected:
 
 private:
 	void Initialize();
-	void StandBesideThePanel() const;
+	void StandBesideThePanel();
 	void SwitchRoomCameras(bool on) const;
 	void SetPriority(int room, int priority) const;
 	TabController& RoomTabs(int room) const { return *_shopTabController.at(static_cast<std::size_t>(room)); }
@@ -66,7 +66,8 @@ private:
 	std::vector<CameraIDs> cameraIDsTab;                         // of each room
 	int cameraPriority = 10;
 
-	engine::Ref<Outline> outline_;  // round what is tried out
+	std::optional<glm::vec3> viewedFrom_;  // where the rooms' cameras stand, as authored
+	engine::Ref<Outline> outline_;         // round what is tried out
 	engine::Ref<engine::Object> _houseIcon;
 	engine::Ref<engine::Object> _levelIcon;
 	engine::Ref<engine::Object> _levelUpEffect;
