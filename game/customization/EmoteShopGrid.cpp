@@ -3,6 +3,8 @@
 #include <tuple>
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/customization/PlayerEmoteShop.h"
 
@@ -40,6 +42,16 @@ void EmoteShopGrid::OnTapped(int i) {
 	_onPreview(Emote(i));
 	if (ShopItemCell2* cell = GetSpecifyItem(Emote(i).id)) cell->SetNew(false);
 	MarkPreview(i);
+	Run(KeepInSight(i));
+}
+
+// What is told of an emote takes room from the list.
+engine::Routine EmoteShopGrid::KeepInSight(int i) {
+	co_await engine::NextFrame();
+	co_await engine::NextFrame();
+	const ShopItemCell2* cell = GetSpecifyItem(Emote(i).id);
+	auto* list = Owner().GetInParents<engine::ScrollView>();
+	if (cell && list) list->Reveal(*engine::RectTransform::Of(cell->Owner()));
 }
 
 }  // namespace game

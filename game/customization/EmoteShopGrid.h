@@ -23,6 +23,7 @@ protected:
 	void OnTapped(int i) override;
 
 private:
+	engine::Routine KeepInSight(int i);
 	const ShopEmoteItem& Emote(int i) const { return *_shopItems[static_cast<std::size_t>(i)]; }
 
 	Emotes _shopItems;

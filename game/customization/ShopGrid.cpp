@@ -55,6 +55,7 @@ ShopItemCell2::Look ShopGrid::LookOf(int i) const {
 	look.owned |= _shop->isTutorial;
 	look.hidesShards = _shop->isTutorial;
 	look.locked = _shop->CheckIfItemLocked(AvatarItem(Item(i)));
+	look.isForSale = look.locked == CustomizationLockedCriteria::None && AvatarItem(Item(i)).price > 0;
 	const auto place = static_cast<std::size_t>(i);
 	if (place < colors.size()) look.colour = colors[place];
 	return look;

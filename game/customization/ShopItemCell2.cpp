@@ -29,6 +29,7 @@ void ShopItemCell2::SetData(const ShopItemBase& item, const Look& look, std::fun
 	if (look.colour) return _image->SetColour(*look.colour);
 
 	ShowPicture(item.spriteId);
+	isForSale_ = look.isForSale;
 	if (look.hidesShards)
 		SetShards(0, 0);
 	else
@@ -52,7 +53,7 @@ void ShopItemCell2::ShowPicture(const std::string& address) {
 void ShopItemCell2::SetShards(int collected, int required) {
 	const bool isMissingSome = collected < required;
 	slider->Owner().SetActive(isMissingSome);
-	buttonText->Owner().SetActive(!isMissingSome);
+	priceBG->Owner().SetActive(!isMissingSome || isForSale_);
 	if (!isMissingSome) return;
 	ShardsText->SetText(fmt::format("{}/{}", collected, required));
 	slider->SetBounds(0, static_cast<float>(required));

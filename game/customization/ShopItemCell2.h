@@ -20,7 +20,8 @@ namespace game {
 
 struct ShopItemBase;
 
-// An item in a shop's grid: its picture, how rare it is, and either how far it is collected or a short text.
+// An item in a shop's grid: its picture, how rare it is, how far it is collected, and a short text: its price, if money
+// buys it, or what the player has of it.
 class ShopItemCell2 : public BaseCell {
 public:
 	// An entry of the string table, with the number that it speaks of; or, without a key, a text as it stands.
@@ -35,6 +36,7 @@ public:
 		rules::CustomizationLockedCriteria locked = rules::CustomizationLockedCriteria::None;
 		std::optional<engine::Colour> colour;  // a swatch of it in place of the item's picture
 		bool hidesShards = false;
+		bool isForSale = false;
 	};
 	void SetData(const ShopItemBase& item, const Look& look, std::function<void()> tapped);
 
@@ -72,6 +74,7 @@ private:
 	engine::Asset<engine::Sprite> legendarySprite;
 	engine::Asset<engine::Sprite> rareSprite;
 	std::string itemId;
+	bool isForSale_ = false;
 
 	BOOST_DESCRIBE_CLASS(ShopItemCell2, (BaseCell), (), (),
 						 (_previewButton, buttonText, priceBG, _image, lockedImaged, rarityImage, _equippedIndicator,

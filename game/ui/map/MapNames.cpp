@@ -40,7 +40,11 @@ float Covered(const Box& name, const std::vector<Box>& taken) {
 void PlaceNames(const std::map<int, engine::Ref<engine::Object>>& icons) {
 	std::vector<Box> taken;
 	for (const auto& [id, icon] : icons) {
-		if (icon && icon->IsActive()) taken.push_back(OnScreen(*RectTransform::Of(*icon)));
+		if (!icon || !icon->IsActive()) continue;
+		taken.push_back(OnScreen(*RectTransform::Of(*icon)));
+		// Some tell more above them.
+		const engine::Object* more = icon->Find("top");
+		if (more && more->IsActive()) taken.push_back(OnScreen(*RectTransform::Of(*more)));
 	}
 	for (const auto& [id, object] : icons) {
 		const Icon* icon = object ? object->Get<Icon>() : nullptr;
@@ -56,7 +60,10 @@ void PlaceNames(const std::map<int, engine::Ref<engine::Object>>& icons) {
 			const float covered = Covered(Beside(at, side, size), taken);
 			if (covered < least) best = side, least = covered;
 		}
-		taken.push_back(Beside(at, best, size));
+		// A name right above or below another one would read as its second line.
+		const Box place = Beside(at, best, size);
+		const glm::vec2 apart(0, size.y * 0.5f);
+		taken.push_back({place.from - apart, place.to + apart});
 		if (const glm::vec2 anchor = (best + 1.0f) * 0.5f; name.AnchorMin() != anchor) {
 			name.SetAnchors(anchor, anchor);
 			name.SetPivot(1.0f - anchor);

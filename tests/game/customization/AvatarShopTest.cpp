@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/render/MeshRenderer.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/ScrollView.h"
@@ -52,18 +54,18 @@ protected:
 		ASSERT_TRUE(device->Tap(tab)) << tab;
 		device->Wait(1);
 	}
-	void TapItem(std::string_view id) {
+	ShopItemCell2& CellOf(std::string_view id) {
 		for (ShopGrid* grid : device->world.FindAll<ShopGrid>()) {
-			ShopItemCell2* cell = grid->GetSpecifyItem(id);
-			if (!cell) continue;
-			auto& rect = *engine::RectTransform::Of(cell->Owner());
-			cell->Owner().GetInParents<engine::ScrollView>()->Reveal(rect);
-			device->Frames(3);
-			ASSERT_TRUE(engine::Pointers::Current().Tap(cell->Owner())) << id;
-			device->Wait(0.6);
-			return;
+			if (ShopItemCell2* cell = grid->GetSpecifyItem(id)) return *cell;
 		}
-		FAIL() << id << " isn't to be seen";
+		throw std::runtime_error(std::string(id) + " isn't to be seen");
+	}
+	void TapItem(std::string_view id) {
+		engine::Object& cell = CellOf(id).Owner();
+		cell.GetInParents<engine::ScrollView>()->Reveal(*engine::RectTransform::Of(cell));
+		device->Frames(3);
+		ASSERT_TRUE(engine::Pointers::Current().Tap(cell)) << id;
+		device->Wait(0.6);
 	}
 	void Leave() {
 		ASSERT_TRUE(device->Tap("exit"));
@@ -89,12 +91,17 @@ TEST_F(AtTheMirror, ANewcomerIsDressed) {
 TEST_F(AtTheMirror, WhatIsBoughtIsWornAndKept) {
 	Earn(1000);
 	Open("hatTab");
+	engine::Object& cell = CellOf("Cap").Owner();
+	EXPECT_TRUE(cell.FindDeep("shards")->IsActive());
+	EXPECT_THAT(cell.FindDeep("strip")->GetInChildren<engine::Label>()->Text(), testing::EndsWith(" 250"))
+		<< "money buys it, too";
 	TapItem("Cap");
 	EXPECT_TRUE(Wears(Slot::Hat)) << "it is tried on";
 	EXPECT_EQ(Chosen(Slot::Hat), "NoneHat") << "but not the player's";
 	ASSERT_TRUE(device->Tap("buy"));
 	device->Wait(0.5);
 	EXPECT_EQ(Chosen(Slot::Hat), "Cap");
+	EXPECT_FALSE(cell.FindDeep("shards")->IsActive());
 	EXPECT_EQ(Player().Money(), 750);
 	Leave();
 

@@ -148,25 +148,38 @@ TEST_F(WorldMapTest, APlaceIsChosenAndLetGo) {
 	EXPECT_FALSE(Guide().IsFollowingTarget());
 }
 
+engine::Box BoxOf(const engine::Object& object) {
+	const engine::RectTransform& rect = *engine::RectTransform::Of(object);
+	return {rect.ToScreen({0, 0}), rect.ToScreen(rect.Size())};
+}
+
 TEST_F(WorldMapTest, ANameGivesWayToWhoeverStandsThere) {
 	OpenMap();
-	const auto box = [](const engine::Object& object) {
-		const engine::RectTransform& rect = *engine::RectTransform::Of(object);
-		return engine::Box{rect.ToScreen({0, 0}), rect.ToScreen(rect.Size())};
-	};
 	const engine::Object& shop = The("Place_ToolShop");
 	const engine::Object& name = shop.Get<Icon>()->titleText->Owner();
 	ASSERT_TRUE(name.IsActive());
-	const glm::vec2 usual = box(name).Middle();
+	const glm::vec2 usual = BoxOf(name).Middle();
 	player->SetPosition(
 		Map().UIToWorldPosition(engine::RectTransform::Of(shop)->AnchoredPosition() - glm::vec2(0, 60)));
 	Frames(3);
 	const engine::Object& who = *Map().Icons().at(player->Id());
-	EXPECT_TRUE(box(who).Has(usual));
-	EXPECT_TRUE(box(who).Common(box(name)).IsEmpty());
+	EXPECT_TRUE(BoxOf(who).Has(usual));
+	EXPECT_TRUE(BoxOf(who).Common(BoxOf(name)).IsEmpty());
 	player->SetPosition({-100, 0, -100});
 	Frames(3);
-	EXPECT_LT(glm::distance(box(name).Middle(), usual), 1);
+	EXPECT_LT(glm::distance(BoxOf(name).Middle(), usual), 1);
+}
+
+TEST_F(WorldMapTest, ANameIsNeverReadAsTheSecondLineOfAnother) {
+	OpenMap();
+	const engine::Object& karts = The("Place_Karts");
+	player->SetPosition(
+		Map().UIToWorldPosition(engine::RectTransform::Of(karts)->AnchoredPosition() - glm::vec2(0, 60)));
+	Frames(3);
+	const engine::Box name = BoxOf(karts.Get<Icon>()->titleText->Owner());
+	engine::Box above = BoxOf(The("Place_Lobby").Get<Icon>()->titleText->Owner());
+	above.from.y -= name.Size().y / 2;
+	EXPECT_TRUE(above.Common(name).IsEmpty());
 }
 
 TEST_F(WorldMapTest, IconsComeAndGoWithTheirThings) {
