@@ -17,6 +17,18 @@ namespace game {
 
 REGISTER_COMPONENT(Mission);
 
+void Mission::Started() {
+	Every(0.5, 0.5, &Mission::Watch);
+}
+
+void Mission::Watch() {
+	if (IsOver() || HasEnded()) return;
+	const auto tasks = Stage().tasks;
+	for (const auto& task : tasks) {
+		if (task->IsRunning()) task->Watch();
+	}
+}
+
 engine::Task<> Mission::SpawnMissionRequirements() {
 	CreateNpcs();
 	co_await CreateMissionNpcEvent();

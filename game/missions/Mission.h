@@ -46,7 +46,11 @@ public:
 	std::vector<engine::Ref<engine::Object>> missionInteractableProps;
 	std::map<std::string, engine::Ref<Throwable>> uniqueItems;
 
+protected:
+	void Started() override;
+
 private:
+	void Watch();
 	void CreateNpcs();
 	engine::Task<> CreateMissionNpcEvent();
 	void CreateInteractableProps();

@@ -10,7 +10,6 @@
 #include "game/missions/MultiSlipMission.h"
 #include "game/missions/RoleMission.h"
 #include "game/missions/TutorialMission.h"
-#include "game/player/CityPlayer.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
 #include "game/ui/map/PointOfIntreset.h"
@@ -80,14 +79,6 @@ std::vector<Throwable*> MissionSystem::GetThrowables(ThrowableType throwableType
 		if (item && item->throwableType == throwableType) found.push_back(item);
 	}
 	return found;
-}
-
-Throwable* MissionSystem::NearestThrowable(ThrowableType throwableType) const {
-	const auto items = GetThrowables(throwableType);
-	const glm::vec3 player = CityPlayer::Place()->Position();
-	const auto nearest = std::ranges::min_element(
-		items, {}, [&](const Throwable* item) { return glm::distance(item->Owner().Position(), player); });
-	return nearest == items.end() ? nullptr : *nearest;
 }
 
 // --- what missions leave behind

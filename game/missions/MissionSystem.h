@@ -31,7 +31,6 @@ public:
 	std::map<std::string, float> MissionScores;
 
 	std::vector<Throwable*> GetThrowables(ThrowableType throwableType) const;
-	Throwable* NearestThrowable(ThrowableType throwableType) const;  // to the player; empty when there is none
 
 	// --- what missions leave behind; empty ones and things in the player's hand stay as they are
 	void CleanUp(engine::Object* object);  // as soon as nobody sees it

@@ -47,11 +47,14 @@ public:
 	// --- its life
 	void Initialize();          // once, when its stage begins
 	void RemoveMissionItems();  // and stops following what happens; any number of times
+	bool IsRunning() const { return isInitialized && !ended_; }
 	virtual bool IsFinished() const { return progress >= threshold; }
 	// It isn't done already, so that it is worth offering.
 	virtual bool CanBeOffered() const { return true; }
 	// Later stages may need what the player gets here.
 	virtual bool HandsOutThings() const { return false; }
+	// Looks twice a second for what no event tells.
+	virtual void Watch() {}
 	// What has been done stays done, even when the game is closed meanwhile.
 	virtual bool ProgressLasts() const { return true; }
 	// Draws what a mission made by chance leaves open.

@@ -71,12 +71,12 @@ void DrawRole(MissionData& mission, TaskRandomizer&) {
 
 void DrawNothing(MissionData&, TaskRandomizer&) {}
 
-// Each at a place where nobody sits.
+// Each at a place where nobody sits or dances.
 void DrawBins(MissionData& mission, TaskRandomizer&) {
 	const Location* park = LocationManager::instance ? LocationManager::instance->GetAreaLocation(Area::Park) : nullptr;
 	std::vector<int> places;
 	for (std::size_t i = 0; park && i < park->Slots.size(); ++i) {
-		if (!park->Slots[i]->ShouldSit) places.push_back(static_cast<int>(i));
+		if (!park->Slots[i]->ShouldSit && !park->Slots[i]->InforceAction()) places.push_back(static_cast<int>(i));
 	}
 	engine::Random::Shuffle(places);
 	const auto bins = std::min(places.size(), static_cast<std::size_t>(engine::Random::Range(1, 5)));

@@ -12,6 +12,7 @@ class Throwable;
 class ThrowableDetector : public engine::Component {
 public:
 	void SetThrowableType(ThrowableType type);
+	float Radius() const { return raduis; }
 	void EndAnimation();  // and it is gone
 
 protected:

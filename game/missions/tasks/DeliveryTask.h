@@ -12,8 +12,10 @@ class DeliveryTask : public MissionTask {
 public:
 	ThrowableType throwableType = ThrowableType::Box;
 
+	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
 	void SetMissionTarget() override;
 	TaskLocalizedData GetTaskDescription() const override;
+	void Watch() override;
 
 protected:
 	void Begin() override;
@@ -22,7 +24,6 @@ protected:
 
 private:
 	void CheckArrival();
-	bool HoldsIt() const;
 
 	PickupRequirement pickupRequirement;
 	TravelRequirement travelRequirement;

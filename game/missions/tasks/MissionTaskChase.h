@@ -22,6 +22,7 @@ protected:
 	virtual bool IsMeant(const EventData& event) const;
 	void Begin() override;
 	void End() override;
+	bool isChasing = false;
 
 private:
 	void CheckMissionRequirement(const EventData& event);
@@ -30,7 +31,6 @@ private:
 	void FillPath(const MissionPath& path);
 
 	engine::Ref<NpcController> npcController;
-	bool isChasing = false;
 
 	BOOST_DESCRIBE_CLASS(MissionTaskChase, (MissionTask), (missionPathIndex, fillPathWithHaters), (), ())
 };

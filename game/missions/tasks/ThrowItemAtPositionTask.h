@@ -2,6 +2,7 @@
 
 #include "game/core/kinds/ThrowableType.h"
 #include "game/missions/MissionTask.h"
+#include "game/missions/PickupRequirement.h"
 
 namespace game {
 
@@ -14,6 +15,10 @@ public:
 	ThrowableType throwableType = ThrowableType::Ball;
 
 	bool ProgressLasts() const override { return false; }
+	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
+	void SetMissionTarget() override;
+	TaskLocalizedData GetTaskDescription() const override;
+	void Watch() override;
 
 protected:
 	void Begin() override;
@@ -24,6 +29,7 @@ private:
 	void Landed() { AddProgress(); }
 	void PickableOffArea();
 	engine::Ref<ThrowableDetector> throwableDetector;
+	PickupRequirement pickupRequirement;
 
 	BOOST_DESCRIBE_CLASS(ThrowItemAtPositionTask, (MissionTask), (areaTaskPosition, throwableType), (), ())
 };

@@ -1,10 +1,12 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/ui/Label.h"
+#include "engine/physics/RigidBody.h"
 #include "game/career/VideoEditor.h"
 #include "game/core/ConstStrings.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
 #include "game/missions/MissionList.h"
+#include "game/missions/MissionTaskKinds.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/NpcChase.h"
@@ -14,6 +16,8 @@
 #include "game/missions/tasks/PurchaseCarTask.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/Player_Pick.h"
+#include "game/player/things/Throwable.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "tests/game/account/PlayingOnline.h"
@@ -224,6 +228,41 @@ TEST_F(MissionsInTheCity, WhereNobodyMaySlipAreLostWithTheFirst) {
 	GlobalEventSystem::Instance->CallEvent(GEvent::NpcSlip);
 	device->Frames(2);
 	EXPECT_TRUE(Running().empty());
+}
+
+// The only egg there is: in the hand, then on the pavement, then where nobody can reach it.
+TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
+	MissionFailReason reason{};
+	MissionsHandler::OnMissionFailed.Add(&listener, [&](Mission*, MissionFailReason why) { reason = why; });
+	const auto& layouts = engine::Content::Load<MissionList>("Missions").randomMissionData.missionsToRandomize;
+	auto mission =
+		std::make_shared<MissionData>(**std::ranges::find(layouts, "RL_Parcel_Name", &MissionData::missionName));
+	mission->uniqueItemsRequired.front().equipment = Equipments::Trophy;
+	const auto task = std::dynamic_pointer_cast<ThrowableTaskGeneric>(CopyOf(*mission->stages[1].tasks.front()));
+	task->throwableType = ThrowableType::Reward;
+	mission->stages[1].tasks = {task};
+	MissionsInitializer::Instance->LoadAndInitialize(mission);
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty());
+	Throwable& trophy = *Running().front()->uniqueItems.at("I_0");
+	Player_Pick& hands = *CityPlayer::Character()->Get<Player_Pick>();
+	hands.PickUp(trophy, trophy.Owner());
+	device->Wait(1);
+	ASSERT_EQ(Running().front()->currentStage, 1);
+	const auto text = [&] { return Running().front()->Stage().tasks.front()->GetTaskDescription().key; };
+	EXPECT_EQ(text(), "TaskDesc_AtTarget");
+
+	hands.Drop();
+	device->Wait(1);
+	EXPECT_EQ(text(), "PickUpItem");
+	const NavigationManager& navigation = *NavigationManager::Instance;
+	EXPECT_TRUE(navigation.IsFollowingMission());
+
+	trophy.Get<engine::RigidBody>()->SetKinematic(true);
+	trophy.Owner().SetPosition(trophy.Owner().Position() + glm::vec3(0, 8, 0));
+	device->Wait(3);
+	EXPECT_TRUE(Running().empty());
+	EXPECT_EQ(reason, MissionFailReason::ObjectiveFailed);
 }
 
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
