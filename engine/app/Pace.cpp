@@ -10,7 +10,7 @@ namespace engine {
 void Pace::Wait(const Window* window) {
 	using Seconds = std::chrono::duration<double>;
 	const double took = Seconds(std::chrono::steady_clock::now() - last_).count();
-	const double rest = Rest(took, window && !window->HasFocus());
+	const double rest = Rest(took, window && (!window->HasFocus() || window->IsMinimised()));
 	if (rest > 0) std::this_thread::sleep_for(Seconds(rest));
 	last_ = std::chrono::steady_clock::now();
 }

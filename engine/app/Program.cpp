@@ -144,7 +144,7 @@ void Program::OpenWindow() {
 void Program::Step(double seconds, std::chrono::steady_clock::time_point nextFrame) {
 	if (window_) window_->PumpEvents();
 	world_->Step(seconds);
-	if (window_) window_->Present(nextFrame);
+	if (window_ && !window_->IsMinimised()) window_->Present(nextFrame);
 }
 
 int Program::Run() {
@@ -159,6 +159,7 @@ int Program::Run() {
 		// After a hang the game goes on where it was instead of jumping ahead.
 		constexpr double longest = 0.25;
 		const double passed = std::min(std::chrono::duration<double>(now - last).count(), longest);
+		if (window_) world_->Use<Renderer>().SetPaints(!window_->IsMinimised());
 		Step(options_.headless ? FrameSeconds : passed, now + Due);
 		last = now;
 		if (frame >= Unseen && !options_.headless) pace.Wait(window_.get());

@@ -102,6 +102,10 @@ bool Window::HasFocus() const {
 	return offscreen_ || SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS;
 }
 
+bool Window::IsMinimised() const {
+	return SDL_GetWindowFlags(window_) & SDL_WINDOW_MINIMIZED;
+}
+
 double Window::ScreenSeconds() const {
 	SDL_DisplayMode mode;
 	if (!waits_ || SDL_GetWindowDisplayMode(window_, &mode) != 0 || mode.refresh_rate <= 0) return 0;

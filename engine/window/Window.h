@@ -42,6 +42,7 @@ public:
 	void SetFullScreen(bool on);  // the player does it with F11, or Alt and Enter
 	bool IsFullScreen() const;
 	bool HasFocus() const;
+	bool IsMinimised() const;
 	Event<> Minimised;
 	bool IsOffscreen() const { return offscreen_; }
 	bool HasCard() const { return hasCard_; }

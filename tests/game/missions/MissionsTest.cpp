@@ -1,6 +1,6 @@
 #include "engine/base/StoredSettings.h"
-#include "engine/ui/Label.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/ui/Label.h"
 #include "game/career/VideoEditor.h"
 #include "game/core/ConstStrings.h"
 #include "game/missions/Mission.h"
