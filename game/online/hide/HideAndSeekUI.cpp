@@ -35,6 +35,7 @@ void HideAndSeekUI::Started() {
 	game.OnStateChanged.Add(this, &HideAndSeekUI::ShowPhase);
 	game.OnLastMin.Add(this, &HideAndSeekUI::ShowBonus);
 	game.OnPropCaught.Add(this, &HideAndSeekUI::PropCaught);
+	game.OnNameLeft.Add(this, &HideAndSeekUI::TellWhoLeft);
 	engine::Focus::Current().MenuAsked.Add(this, &HideAndSeekUI::AskToLeave);
 	ShowPhase();
 }
@@ -59,7 +60,7 @@ void HideAndSeekUI::Frame() {
 	ShowRemainingPlayers();
 	const bool hunts = game.StateFlag == GameStateFlag::HuntPhase;
 	const bool hides = game.StateFlag == GameStateFlag::RoundStart || game.StateFlag == GameStateFlag::HidePhase;
-	const std::string message = hunts && Trembles() ? "YouTremble" : message_;
+	const std::string message = hunts && message_.empty() && Trembles() ? "YouTremble" : message_;
 	txt_stageMessege->SetKey(message);
 	if (message.empty()) txt_stageMessege->Get<engine::Label>()->SetText("");
 	const HideController* watched = TeamCamera::instance->Watched();
@@ -114,6 +115,11 @@ void HideAndSeekUI::PropCaught(int player) {
 	if (IsCaught()) return;
 	txt_stageMessege->SetVariable("Name", PHGameManager::Instance->NameOf(player).c_str());
 	ShowNews("SomebodyCaught");
+}
+
+void HideAndSeekUI::TellWhoLeft(const std::string& name) {
+	txt_stageMessege->SetVariable("Name", name.c_str());
+	ShowNews("HideLeft");
 }
 
 // --- who is left

@@ -31,6 +31,7 @@ private:
 	void ShowScores();
 	void ShowBonus();
 	void PropCaught(int player);
+	void TellWhoLeft(const std::string& name);
 	bool IsHunter() const;
 	bool IsCaught() const;
 	static bool Trembles();  // the player's own thing, for all to see

@@ -102,6 +102,7 @@ engine::Routine PHGameManager::LoadProps() {
 // --- the host's rounds
 
 void PHGameManager::OnPlayerLeft(int player) {
+	const std::string name = NameOf(player);
 	for (auto* numbers : {&hiders, &caught}) std::erase(*numbers, player);
 	PlayersScores.erase(player);
 	Nicknames.erase(player);
@@ -112,6 +113,7 @@ void PHGameManager::OnPlayerLeft(int player) {
 		Enter(GameStateFlag::CleanUp);
 		return CallOn(Peers::All, "RPCFinishSession");
 	}
+	CallOn(Peers::All, "RPCTellWhoLeft", name);
 	if (IsRoundOpen() && (hiders.empty() || player == hunter)) Enter(GameStateFlag::RoundFinish);
 }
 

@@ -44,6 +44,7 @@ public:
 	engine::Event<> OnStateChanged;
 	engine::Event<> OnLastMin;
 	engine::Event<int> OnPropCaught;
+	engine::Event<const std::string&> OnNameLeft;  // who has left those who go on
 	std::string NameOf(int player) const;
 	bool HunterWon() const { return hiders.empty(); }
 	bool IsLastRound() const { return CurrentRounds >= numberOfRounds; }
@@ -55,6 +56,7 @@ public:
 	void RPCSetName(const std::string& name);
 	void RPCOnLastMinReward() { OnLastMin(); }
 	void RPCPropCaught(int player);
+	void RPCTellWhoLeft(const std::string& name) { OnNameLeft(name); }
 	void RPCFinishSession();
 
 protected:
@@ -98,7 +100,8 @@ private:
 	bool lastMinRewarded = false;
 
 	BOOST_DESCRIBE_CLASS(PHGameManager, (engine::NetworkBehaviour),
-						 (RPCSetName, RPCOnLastMinReward, RPCPropCaught, RPCFinishSession, FinishRound), (),
+						 (RPCSetName, RPCOnLastMinReward, RPCPropCaught, RPCTellWhoLeft, RPCFinishSession, FinishRound),
+						 (),
 						 (HunterPrefab, RunnerPrefab, areas, propsVariation, environment, numberOfRounds, StartTime,
 						  HideTime, RoundTime, RestTime))
 };

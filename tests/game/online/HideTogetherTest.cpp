@@ -133,7 +133,8 @@ TEST_F(HidingTogether, ForThreeRoundsWithALateOneCatchesAndALeaver) {
 	ASSERT_TRUE(Reach("HuntPhase", 50));
 	const int leaver = Hunter() == 2 ? 3 : 2;
 	Player(leaver).Kill();
-	Wait(9);  // for so long they may come back
+	EXPECT_TRUE(Until([&] { return players[0]->Text("message").ends_with("has left the game"); }, 10))
+		<< "for so long they may come back";
 	EXPECT_EQ(Phase(*players[0]), "HuntPhase") << "a hider less";
 	players[0]->Do("press skip");
 	ASSERT_TRUE(Reach("HuntPhase", 50));
