@@ -18,6 +18,7 @@ void PlayerHud::Frame() {
 		if (each->HasInputAuthority()) hunter = each;
 	}
 	run->SetActive(hunter);
+	runButton->SetActive(hunter);
 	firstSign->SetSprite(hunter ? "hand" : "clothes");
 	secondSign->SetSprite(hunter ? "eye" : "refresh");
 	Update(*firstAbility, *firstAbilityNum, hunter ? hunter->AttackPart() : 0, hunter ? hunter->AttackSkill : 0);

@@ -28,11 +28,12 @@ private:
 	engine::Ref<engine::Picture> firstSign;
 	engine::Ref<engine::Picture> secondSign;
 	engine::Ref<engine::Object> run;  // for those who can
+	engine::Ref<engine::Object> runButton;
 	engine::Ref<engine::Slider> staminaBar;
 
 	BOOST_DESCRIBE_CLASS(PlayerHud, (engine::Component), (), (),
 						 (firstAbility, secondAbility, firstAbilityNum, secondAbilityNum, firstSign, secondSign, run,
-						  staminaBar))
+						  runButton, staminaBar))
 };
 
 }  // namespace game::PropHunt
