@@ -166,7 +166,11 @@ FontFace Fonts::FaceOf(char32_t letter, bool bold, FontFace near) {
 }
 
 uint32_t Fonts::IconGlyph(std::string_view name) {
-	return FT_Get_Name_Index(Load(FontFace::Icons).measuring, std::string(name).c_str());
+	const auto known = icons_.find(name);
+	if (known != icons_.end()) return known->second;
+	const uint32_t glyph = FT_Get_Name_Index(Load(FontFace::Icons).measuring, std::string(name).c_str());
+	icons_.emplace(name, glyph);
+	return glyph;
 }
 
 GlyphPicture Fonts::Draw(FontFace which, uint32_t glyph, float size, float shift, float outline) {

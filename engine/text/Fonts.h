@@ -3,6 +3,8 @@
 #include <glm/glm.hpp>
 
 #include <cstdint>
+#include <map>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -50,6 +52,7 @@ private:
 	};
 	Face& Load(FontFace face);
 	Face faces_[6];
+	std::map<std::string, uint32_t, std::less<>> icons_;
 	void* library_ = nullptr;
 };
 

@@ -15,6 +15,7 @@ namespace {
 // What a quad needs of a pixel. Each mix has a shader of its own, because a machine without a graphics card works out
 // all that stands in a shader, for every pixel.
 enum Need : int { AGlyph = 1, APicture = 2, AnOutline = 4, ASoftEdge = 8, ATurn = 16, AClip = 32 };
+constexpr int NoBlending = 64;  // nothing of what lies below
 constexpr std::string_view Needs[] = {"GLYPH", "PICTURE", "OUTLINE", "SOFT", "TURN", "CLIP"};
 
 // What the game's screens are made of.
@@ -62,13 +63,28 @@ flat out vec4 window;
 flat out vec4 line;
 
 void main() {
+#if defined(GLYPH) || defined(PICTURE)
+	bool atHole = false;
 	vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2.0 - 1.0;
+#else
+	// Once round the shape, each corner followed by the one of the hole; without a hole that is the middle.
+	bool atHole = (gl_VertexID & 1) == 1;
+	int turn = gl_VertexID >> 1 & 3;
+	vec2 corner = vec2(turn == 1 || turn == 2, turn >= 2) * 2.0 - 1.0;
+#endif
 	line = edge / 8.0;
 	line.w = edge.w / 65535.0;
 	vec2 at = corner;
 #ifdef OUTLINE
 	halfSize = vec2(length(right), length(up));
 	at *= 1.0 + vec2(1.0 + line.y) / max(halfSize, vec2(0.01));  // room for soft edges
+#endif
+	if (atHole) {
+		vec2 reach = vec2(right.x, up.y);
+		vec2 a = (part.xy - middle) / reach, b = (part.zw - middle) / reach;
+		at = part.z > part.x ? mix(min(a, b), max(a, b), corner * 0.5 + 0.5) : vec2(0.0);
+	}
+#ifdef OUTLINE
 	place = at * halfSize;
 	corners = radii / 8.0;
 #endif
@@ -185,6 +201,10 @@ bool IsCutByScreenOnly(const Quad& quad, const glm::vec2& screen) {
 		   static_cast<float>(quad.clip[2]) >= screen.x && static_cast<float>(quad.clip[3]) >= screen.y;
 }
 
+bool IsOpaque(const Quad& quad) {
+	return std::ranges::all_of(quad.colours, [](uint32_t colour) { return colour >> 24 == 255; });
+}
+
 int NeedsOf(const Quad& quad, const glm::vec2& screen) {
 	int needs = quad.kind[0] == Quad::Glyph ? AGlyph : quad.kind[0] == Quad::Picture ? APicture : 0;
 	if (HasOutline(quad)) {
@@ -193,14 +213,18 @@ int NeedsOf(const Quad& quad, const glm::vec2& screen) {
 		if (quad.edge[3] < 65535) needs |= ATurn;
 	}
 	if (!IsCutByScreenOnly(quad, screen) && IsCut(quad)) needs |= AClip;
-	return needs;
+	return needs == 0 && IsOpaque(quad) ? NoBlending : needs;
+}
+
+// A shape has a way round its hole.
+GLsizei CornersOf(int needs) {
+	return needs & (AGlyph | APicture) ? 4 : 10;
 }
 
 bool HidesAll(const Quad& quad, const glm::vec2& screen) {
-	if (NeedsOf(quad, screen) != 0) return false;
+	if (NeedsOf(quad, screen) != NoBlending) return false;
 	const Box box = Around(quad);
-	return std::ranges::all_of(quad.colours, [](uint32_t colour) { return colour >> 24 == 255; }) && box.from.x <= 0 &&
-		   box.from.y <= 0 && box.to.x >= screen.x && box.to.y >= screen.y;
+	return box.from.x <= 0 && box.from.y <= 0 && box.to.x >= screen.x && box.to.y >= screen.y;
 }
 
 // All lie before the world, each a little before the last one.
@@ -219,11 +243,11 @@ uint32_t ColourAt(const Quad& quad, const glm::vec2& share) {
 	return colour;
 }
 
+constexpr float Large = 10000;  // pixels
+
 // The plain middle of a large opaque shape, on whole pixels.
 std::optional<Quad> MiddleOf(const Quad& quad, const glm::vec2& screen) {
-	constexpr float Large = 10000;  // pixels
-	const bool opaque = std::ranges::all_of(quad.colours, [](uint32_t colour) { return colour >> 24 == 255; });
-	if (quad.kind[0] != Quad::Shape || !opaque || quad.edge[0] || quad.edge[1] || quad.edge[3] < 65535 ||
+	if (quad.kind[0] != Quad::Shape || !IsOpaque(quad) || quad.edge[0] || quad.edge[1] || quad.edge[3] < 65535 ||
 		!IsUpright(quad)) {
 		return {};
 	}
@@ -247,6 +271,73 @@ std::optional<Quad> MiddleOf(const Quad& quad, const glm::vec2& screen) {
 		middle.colours[corner] = ColourAt(quad, (place - whole.from) / whole.Size());
 	}
 	return middle;
+}
+
+// A large shape needn't be painted where something hides it. One hole is enough: mostly it is nearly everything.
+void LeaveOut(const std::vector<Box>& solids, Quad& quad) {
+	if (quad.kind[0] != Quad::Shape || !IsUpright(quad)) return;
+	const auto extent = [](const Box& box) { return box.IsEmpty() ? 0 : box.Size().x * box.Size().y; };
+	const Box whole = Around(quad);
+	Box hole;
+	for (const Box& solid : solids) {
+		const Box common = whole.Common(solid);
+		if (extent(common) > extent(hole)) hole = common;
+	}
+	if (extent(hole) < Large) return;
+	const glm::vec2 from = glm::ceil(hole.from), to = glm::floor(hole.to);
+	quad.part = {static_cast<uint16_t>(from.x), static_cast<uint16_t>(from.y), static_cast<uint16_t>(to.x),
+				 static_cast<uint16_t>(to.y)};
+}
+
+struct Seen {
+	Quad quad;
+	Box box;  // with its soft edge
+	int kind;
+	bool isSolid;
+	const QuadList::Stretch* stretch;
+};
+
+// What later ones hide is left out, and each large opaque shape gets its plain middle behind it.
+std::vector<Seen> FindSeen(const QuadList& list, const glm::vec2& screen) {
+	std::vector<Seen> seen;
+	std::vector<Box> solids;
+	const auto add = [&](Quad quad, const Box& box, bool isSolid, const QuadList::Stretch& stretch) {
+		LeaveOut(solids, quad);
+		seen.push_back({quad, box, NeedsOf(quad, screen), isSolid, &stretch});
+	};
+	for (std::size_t stretch = list.stretches.size(); stretch-- > 0;) {
+		const std::size_t begin = stretch ? list.stretches[stretch - 1].end : 0;
+		for (std::size_t i = list.stretches[stretch].end; i-- > begin;) {
+			const Quad& quad = list.quads[i];
+			const Box box = Around(quad).Grown(static_cast<float>(quad.edge[1]) / 8 + 1);
+			if (std::ranges::any_of(solids, [&](const Box& solid) { return box.Common(solid) == box; })) continue;
+			if (const auto middle = MiddleOf(quad, screen)) {
+				add(*middle, Around(*middle), true, list.stretches[stretch]);
+				solids.push_back(Around(*middle));
+			}
+			add(quad, box, false, list.stretches[stretch]);
+		}
+	}
+	std::ranges::reverse(seen);
+	return seen;
+}
+
+// Quads of one kind are drawn at once. Each goes to the last ones of its kind, if it doesn't cover what lies between.
+void GatherKinds(std::span<Seen> quads) {
+	constexpr std::ptrdiff_t Farthest = 12;
+	std::vector<std::vector<Seen>> groups;
+	for (const Seen& quad : quads) {
+		const auto meets = [&](const Seen& other) { return !quad.box.Common(other.box).IsEmpty(); };
+		auto group = groups.rbegin();
+		const auto end = std::min(groups.rend(), groups.rbegin() + std::min(Farthest, std::ssize(groups)));
+		while (group != end && group->front().kind != quad.kind && std::ranges::none_of(*group, meets)) ++group;
+		if (group != end && group->front().kind == quad.kind)
+			group->push_back(quad);
+		else
+			groups.push_back({quad});
+	}
+	auto next = quads.begin();
+	for (const auto& group : groups) next = std::ranges::copy(group, next).out;
 }
 
 struct Field {
@@ -309,28 +400,24 @@ std::size_t InterfaceRenderer::FirstSeen(const QuadList& list, const glm::vec2& 
 	return NothingHidden;
 }
 
-std::vector<InterfaceRenderer::Solid> InterfaceRenderer::FindSolids(QuadList& list, const glm::vec2& screen) {
-	std::vector<std::pair<std::size_t, Quad>> middles;  // by the place in the new list
-	std::vector<Quad> quads;
-	quads.reserve(list.quads.size() + 16);
-	std::size_t next = 0;
+std::vector<InterfaceRenderer::Solid> InterfaceRenderer::Prepare(QuadList& list, const glm::vec2& screen) {
+	std::vector<Seen> seen = FindSeen(list, screen);
+	uint32_t end = 0;
 	for (QuadList::Stretch& stretch : list.stretches) {
-		for (; next < stretch.end; ++next) {
-			quads.push_back(list.quads[next]);
-			if (const auto middle = MiddleOf(list.quads[next], screen)) {
-				middles.emplace_back(quads.size(), *middle);
-				quads.push_back(*middle);
-			}
-		}
-		stretch.end = static_cast<uint32_t>(quads.size());
+		const auto first = std::ranges::find(seen, &stretch, &Seen::stretch);
+		const auto last = std::find_if(first, seen.end(), [&](const Seen& one) { return one.stretch != &stretch; });
+		GatherKinds({first, last});
+		stretch.end = end += static_cast<uint32_t>(last - first);
 	}
-	list.quads = std::move(quads);
-
+	list.quads.clear();
 	std::vector<Solid> solids;
-	for (const auto& [index, quad] : middles) {
-		const Box box = Around(quad);
-		const float between = static_cast<float>(index) - 0.5f;  // itself and the one before it
-		solids.push_back({glm::round(box.from), glm::round(box.to), DepthOf(between, list.quads.size())});
+	for (const Seen& one : seen) {
+		if (one.isSolid) {
+			const float between = static_cast<float>(list.quads.size()) - 0.5f;  // itself and the one before it
+			const Box box = Around(one.quad);
+			solids.push_back({glm::round(box.from), glm::round(box.to), DepthOf(between, seen.size())});
+		}
+		list.quads.push_back(one.quad);
 	}
 	return solids;
 }
@@ -370,7 +457,7 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 			const int needs = NeedsOf(list.quads[first], screen);
 			std::size_t end = first + 1;
 			while (end < stretch.end && NeedsOf(list.quads[end], screen) == needs) ++end;
-			Shader& shader = ShaderFor(needs);
+			Shader& shader = ShaderFor(needs & ~NoBlending);
 			shader.Use();
 			shader.Set("screen", screen);
 			shader.Set("atlasSize", atlasSize);
@@ -380,7 +467,9 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 			if (needs & AGlyph) glBindTexture(GL_TEXTURE_2D, atlas);
 			if (needs & APicture) glBindTexture(GL_TEXTURE_2D, stretch.picture->Name());
 			PointAt(first);
-			glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, static_cast<GLsizei>(end - first));
+			if (needs == NoBlending) glDisable(GL_BLEND);
+			glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, CornersOf(needs), static_cast<GLsizei>(end - first));
+			if (needs == NoBlending) glEnable(GL_BLEND);
 			first = end;
 		}
 	}
@@ -409,7 +498,7 @@ void InterfaceRenderer::MakeNextShader(const glm::vec2& screen) {
 	PointAt(0);
 	glEnable(GL_SCISSOR_TEST);
 	glScissor(0, 0, 0, 0);
-	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, 1);
+	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, CornersOf(needs), 1);
 	glDisable(GL_SCISSOR_TEST);
 }
 

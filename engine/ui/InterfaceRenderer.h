@@ -24,9 +24,10 @@ public:
 		glm::ivec2 from, to;  // pixels
 		float depth;          // what is hidden lies deeper
 	};
-	// Finds the large ones. The list gets a simple quad for the inner part of each, so that only its edge is worked out
-	// as a rounded shape.
-	static std::vector<Solid> FindSolids(QuadList& list, const glm::vec2& screen);
+	// Puts a list in order for drawing: without what is hidden, and quads of one kind together where that changes
+	// nothing. Large opaque ones get a simple quad for their inner part, so that only their edge is worked out as a
+	// rounded shape; these are the solids.
+	static std::vector<Solid> Prepare(QuadList& list, const glm::vec2& screen);
 
 	// Where the depth buffer has the solids.
 	void Draw(const QuadList& list, const glm::vec2& screen);
