@@ -1,6 +1,7 @@
 // The game: ./play --help tells what it takes.
 
 #include <iostream>
+#include <memory>
 #include <optional>
 
 #include "engine/app/Program.h"
@@ -36,7 +37,8 @@ bool WantsToBeginAnew(const engine::ProgramOptions& options, const DatabaseError
 }
 
 // The players' file, and who answers for it.
-void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOptions& options) {
+void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOptions& options,
+				 std::unique_ptr<engine::Program>& program) {
 	const std::filesystem::path database = engine::Files::DataFolder() / "backend.db";
 	std::filesystem::create_directories(engine::Files::DataFolder());
 	const auto open = [&] {
@@ -49,9 +51,11 @@ void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOp
 	try {
 		open();
 	} catch (const DatabaseError& error) {
+		program.reset();
 		if (!WantsToBeginAnew(options, error)) throw;
 		server::Copies(database).PutAside();
 		open();
+		program = std::make_unique<engine::Program>(options);
 	}
 }
 
@@ -65,8 +69,9 @@ int Play(const engine::ProgramOptions& options) {
 	engine::Log::OpenFile(engine::Files::DataFolder() / "game.log");
 	const std::string address = options.Other("--backend");
 	std::optional<server::Server> backend;
-	if (address.empty()) OpenBackend(backend, options);
-	engine::Program program(options);
+	// First, as the graphics card gets ready for it meanwhile.
+	auto program = std::make_unique<engine::Program>(options);
+	if (address.empty()) OpenBackend(backend, options, program);
 	game::BackendClient::Connect([&]() -> std::unique_ptr<engine::Link> {
 		if (backend) return std::make_unique<server::LocalLink>(*backend);
 		return std::make_unique<engine::WebSocketLink>(address);
@@ -78,10 +83,10 @@ int Play(const engine::ProgramOptions& options) {
 			throw std::invalid_argument("--scene can't begin with \"" + scene + "\"");
 		game::Start::Prepare();
 		engine::Scenes::Get().Load(scene);
-		return program.Run();
+		return program->Run();
 	}
 	const game::Start start;
-	const int code = program.Run();
+	const int code = program->Run();
 	if (options.script.empty()) game::CloudMessagingHandler::RemindWhileClosed();
 	return code;
 }

@@ -19,6 +19,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Interface.h"
+#include "engine/ui/InterfaceRenderer.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -105,9 +106,10 @@ Program::Program(ProgramOptions options) : options_(std::move(options)) {
 	Clock::Reset();
 	if (options_.seed) Random::Seed(options_.seed);
 	Console::Allow(options_.developer);
+	if (!options_.headless || options_.offscreen) OpenWindow();
 	Content::Open(options_.content);
 	world_ = std::make_unique<World>();
-	OpenWindow();
+	ShowWorld();
 
 	Sound& sound = Sound::Current();
 	if (Content::Has<Mixer>("City")) sound.SetMixer(Content::Load<Mixer>("City"));
@@ -121,17 +123,22 @@ Program::~Program() {
 }
 
 void Program::OpenWindow() {
-	if (options_.headless && !options_.offscreen) {
-		world_->Use<Renderer>().SetScreenSize(options_.size);
-		Interface::Current().SetScreen(options_.size);
-		return;
-	}
 	window_ = std::make_unique<Window>(WindowOptions{.title = options_.title,
 													 .size = options_.size,
 													 .offscreen = options_.offscreen,
 													 .fullScreen = options_.fullScreen});
-	world_->Use<Renderer>();
-	Interface::Current();
+	Renderer::Prepare(window_->Behind());
+	InterfaceRenderer::Prepare(window_->Behind());
+}
+
+void Program::ShowWorld() {
+	auto& renderer = world_->Use<Renderer>();
+	Interface& interface = Interface::Current();
+	if (!window_) {
+		renderer.SetScreenSize(options_.size);
+		interface.SetScreen(options_.size);
+		return;
+	}
 	Devices& devices = world_->Use<Devices>();
 	window_->OnEvent.Add(&devices, &Devices::Handle);
 	if (!options_.offscreen) devices.FindGamepads();

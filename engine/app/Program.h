@@ -59,6 +59,7 @@ public:
 
 private:
 	void OpenWindow();
+	void ShowWorld();
 	int RunScript();
 
 	ProgramOptions options_;

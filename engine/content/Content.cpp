@@ -81,9 +81,10 @@ void Content::Open(const std::filesystem::path& folder) {
 	index.folder = std::filesystem::absolute(folder);
 	if (!std::filesystem::is_directory(folder)) throw ContentError("There is no content in " + folder.string());
 	OpenPalette(folder / "palette.json");
+	const std::size_t start = (folder / "").generic_string().size();
 	for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
 		// "shops/Tools.shop.json": address, kind, json
-		const std::string path = std::filesystem::relative(file.path(), folder).generic_string();
+		const std::string path = file.path().generic_string().substr(start);
 		if (!file.is_regular_file()) continue;
 		if (path.ends_with(".txt")) Add("text", {path.substr(0, path.size() - 4), file.path(), {}, {}});
 		if (!path.ends_with(".json")) continue;

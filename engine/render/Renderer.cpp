@@ -11,9 +11,11 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/ScenePainter.h"
+#include "engine/render/SceneRehearsal.h"
 #include "engine/render/SpeckList.h"
 #include "engine/render/SpeckSource.h"
 #include "engine/scene/Messages.h"
+#include "engine/window/Backstage.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -34,6 +36,10 @@ void Drop(std::vector<T*>& list, T& item) {
 
 Renderer::Renderer() = default;
 Renderer::~Renderer() = default;
+
+void Renderer::Prepare(Backstage& backstage) {
+	backstage.Run([] { CoverDepth({{{0, 0}, {1, 1}, 0.5f}}); });
+}
 
 void Renderer::Add(Camera& camera) {
 	cameras_.push_back(&camera);
@@ -87,12 +93,13 @@ Renderer::Quality Renderer::ChosenQuality() const {
 	return Window::Current()->HasCard() ? Quality::Medium : Quality::Low;
 }
 
+int Renderer::ShadowPixels(Quality quality) {
+	return quality == Quality::Low ? 1536 : quality == Quality::Medium ? 2048 : 4096;
+}
+
 void Renderer::PassQuality() {
 	const Quality quality = ChosenQuality();
-	painter_->SetShadows(quality == Quality::Low      ? 1536
-						 : quality == Quality::Medium ? 2048
-													  : 4096,
-						 quality != Quality::Low);
+	painter_->SetShadows(ShadowPixels(quality), quality != Quality::Low);
 	if (quality == Quality::Low) smooth_.reset();  // the dearest thing there is without a card
 }
 
@@ -129,7 +136,7 @@ void Renderer::Draw() {
 		}
 		if (screenIsEmpty || smooth_) {
 			glClear(GL_DEPTH_BUFFER_BIT);
-			CoverDepth();
+			CoverDepth(covered_);
 		}
 		DrawOverlay();
 	}
@@ -179,15 +186,18 @@ void Renderer::TellVisibility() {
 
 // --- pictures
 
+const Daylight& Renderer::Light() const {
+	static const Daylight afternoon;
+	return daylights_.empty() ? afternoon : *daylights_.back();
+}
+
 void Renderer::BeginPictures() {
 	if (!painter_ || painterGeneration_ != Window::Generation()) {
 		painter_ = std::make_unique<ScenePainter>();
 		PassQuality();
 		painterGeneration_ = Window::Generation();
 	}
-	static const Daylight afternoon;
-	painter_->BeginFrame(daylights_.empty() ? afternoon : *daylights_.back(),
-						 static_cast<float>(std::fmod(Clock::Now(), 3600)));
+	painter_->BeginFrame(Light(), static_cast<float>(std::fmod(Clock::Now(), 3600)));
 }
 
 void Renderer::BeginScreen() {
@@ -198,13 +208,20 @@ void Renderer::BeginScreen() {
 // While nobody sees the world, everything gets ready for it, a little in each frame.
 void Renderer::Rehearse(const Camera& camera) {
 	constexpr int Pause = 16;  // frames, when there was nothing left to do
-	if (--untilRehearsal_ > 0) return;
-	const bool isFirst = !painter_;
-	BeginPictures();
-	if (isFirst) return;
+	Backstage& backstage = Window::Current()->Behind();
+	if (--untilRehearsal_ > 0 || backstage.IsBusy()) return;
 	std::vector<DrawItem> items;
 	for (const MeshRenderer* mesh : meshes_) Append(*mesh, 0, 0, items, false);
 	const DrawView view{camera.View(), camera.Projection(), camera.Owner().Position()};
+	if (!painter_ && !hasRehearsedBehind_) {
+		hasRehearsedBehind_ = true;
+		const Quality quality = ChosenQuality();
+		const SceneRehearsal rehearsal(items, Light(), view, ShadowPixels(quality), quality != Quality::Low);
+		return backstage.Run([rehearsal] { rehearsal.Run(); });
+	}
+	const bool isFirst = !painter_;
+	BeginPictures();
+	if (isFirst) return;
 	SpeckList specks(view.view, view.eye);
 	for (const SpeckSource* source : specks_) source->Show(specks);
 
@@ -224,9 +241,9 @@ void Renderer::FinishScreen() {
 }
 
 // Later parts lie over earlier ones, and are nearer.
-void Renderer::CoverDepth() {
+void Renderer::CoverDepth(const std::vector<Covered>& parts) {
 	glEnable(GL_SCISSOR_TEST);
-	for (const auto& [from, to, depth] : covered_) {
+	for (const auto& [from, to, depth] : parts) {
 		glScissor(from.x, from.y, to.x - from.x, to.y - from.y);
 		glClearDepthf(depth);
 		glClear(GL_DEPTH_BUFFER_BIT);
@@ -253,7 +270,7 @@ void Renderer::DrawCamera(const Camera& camera) {
 	glClearColor(empty.r, empty.g, empty.b, empty.a);
 	glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
 			(camera.background == Camera::Background::Colour ? GL_COLOR_BUFFER_BIT : 0u));
-	if (!camera.target) CoverDepth();
+	if (!camera.target) CoverDepth(covered_);
 
 	std::vector<DrawItem> items;
 	// What a pixel shows of something one metre away.

@@ -11,6 +11,7 @@
 
 namespace engine {
 
+class Backstage;
 class Camera;
 class Daylight;
 class Image;
@@ -26,6 +27,8 @@ class Renderer : public System {
 public:
 	Renderer();
 	~Renderer() override;
+	// For the first picture.
+	static void Prepare(Backstage& backstage);
 
 	// Raised when all cameras have drawn and the screen is ready for what lies over them. Only with a window.
 	Event<> DrawOverlay;
@@ -76,12 +79,14 @@ private:
 	void TellVisibility();
 
 	Quality ChosenQuality() const;
+	static int ShadowPixels(Quality quality);  // along a side of their map
 	void PassQuality();
+	const Daylight& Light() const;
 	void BeginPictures();
 	void DrawCamera(const Camera& camera);
 	void Rehearse(const Camera& camera);
 	void BeginScreen();
-	void CoverDepth();
+	static void CoverDepth(const std::vector<Covered>& parts);
 	void FinishScreen();
 	void DrawShadows(const Camera& camera);
 	ShadowArea ShadowedPart(const Camera& camera, const Daylight& daylight);
@@ -101,7 +106,8 @@ private:
 	std::unique_ptr<ScenePainter> painter_;  // while there is a window
 	std::unique_ptr<RenderTarget> smooth_;   // what the screen's cameras draw into for smooth edges
 	std::unique_ptr<RenderTarget> photo_;    // as small as can be, to rehearse with
-	int untilRehearsal_ = 3;                 // frames; the first ones have enough to do
+	bool hasRehearsedBehind_ = false;
+	int untilRehearsal_ = 3;  // frames; the first ones have enough to do
 	bool paints_ = true;
 	bool worldIsHidden_ = false;
 	std::vector<Covered> covered_;

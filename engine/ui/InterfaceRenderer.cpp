@@ -6,6 +6,7 @@
 #include "engine/render/Shader.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/Painter.h"
+#include "engine/window/Backstage.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -433,10 +434,7 @@ Shader& InterfaceRenderer::ShaderFor(int needs) {
 	return *shader;
 }
 
-void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
-	if (list.quads.empty()) return;
-	const uint32_t atlas = Atlas::Get().Picture().Name();
-	const glm::vec2 atlasSize(Atlas::Get().Size());
+void InterfaceRenderer::SetState() {
 	glActiveTexture(GL_TEXTURE0);
 	glEnable(GL_DEPTH_TEST);
 	glDepthFunc(GL_LEQUAL);
@@ -444,6 +442,13 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 	glDisable(GL_CULL_FACE);
 	glEnable(GL_BLEND);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+
+void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
+	if (list.quads.empty()) return;
+	const uint32_t atlas = Atlas::Get().Picture().Name();
+	const glm::vec2 atlasSize(Atlas::Get().Size());
+	SetState();
 	glBindVertexArray(layout_);
 	glBindBuffer(GL_ARRAY_BUFFER, quads_);
 	glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(list.quads.size() * sizeof(Quad)), list.quads.data(),
@@ -473,28 +478,51 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 			first = end;
 		}
 	}
-	if (++frames_ % 4 == 0) MakeNextShader(screen);
+	if (++frames_ % 4 == 0 && !Window::Current()->Behind().IsBusy()) MakeNextShader();
 	glBindVertexArray(0);
 	glDepthMask(GL_TRUE);
 }
 
-// One at a time, long before a screen needs it: a shader is only ready once something was drawn with it, and several in
-// one frame would be felt. For pictures drawn by a camera drivers have another one than for those with smaller copies.
-void InterfaceRenderer::MakeNextShader(const glm::vec2& screen) {
-	const auto isDue = [&](std::size_t i) {
-		const int needs = Usual[i % std::size(Usual)];
-		return i < std::size(Usual) ? !shaders_.contains(needs) : (needs & APicture) != 0;
-	};
-	while (made_ < 2 * std::size(Usual) && !isDue(made_)) ++made_;
-	if (made_ == 2 * std::size(Usual)) return;
-	const int needs = Usual[made_ % std::size(Usual)];
-	const Texture::Look look = made_ < std::size(Usual) ? Texture::Look::Smooth : Texture::Look::Drawn;
-	++made_;
-	Texture blank(Image(4, 4), look);
-	Shader& shader = ShaderFor(needs);
+// --- before a screen needs them
+
+// For pictures drawn by a camera drivers have another shader than for those with smaller copies.
+std::vector<InterfaceRenderer::Sort> InterfaceRenderer::UsualSorts() {
+	std::vector<Sort> sorts;
+	for (const int needs : Usual)
+		sorts.push_back({needs, needs & AGlyph ? Texture::Look::Drawn : Texture::Look::Smooth});
+	for (const int needs : Usual) {
+		if (needs & APicture) sorts.push_back({needs, Texture::Look::Drawn});
+	}
+	return sorts;
+}
+
+void InterfaceRenderer::Prepare(Backstage& backstage) {
+	for (const Sort& sort : UsualSorts()) {
+		backstage.Run([sort] {
+			InterfaceRenderer renderer;
+			SetState();
+			renderer.Try(sort);
+		});
+	}
+}
+
+// One at a time: even from the driver's store several in one frame would be felt.
+void InterfaceRenderer::MakeNextShader() {
+	static const std::vector<Sort> sorts = UsualSorts();
+	if (made_ < sorts.size()) Try(sorts[made_++]);
+}
+
+// A shader is only ready once something was drawn with it.
+void InterfaceRenderer::Try(const Sort& sort) {
+	Texture blank(Image(4, 4), sort.look);
+	Shader& shader = ShaderFor(sort.needs);
 	shader.Use();
-	shader.Set("screen", screen);
-	glBindTexture(GL_TEXTURE_2D, needs & AGlyph ? Atlas::Get().Picture().Name() : blank.Name());
+	shader.Set("screen", glm::vec2(1));
+	glBindTexture(GL_TEXTURE_2D, blank.Name());
+	glBindVertexArray(layout_);
+	glBindBuffer(GL_ARRAY_BUFFER, quads_);
+	constexpr Quad nothing{};
+	glBufferData(GL_ARRAY_BUFFER, sizeof(Quad), &nothing, GL_STREAM_DRAW);
 	PointAt(0);
 	glEnable(GL_SCISSOR_TEST);
 	glScissor(0, 0, 0, 0);

@@ -7,10 +7,12 @@
 #include <memory>
 #include <vector>
 
+#include "engine/render/Texture.h"
+
 namespace engine {
 
+class Backstage;
 class Shader;
-class Texture;
 struct QuadList;
 
 // Brings quads to the graphics card and draws them in their order, over what is there.
@@ -34,13 +36,23 @@ public:
 	// The last quad that hides all before it, and the world too.
 	static constexpr std::size_t NothingHidden = ~std::size_t{0};
 	static std::size_t FirstSeen(const QuadList& list, const glm::vec2& screen);
+	// Makes its usual shaders ready while the game begins.
+	static void Prepare(Backstage& backstage);
 	// What it keeps on the card is still there.
 	bool IsCurrent() const;
 
 private:
 	static void PointAt(std::size_t first);
 	Shader& ShaderFor(int needs);
-	void MakeNextShader(const glm::vec2& screen);
+	static void SetState();
+
+	struct Sort {
+		int needs;
+		Texture::Look look;
+	};
+	static std::vector<Sort> UsualSorts();
+	void MakeNextShader();
+	void Try(const Sort& sort);
 
 	std::map<int, std::unique_ptr<Shader>> shaders_;  // by what a quad needs
 	int frames_ = 0;

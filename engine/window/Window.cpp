@@ -7,6 +7,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/Image.h"
+#include "engine/window/Backstage.h"
 
 namespace engine {
 namespace {
@@ -58,6 +59,7 @@ Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
 }
 
 Window::~Window() {
+	backstage_.reset();
 	current = nullptr;
 	SDL_GL_DeleteContext(context_);
 	SDL_DestroyWindow(window_);
@@ -123,12 +125,18 @@ void Window::PumpEvents() {
 	SDL_Event event;
 	while (SDL_PollEvent(&event)) {
 		if (event.type == SDL_QUIT) wantsToClose_ = true;
+		if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_CLOSE) wantsToClose_ = true;
 		if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_MINIMIZED) Minimised();
 		if (SwitchesFullScreen(event))
 			SetFullScreen(!IsFullScreen());
 		else
 			OnEvent(event);
 	}
+}
+
+Backstage& Window::Behind() {
+	if (!backstage_) backstage_ = std::make_unique<Backstage>();
+	return *backstage_;
 }
 
 void Window::Present(Time nextFrame) {

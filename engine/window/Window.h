@@ -13,6 +13,7 @@ struct SDL_Window;
 
 namespace engine {
 
+class Backstage;
 class Image;
 
 struct WindowOptions {
@@ -66,6 +67,8 @@ public:
 	// What was drawn since the last Present.
 	Image Picture() const;
 
+	Backstage& Behind();
+
 	SDL_Window* Handle() const { return window_; }
 
 private:
@@ -74,6 +77,7 @@ private:
 
 	SDL_Window* window_ = nullptr;
 	void* context_ = nullptr;
+	std::unique_ptr<Backstage> backstage_;
 	bool offscreen_;
 	bool wantsToClose_ = false;
 	bool waits_ = false;
