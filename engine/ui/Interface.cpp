@@ -40,7 +40,7 @@ void Interface::SetScreen(const glm::ivec2& size) {
 
 void Interface::PrepareOnScreen() {
 	Paint();
-	for (const auto& [from, to, depth] : InterfaceRenderer::Prepare(painted_, Screen()))
+	for (const auto& [from, to, depth] : InterfaceRenderer::Arrange(painted_, Screen()))
 		renderer_->Cover({from, to, depth});
 	if (InterfaceRenderer::FirstSeen(painted_, Screen()) != InterfaceRenderer::NothingHidden) renderer_->HideWorld();
 }

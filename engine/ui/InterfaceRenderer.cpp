@@ -21,6 +21,7 @@ constexpr std::string_view Needs[] = {"GLYPH", "PICTURE", "OUTLINE", "SOFT", "TU
 
 // What the game's screens are made of.
 constexpr int Usual[] = {0,
+						 NoBlending,
 						 AGlyph,
 						 AnOutline,
 						 AnOutline | ASoftEdge,
@@ -217,9 +218,11 @@ int NeedsOf(const Quad& quad, const glm::vec2& screen) {
 	return needs == 0 && IsOpaque(quad) ? NoBlending : needs;
 }
 
-// A shape has a way round its hole.
-GLsizei CornersOf(int needs) {
-	return needs & (AGlyph | APicture) ? 4 : 10;
+void DrawQuads(int needs, std::size_t count) {
+	const GLsizei corners = needs & (AGlyph | APicture) ? 4 : 10;  // a shape has a way round its hole
+	if (needs == NoBlending) glDisable(GL_BLEND);
+	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, corners, static_cast<GLsizei>(count));
+	if (needs == NoBlending) glEnable(GL_BLEND);
 }
 
 bool HidesAll(const Quad& quad, const glm::vec2& screen) {
@@ -401,7 +404,7 @@ std::size_t InterfaceRenderer::FirstSeen(const QuadList& list, const glm::vec2& 
 	return NothingHidden;
 }
 
-std::vector<InterfaceRenderer::Solid> InterfaceRenderer::Prepare(QuadList& list, const glm::vec2& screen) {
+std::vector<InterfaceRenderer::Solid> InterfaceRenderer::Arrange(QuadList& list, const glm::vec2& screen) {
 	std::vector<Seen> seen = FindSeen(list, screen);
 	uint32_t end = 0;
 	for (QuadList::Stretch& stretch : list.stretches) {
@@ -424,7 +427,7 @@ std::vector<InterfaceRenderer::Solid> InterfaceRenderer::Prepare(QuadList& list,
 }
 
 Shader& InterfaceRenderer::ShaderFor(int needs) {
-	auto& shader = shaders_[needs];
+	auto& shader = shaders_[needs & ~NoBlending];
 	if (shader) return *shader;
 	std::vector<std::string_view> variants;
 	for (std::size_t i = 0; i < std::size(Needs); ++i) {
@@ -462,7 +465,7 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 			const int needs = NeedsOf(list.quads[first], screen);
 			std::size_t end = first + 1;
 			while (end < stretch.end && NeedsOf(list.quads[end], screen) == needs) ++end;
-			Shader& shader = ShaderFor(needs & ~NoBlending);
+			Shader& shader = ShaderFor(needs);
 			shader.Use();
 			shader.Set("screen", screen);
 			shader.Set("atlasSize", atlasSize);
@@ -472,9 +475,7 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 			if (needs & AGlyph) glBindTexture(GL_TEXTURE_2D, atlas);
 			if (needs & APicture) glBindTexture(GL_TEXTURE_2D, stretch.picture->Name());
 			PointAt(first);
-			if (needs == NoBlending) glDisable(GL_BLEND);
-			glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, CornersOf(needs), static_cast<GLsizei>(end - first));
-			if (needs == NoBlending) glEnable(GL_BLEND);
+			DrawQuads(needs, end - first);
 			first = end;
 		}
 	}
@@ -526,7 +527,7 @@ void InterfaceRenderer::Try(const Sort& sort) {
 	PointAt(0);
 	glEnable(GL_SCISSOR_TEST);
 	glScissor(0, 0, 0, 0);
-	glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, CornersOf(needs), 1);
+	DrawQuads(sort.needs, 1);
 	glDisable(GL_SCISSOR_TEST);
 }
 

@@ -29,7 +29,7 @@ public:
 	// Puts a list in order for drawing: without what is hidden, and quads of one kind together where that changes
 	// nothing. Large opaque ones get a simple quad for their inner part, so that only their edge is worked out as a
 	// rounded shape; these are the solids.
-	static std::vector<Solid> Prepare(QuadList& list, const glm::vec2& screen);
+	static std::vector<Solid> Arrange(QuadList& list, const glm::vec2& screen);
 
 	// Where the depth buffer has the solids.
 	void Draw(const QuadList& list, const glm::vec2& screen);

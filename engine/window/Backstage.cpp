@@ -8,10 +8,8 @@
 
 namespace engine {
 
-Backstage::Backstage() {
-	// The game and what paints for it want cores, too.
-	const std::size_t count = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 4u);
-	for (std::size_t i = 0; i < count; ++i) {
+Backstage::Backstage(std::size_t stages) {
+	for (std::size_t i = 0; i < stages; ++i) {
 		SDL_Window* window = SDL_CreateWindow("", 0, 0, 64, 64, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
 		if (window) stages_.push_back({window, {}});
 	}

@@ -15,7 +15,7 @@ namespace engine {
 // it, the driver has in store when the game draws the same.
 class Backstage {
 public:
-	Backstage();
+	explicit Backstage(std::size_t stages);  // none: it is all made when it is first drawn
 	~Backstage();  // what has begun comes to its end, the rest is dropped
 	Backstage(const Backstage&) = delete;
 	Backstage& operator=(const Backstage&) = delete;

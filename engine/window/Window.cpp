@@ -135,7 +135,9 @@ void Window::PumpEvents() {
 }
 
 Backstage& Window::Behind() {
-	if (!backstage_) backstage_ = std::make_unique<Backstage>();
+	// Cards make shaders in a moment. The game and what paints for it want cores, too.
+	const std::size_t stages = hasCard_ ? 0 : std::clamp(std::thread::hardware_concurrency() / 2, 1u, 4u);
+	if (!backstage_) backstage_ = std::make_unique<Backstage>(stages);
 	return *backstage_;
 }
 

@@ -53,7 +53,7 @@ TEST(InterfaceRenderer, OrderForDrawingChangesNoPixel) {
 		for (uint32_t i = 1; i <= plain.quads.size(); ++i) plain.stretches.push_back({nullptr, i});
 		const Image expected = draw(plain);
 
-		const auto solids = InterfaceRenderer::Prepare(list, size);
+		const auto solids = InterfaceRenderer::Arrange(list, size);
 		leftOut += static_cast<int>(plain.quads.size() + solids.size() - list.quads.size());
 		const Image drawn = draw(list);
 		int others = 0;
