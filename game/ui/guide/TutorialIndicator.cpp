@@ -5,6 +5,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Focus.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
 
@@ -21,14 +22,23 @@ glm::vec2 MiddleOf(const engine::Object& control) {
 	return rect ? rect->ToScreen(rect->Size() * 0.5f) : glm::vec2(0);
 }
 
+// Its name stands below its picture.
+bool HasCaption(const engine::Object& control, const engine::RectTransform& rect) {
+	const float low = rect.ToScreen(rect.Size() * 0.4f).y;
+	return std::ranges::any_of(control.GetAllInChildren<engine::Label>(), [low](const engine::Label* label) {
+		const auto* line = engine::RectTransform::Of(label->Owner());
+		return line && line->ToScreen(line->Size()).y < low;
+	});
+}
+
 // An edge, so that the hand hides nothing that is written there: the lower one, or the right one close to the ground.
 glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
 	if (!rect) return glm::vec2(0);
-	constexpr float Inside = 16;  // units of the canvas
+	const float inside = HasCaption(control, *rect) ? 2 : 16;  // units of the canvas
 	constexpr float Hand = 110;
 	const glm::vec2 size = rect->Size();
-	const glm::vec2 below = rect->ToScreen({size.x * 0.5f, std::min(Inside, size.y * 0.5f)});
+	const glm::vec2 below = rect->ToScreen({size.x * 0.5f, std::min(inside, size.y * 0.5f)});
 	if (below.y > Hand * pixels) return below;
 	constexpr float Corner = 6;
 	return rect->ToScreen({std::max(size.x - Corner, size.x * 0.5f), size.y * 0.3f});
