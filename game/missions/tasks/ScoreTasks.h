@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "game/core/kinds/ThrowableType.h"
+#include "game/missions/PickupRequirement.h"
 #include "game/missions/tasks/MissionTaskScore.h"
 
 namespace game {
@@ -25,18 +26,26 @@ private:
 	BOOST_DESCRIBE_CLASS(HitTaskScore, (MissionTaskScore), (makesAngry), (), ())
 };
 
-// Hit people with things of one kind.
+// Hit people with things of one kind. Whoever has none in their hands is led to one.
 class ThrowableTaskScore : public MissionTaskScore {
 public:
 	ThrowableType throwableType = ThrowableType::Apple;
 	void RandomizeTask(TaskRandomizer& random) override;
+	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
+	void SetMissionTarget() override;
+	TaskLocalizedData GetTaskDescription() const override;
+	void Watch() override;
 
 protected:
+	void Begin() override;
+	void End() override;
 	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
 	bool IsMeant(const EventData& event) override;
 	std::vector<std::string> TextArguments() const override;
 
 private:
+	PickupRequirement pickupRequirement;
+
 	BOOST_DESCRIBE_CLASS(ThrowableTaskScore, (MissionTaskScore), (throwableType), (), ())
 };
 
