@@ -87,7 +87,13 @@ AvatarManager& AvatarManager::TurnToFront() {
 }
 
 void AvatarManager::StandIn(const engine::RectTransform& place) {
+	standsIn_ = &place;
+	screen_ = engine::Interface::Current().Screen();
 	Run(MoveAside(&place));
+}
+
+void AvatarManager::Frame() {
+	if (standsIn_ && screen_ != engine::Interface::Current().Screen()) StandIn(*standsIn_);
 }
 
 engine::Routine AvatarManager::MoveAside(engine::Ref<const engine::RectTransform> place) {

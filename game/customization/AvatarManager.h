@@ -32,7 +32,8 @@ public:
 	AvatarManager& SetEulerAngles(const glm::vec3& eulerAngles);
 	// Facing the camera again.
 	AvatarManager& TurnToFront();
-	// The camera moves aside until the figure stands in this part of the screen, on whichever side that is.
+	// The camera moves aside until the figure stands in this part of the screen, on whichever side that is, also when
+	// the screen is turned later.
 	void StandIn(const engine::RectTransform& place);
 
 	AvatarCustomizationController* Avatar() const { return avatarCustomizationController; }
@@ -44,6 +45,9 @@ public:
 	// Nothing happens before the time that the last upload set: first two minutes, then twice as long each time.
 	void UploadAvatarSprite(const std::shared_ptr<const engine::Sprite>& sprite);
 
+protected:
+	void Frame() override;
+
 private:
 	void Show(bool rig, bool view);
 	void SaveNextAllowed();
@@ -54,6 +58,8 @@ private:
 	engine::Ref<engine::VirtualCamera> vCamera;
 	engine::Ref<engine::Canvas> canvas;
 	std::optional<glm::vec3> viewedFrom_;  // as authored
+	engine::Ref<const engine::RectTransform> standsIn_;
+	glm::vec2 screen_{0};  // that the camera moved aside for
 	int uploadPhototries = 0;
 	BOOST_DESCRIBE_CLASS(AvatarManager, (engine::Component), (), (),
 						 (avatarCustomizationController, avatarAnimator, vCamera, canvas))

@@ -98,6 +98,10 @@ void HouseShopMenu::Disabled() {
 	SetPriority(_currentTab, cameraPriority);
 }
 
+void HouseShopMenu::Frame() {
+	if (screen_ != engine::Interface::Current().Screen()) StandBesideThePanel();
+}
+
 void HouseShopMenu::SwitchCamera(int index) {
 	RoomTabs(_currentTab).CloseAllTabs();
 	RoomTabs(index).CloseAllTabs();
@@ -122,6 +126,7 @@ void HouseShopMenu::StandBesideThePanel() {
 	glm::vec3 place = *viewedFrom_;
 	if (engine::Localization::Get().ReadsFromRight()) place.x = -place.x;
 	const engine::Interface& interface = engine::Interface::Current();
+	screen_ = interface.Screen();
 	if (interface.IsUpright()) {
 		// The panel is below: a whole room is seen from further away, in the upper part of the screen.
 		constexpr float Width = 11, Above = 0.55f;  // metres; of the way from the screen's middle to its top

@@ -47,6 +47,7 @@ protected:
 	void Created() override;
 	void Enabled() override;
 	void Disabled() override;
+	void Frame() override;
 
 private:
 	void Initialize();
@@ -67,6 +68,7 @@ private:
 	int cameraPriority = 10;
 
 	std::optional<glm::vec3> viewedFrom_;  // where the rooms' cameras stand, as authored
+	glm::vec2 screen_{0};                  // that they stand there for
 	engine::Ref<Outline> outline_;         // round what is tried out
 	engine::Ref<engine::Object> _houseIcon;
 	engine::Ref<engine::Object> _levelIcon;

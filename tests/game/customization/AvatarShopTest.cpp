@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "engine/camera/VirtualCamera.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/ScrollView.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/AvatarManager.h"
@@ -86,6 +88,26 @@ TEST_F(AtTheMirror, ANewcomerIsDressed) {
 		EXPECT_EQ(item->id.find("None"), std::string::npos);
 		EXPECT_TRUE(shop->CheckIfItemOwned(*item)) << item->id;
 	}
+}
+
+TEST_F(AtTheMirror, TheFigureIsSeenBesideThePanelHoweverTheScreenIsTurned) {
+	const auto seenFrom = [&] { return avatar->Camera()->Owner().LocalPosition(); };
+	const auto turn = [&](glm::ivec2 screen) {
+		engine::Interface::Current().SetScreen(screen);
+		device->Wait(0.5);
+	};
+	turn({1600, 720});
+	Open("hatTab");
+	const glm::vec3 wide = seenFrom();
+	turn({720, 1600});
+	const glm::vec3 upright = seenFrom();
+	EXPECT_NE(upright, wide);
+	turn({1600, 720});
+	EXPECT_EQ(seenFrom(), wide);
+	Leave();
+	turn({720, 1600});
+	Open("hatTab");
+	EXPECT_EQ(seenFrom(), upright) << "as if it had been opened so";
 }
 
 TEST_F(AtTheMirror, WhatIsBoughtIsWornAndKept) {

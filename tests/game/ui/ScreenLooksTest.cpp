@@ -94,7 +94,18 @@ const Look Looks[] = {
 
 constexpr glm::ivec2 Sizes[] = {{1920, 1080}, {2400, 1080}, {1440, 1080}, {1080, 1920}};
 
-class ScreenLooks : public CityInterfaceTest, public testing::WithParamInterface<Look> {};
+class ScreenLooks : public CityInterfaceTest, public testing::WithParamInterface<Look> {
+protected:
+	// How large each control is on the screen.
+	std::map<std::string, float> Widths() {
+		std::map<std::string, float> widths;
+		for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
+			const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
+			widths[PathOf(control->Owner())] = std::round(rect.ToScreen(rect.Size()).x - rect.ToScreen({0, 0}).x);
+		}
+		return widths;
+	}
+};
 
 TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 	// With CITY_PICTURES set they can be looked at.
@@ -127,6 +138,22 @@ TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 		}
 	}
 }
+
+TEST_P(ScreenLooks, AreTheSameAgainAfterTheScreenWasTurned) {
+	OpenCity();
+	GetParam().open();
+	const auto turn = [&](glm::ivec2 size) {
+		engine::Interface::Current().SetScreen(size);
+		for (int i = 0; i < 8; ++i) world.Step(0.15);
+	};
+	turn({1600, 720});
+	const auto before = Widths();
+	turn({720, 1600});
+	turn({1600, 720});
+	// Some buttons breathe.
+	for (const auto& [control, width] : Widths()) EXPECT_NEAR(width, before.at(control), width * 0.05f) << control;
+}
+
 INSTANTIATE_TEST_SUITE_P(All, ScreenLooks, testing::ValuesIn(Looks), [](const auto& info) {
 	std::string name = info.param.name;
 	std::replace(name.begin(), name.end(), '-', '_');
