@@ -1,15 +1,23 @@
 #include "game/player/Player_Aim.h"
 
+#include <array>
+#include <span>
+
 #include "engine/base/Maths.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/Layers.h"
 #include "engine/ui/Pointers.h"
 #include "engine/window/Window.h"
+#include "game/core/kinds/IDamagable.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/controls/Player_Input.h"
+#include "game/player/things/Throwable.h"
 
 namespace game {
 
@@ -21,6 +29,7 @@ constexpr const char* Stick = "<Gamepad>/rightStick";
 constexpr int Source = -5;           // the mouse, as one that moves the stick
 constexpr float PushedFar = 0.3f;    // a stick that aims
 constexpr float NearlyLetGo = 0.2f;  // and one that throws
+constexpr float FarthestAim = 100;   // metres from the camera
 
 }  // namespace
 
@@ -72,9 +81,22 @@ glm::vec3 Player_Aim::WayToPointer() const {
 	if (!cameras || !cameras->Eye()) return Owner().Forward();
 	const engine::Ray ray = cameras->Eye()->ScreenToRay(engine::Input::Current().MousePosition());
 	const glm::vec3 here = Owner().Position();
+	// Whoever points at a head means that person, not the ground a few steps behind them.
+	std::array<engine::Hit, 8> hits;
+	const int count = engine::PhysicsWorld::Current().RaycastAll(ray.origin, ray.direction, FarthestAim, hits,
+																 engine::Layers::All, engine::Triggers::Ignored);
+	for (const engine::Hit& hit : std::span(hits).first(static_cast<std::size_t>(count))) {
+		const engine::Object& thing = hit.collider->Owner();
+		if (thing.Get<IDamagable>() && !thing.Get<Throwable>()) return WayTo(thing.Position());
+	}
 	if (ray.direction.y > -0.01f) return Owner().Forward();
 	const glm::vec3 place = ray.origin + ray.direction * ((here.y - ray.origin.y) / ray.direction.y);
-	return engine::Normalised({place.x - here.x, 0, place.z - here.z});
+	return WayTo(place);
+}
+
+glm::vec3 Player_Aim::WayTo(const glm::vec3& place) const {
+	const glm::vec3 way = place - Owner().Position();
+	return engine::Normalised({way.x, 0, way.z});
 }
 
 void Player_Aim::Disabled() {

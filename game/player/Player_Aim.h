@@ -10,7 +10,7 @@ class PlayerControllor;
 class Player_Input;
 class Player_Pick;
 
-// Lets those aim who have no stick on the screen: with a mouse button held, towards the place under the pointer; or
+// Lets those aim who have no stick on the screen: with a mouse button held, towards whom or what the pointer is on; or
 // with a gamepad's stick or the arrow keys. Letting go throws.
 class Player_Aim : public engine::Component {
 protected:
@@ -21,6 +21,7 @@ protected:
 private:
 	bool AimWithMouse();
 	glm::vec3 WayToPointer() const;
+	glm::vec3 WayTo(const glm::vec3& place) const;
 
 	engine::Ref<PlayerControllor> player_;
 	engine::Ref<Player_Input> input_;

@@ -102,6 +102,20 @@ TEST_F(PlayerOnFoot, IsntHeldUpByTheirFan) {
 	EXPECT_GT(player->Owner().Position().z, start.z + 4);
 }
 
+TEST_F(PlayerOnFoot, AimsAtThePersonWhoseHeadThePointerIsOn) {
+	Object& person = Content::Load<Template>("npc/Person").Spawn({2.5f, 0, 0}, {1, 0, 0, 0});
+	Content::Load<Template>("items/Apple").Spawn({0, 0.1f, 1}, {1, 0, 0, 0});
+	Run(0.5f);
+	Hold("<Keyboard>/f", 0.05f);
+	Input& input = Input::Current();
+	const Camera& eye = *CameraManager::Instance()->Eye();
+	input.MoveMouse(glm::vec2(eye.WorldToScreen(person.Position() + Up * 1.6f)));
+	input.Press("<Mouse>/leftButton");
+	Run(1);
+	EXPECT_GT(world.FindObject("Aim")->Forward().x, 0.99f);
+	input.Release("<Mouse>/leftButton");
+}
+
 TEST_F(PlayerOnFoot, WalksAndRunsUntilOutOfBreath) {
 	int sprints = 0;
 	GlobalEventSystem::Instance->Listen(GEvent::PlayerSprint, player, [&] { ++sprints; });
