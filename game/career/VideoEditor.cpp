@@ -159,11 +159,16 @@ engine::Task<bool> VideoEditor::PerformEditRoll() {
 	const std::vector<rules::EditData> edits = co_await roll;
 	isRolling_ = false;
 	if (edits.empty()) co_return false;
-	Data().savedData = {_currentVideo.Clips(), edits};
-	_currentVideo.AddPoints(VideoPoints::OfEdits(edits));
+	LockCurrentVideo(_currentVideo, edits);
 	VideoEvents::OnVideoUpdated(_currentVideo.Points());
 	VideoEvents::OnEditsRolled(edits, FinalRewards());
 	co_return true;
+}
+
+void VideoEditor::LockCurrentVideo(const Video& video, const std::vector<rules::EditData>& edits) {
+	_currentVideo = video;
+	_currentVideo.AddPoints(VideoPoints::OfEdits(edits));
+	Data().savedData = {video.Clips(), edits};
 }
 
 std::vector<IUpgradeMsg::Increment> VideoEditor::GetIncrementVaules(int newDrawChance) const {
@@ -271,7 +276,10 @@ engine::Task<bool> VideoEditor::RollAndApplyEffects(int numberOfRollsToApply) {
 		if (static_cast<int>(_automatedEditor.AutomatedVideos().size()) <= numberOfRollsToApply) {
 			const auto roll = ClipEditor::RollEdits(video.Clips());
 			const std::vector<rules::EditData> edits = co_await roll;
-			video.AddPoints(VideoPoints::OfEdits(edits));
+			if (edits.empty()) break;
+			// Should the release fail, the player finds it in the editor.
+			LockCurrentVideo(video, edits);
+			video = _currentVideo;
 		}
 		const auto release = Release(video, rules::ClaimType::Normal);
 		const auto paid = co_await release;

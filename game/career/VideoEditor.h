@@ -67,6 +67,7 @@ protected:
 	void Created() override;
 
 private:
+	void LockCurrentVideo(const Video& video, const std::vector<rules::EditData>& edits);
 	void AddClipToStorage(const rules::VideoEditorMissionData& clip);
 	engine::Task<bool> Release(rules::ClaimType claimType);
 	// Brings what was paid; empty when it was refused.

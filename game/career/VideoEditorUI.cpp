@@ -47,6 +47,7 @@ std::string Multiplier() {
 void VideoEditorUI::Created() {
 	Instance = this;
 	VideoEvents::OnClipAdded.Add(this, &VideoEditorUI::ShowClips);
+	VideoEvents::OnAutoEditCompleted.Add(this, &VideoEditorUI::ShowClips);
 	VideoEvents::OnVideoUpdated.Add(this, &VideoEditorUI::UpdateVideoDisplay);
 	VideoEvents::OnVideoReleased.Add(this, &VideoEditorUI::ReleaseClips);
 	RewardsFeatureUI::OnRewardScreenEnded.Add(this, &VideoEditorUI::RewardScreenEnded);

@@ -109,7 +109,7 @@ bool PickupRequirement::IsAchieved() const {
 		return item && item->isPicked && item->Owner().IsWithin(player->Owner());
 	};
 	const auto* hands = player->Get<Player_Pick>();
-	return isHeld(throwableItem) || (hands && hands->HaveSupply()) ||
+	return isHeld(throwableItem) || (hands && hands->HaveSupply() && hands->supplyType == throwableType) ||
 		   std::ranges::any_of(MissionSystem::instance->GetThrowables(throwableType), isHeld);
 }
 

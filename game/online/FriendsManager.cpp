@@ -36,6 +36,14 @@ engine::Task<bool> WasDone(CloudFunctionsHandler::Answer<rules::ResultBase> answ
 	co_return code == 200;
 }
 
+// The player must not be asked again, even if they have closed the request's page meanwhile.
+engine::Task<bool> Answered(std::string playfabId, CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
+	const auto result = WasDone(std::move(answer));
+	const bool done = co_await result;
+	if (done) FriendsManager::friendsData.erase(playfabId);
+	co_return done;
+}
+
 }  // namespace
 
 void FriendsManager::InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData) {
@@ -46,15 +54,19 @@ void FriendsManager::InitFriendsData(const std::map<std::string, rules::protocol
 }
 
 engine::Task<int> FriendsManager::AddFriendRequest(std::string playfabId) {
-	return CodeOf(CloudFunctionsHandler::SendFriendRequest(std::move(playfabId)));
+	const bool hasAsked = ContainsFriend(playfabId);  // then they are friends at once
+	const auto request = CodeOf(CloudFunctionsHandler::SendFriendRequest(playfabId));
+	const int code = co_await request;
+	if (code == 200) hasAsked ? void(friendsData.erase(playfabId)) : AddToFriendsData(playfabId, 0);
+	co_return code;
 }
 
 engine::Task<bool> FriendsManager::AcceptFriendRequest(std::string playfabId) {
-	return WasDone(CloudFunctionsHandler::AcceptFriendRequest(std::move(playfabId)));
+	return Answered(playfabId, CloudFunctionsHandler::AcceptFriendRequest(playfabId));
 }
 
 engine::Task<bool> FriendsManager::DeclineFriendRequest(std::string playfabId) {
-	return WasDone(CloudFunctionsHandler::DeclineFriendRequest(std::move(playfabId)));
+	return Answered(playfabId, CloudFunctionsHandler::DeclineFriendRequest(playfabId));
 }
 
 engine::Task<bool> FriendsManager::RemoveFriend(std::string playFabId) {

@@ -61,7 +61,6 @@ engine::Task<> FriendRequestUI::Answer(bool accept) {
 	const auto answer = accept ? FriendsManager::AcceptFriendRequest(id_) : FriendsManager::DeclineFriendRequest(id_);
 	const bool done = co_await answer;
 	if (!done) co_return TellFailure();
-	FriendsManager::friendsData.erase(id_);  // answered: it must not be asked again
 	Owner().Destroy();
 	if (accept) Owner().GetInParents<UIHandler>()->OpenFriends();  // among whom the new one is, or at the next who asks
 }

@@ -40,8 +40,13 @@ void PlayerControlsLobby::TellWhoLeft(int who) {
 		if (!figure->Get<LobbyLogic::PlayerMovement>() || figure->Network().InputAuthority() != who) continue;
 		news->SetVariable("name", figure->Look.Nickname.c_str());
 		news->Owner().SetActive(true);
-		Later(toRead, [this] { news->Owner().SetActive(false); });
+		CancelCalls(&PlayerControlsLobby::HideNews);
+		Later(toRead, &PlayerControlsLobby::HideNews);
 	}
+}
+
+void PlayerControlsLobby::HideNews() {
+	news->Owner().SetActive(false);
 }
 
 void PlayerControlsLobby::ShowGame() {

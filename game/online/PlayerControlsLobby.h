@@ -24,6 +24,7 @@ protected:
 private:
 	void ShowGame();
 	void TellWhoLeft(int who);
+	void HideNews();
 
 	engine::Ref<engine::Object> panel;
 	engine::Ref<engine::Slider> staminaBar;

@@ -99,8 +99,9 @@ engine::Task<> RoomLine::GiveUp() {
 void RoomLine::Lose() {
 	away_ = false;
 	unsaid_.clear();
-	const bool wasThere = !std::exchange(room_, {}).empty();
-	if (wasThere && lost) lost();
+	if (room_.empty()) return;
+	Leave();  // the call for the place may still reach the backend
+	if (lost) lost();
 }
 
 engine::Task<> RoomLine::ComeBack() {
@@ -108,10 +109,6 @@ engine::Task<> RoomLine::ComeBack() {
 	try {
 		const auto answer = PlayFabBridge::AsyncPlayFabMethod(request);
 		co_await answer;
-		if (!away_) {  // too late
-			PlayFabBridge::AsyncPlayFabMethod(rules::protocol::LeaveRoom{request.name});
-			co_return;
-		}
 		away_ = false;
 		for (const std::string& text : std::exchange(unsaid_, {})) BackendClient::Get().Relay(text);
 		if (returned) returned();

@@ -37,7 +37,8 @@ void UIHandler::Created() {
 }
 
 void UIHandler::Frame() {
-	if (std::exchange(waits_, HasNotifcation()) == waits_) return;
+	const bool waits = HasNotifcation();
+	if (std::exchange(waits_, waits) == waits) return;
 	if (UIManager::Instance) UIManager::Instance->notificationMaster->CheckNotifications();
 }
 

@@ -60,7 +60,8 @@ void HideAndSeekUI::Frame() {
 	ShowRemainingPlayers();
 	const bool hunts = game.StateFlag == GameStateFlag::HuntPhase;
 	const bool hides = game.StateFlag == GameStateFlag::RoundStart || game.StateFlag == GameStateFlag::HidePhase;
-	const std::string message = hunts && message_.empty() && Trembles() ? "YouTremble" : message_;
+	const std::string& told = news_.empty() ? message_ : news_;
+	const std::string message = hunts && told.empty() && Trembles() ? "YouTremble" : told;
 	txt_stageMessege->SetKey(message);
 	if (message.empty()) txt_stageMessege->Get<engine::Label>()->SetText("");
 	const HideController* watched = TeamCamera::instance->Watched();
@@ -74,14 +75,13 @@ void HideAndSeekUI::Frame() {
 
 void HideAndSeekUI::ShowMessage(const std::string& key) {
 	message_ = key;
+	news_.clear();
 }
 
-// Unless something else is to be told by then.
 void HideAndSeekUI::ShowNews(const std::string& key) {
-	ShowMessage(key);
-	Later(SecondsOfNews, [this, key] {
-		if (message_ == key) ShowMessage("");
-	});
+	news_ = key;
+	CancelCalls(&HideAndSeekUI::EndNews);
+	Later(SecondsOfNews, &HideAndSeekUI::EndNews);
 }
 
 void HideAndSeekUI::ShowPhase() {
@@ -97,7 +97,10 @@ void HideAndSeekUI::ShowPhase() {
 	switch (phase) {
 		case GameStateFlag::RoundStart: return ShowMessage(hunter ? "YouSeek" : "YouHide");
 		case GameStateFlag::HidePhase: return ShowMessage("PropsHidingTime");
-		case GameStateFlag::HuntPhase: voice->PlayOneShot(*begins); return ShowNews("PropsHuntTime");
+		case GameStateFlag::HuntPhase:
+			voice->PlayOneShot(*begins);
+			ShowMessage("");
+			return ShowNews("PropsHuntTime");
 		case GameStateFlag::RoundFinish: {
 			const bool won = game.HunterWon() == hunter;
 			voice->PlayOneShot(won ? *wins : *loses);

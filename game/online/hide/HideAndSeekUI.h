@@ -27,6 +27,7 @@ private:
 	void ShowPhase();
 	void ShowMessage(const std::string& key);
 	void ShowNews(const std::string& key);
+	void EndNews() { news_.clear(); }
 	void ShowRemainingPlayers();
 	void ShowScores();
 	void ShowBonus();
@@ -58,6 +59,7 @@ private:
 	engine::Asset<engine::SoundClip> loses;
 
 	std::string message_;   // of the phase
+	std::string news_;      // in its place for a moment
 	std::vector<int> row_;  // who is shown; those who were caught below 0
 
 	BOOST_DESCRIBE_CLASS(HideAndSeekUI, (engine::Component), (AskToLeave, WatchNext, SkipRound), (),

@@ -169,5 +169,22 @@ TEST_F(Editing, WhatTheBackendRefusesStaysInTheStorage) {
 	EXPECT_EQ(Editor().Clips().size(), 6u);
 }
 
+TEST_F(Editing, EditsOfAVideoThatCouldntBeReleasedWithTheOthersAreKept) {
+	FilmClips(6);
+	Editor().StartAutoEditing();
+	auto release = Editor().RollAndApplyEffects(2);
+	device->Frames(1);  // the draw has arrived, its answer not yet
+	server.trouble.refusals = 1000;
+	EXPECT_FALSE(Await(std::move(release)));
+	server.trouble.refusals = 0;
+	EXPECT_TRUE(Editor().CurrentVideo().IsLocked());
+	const rules::VideoEditRewards promised = Editor().FinalRewards();
+	const int money = Player().Money();
+	Editor().ReleaseCurrentVideo();
+	LookAtRewards();
+	EXPECT_EQ(Editor().Clips().size(), 3u);
+	EXPECT_EQ(Player().Money(), money + promised.money);
+}
+
 }  // namespace
 }  // namespace game

@@ -258,6 +258,13 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	const NavigationManager& navigation = *NavigationManager::Instance;
 	EXPECT_TRUE(navigation.IsFollowingMission());
 
+	auto& eggs = engine::Content::Load<engine::Template>("items/EggBox").Spawn(hands.Owner().Position(), {1, 0, 0, 0});
+	hands.PickUp(*eggs.Get<Throwable>(), eggs);
+	device->Wait(1);
+	EXPECT_GT(hands.countSupply, 0);
+	EXPECT_EQ(text(), "PickUpItem") << "something else";
+	hands.Drop();
+
 	trophy.Get<engine::RigidBody>()->SetKinematic(true);
 	trophy.Owner().SetPosition(trophy.Owner().Position() + glm::vec3(0, 8, 0));
 	device->Wait(3);

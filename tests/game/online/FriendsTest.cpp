@@ -67,6 +67,24 @@ TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
 	EXPECT_FALSE(device->Sees("FriendRow"));
 }
 
+TEST_F(FriendsScreens, AskOnceEvenIfTheyAreClosedBeforeTheAnswerIsThrough) {
+	OmarAsks("SendFriendRequest");
+	screen->OpenFriends();
+	device->Frames(30);
+	ASSERT_TRUE(device->Tap("accept"));
+	screen->CloseFriends();
+	device->Frames(30);
+	EXPECT_FALSE(screen->HasNotifcation());
+}
+
+TEST_F(FriendsScreens, RememberWhomThePlayerHasAsked) {
+	Await(FriendsManager::AddFriendRequest(omar.account.playFabId));
+	screen->OpenFriends();
+	ASSERT_TRUE(device->Tap("findTab"));
+	device->Frames(30);
+	EXPECT_TRUE(device->Sees("sent"));
+}
+
 TEST_F(FriendsScreens, ShowWhoeverAcceptsWhileOneLooks) {
 	const auto asks = FriendsManager::AddFriendRequest(omar.account.playFabId);
 	screen->OpenFriends();
