@@ -8,6 +8,7 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/navigation/NavRegion.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/CapsuleCollider.h"
 #include "engine/render/Camera.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/npc/NpcController.h"
@@ -160,6 +161,32 @@ TEST_F(Crowd, DancesOnTheDanceFloor) {
 	npc.Owner().SetPosition(floor + glm::vec3(0, 0, 6));
 	Run(0.2f);
 	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
+}
+
+// Nothing in the plan of the places knows of the water.
+TEST_F(Crowd, MeetsRoundThePondAndNotInIt) {
+	const Object& pond = *Content::Load<Template>("city/CityExtras").Spawn().FindDeep("Pond");
+	const float shore = pond.Get<CapsuleCollider>()->Radius() + 1;
+	const auto away = [&](const Object& one) {
+		return glm::distance(one.Position() * glm::vec3(1, 0, 1), pond.Position());
+	};
+	Location& park = At(Area::Park);
+	for (int seed = 1; seed <= 8; ++seed) {
+		Random::Seed(static_cast<uint64_t>(seed));
+		MoveTo(park.Owner().Position() - glm::vec3(39, 0, 0));  // nobody appears where one looks
+		Fill(park);
+		Run(10);
+		int near = 0;
+		for (const auto& npc : people->Npcs()) {
+			if (!npc || !npc->IsActive()) continue;
+			EXPECT_GT(away(npc->Owner()), shore) << npc->Owner().Name() << " stands in the water, seed " << seed;
+			near += away(npc->Owner()) < 16;
+		}
+		EXPECT_GE(near, 3) << "seed " << seed;
+		MoveTo({500, 0, 500});
+		people->EmptyLocation(park);
+		Run(10);
+	}
 }
 
 // They come from the pool, and have other lives after that.
