@@ -19,6 +19,12 @@ namespace {
 
 constexpr float Reach = 2;      // metres above the player's feet, and below them
 constexpr float AtRest = 0.3f;  // m/s
+// In metres: whoever walks to one thing isn't sent to another for a step or two.
+constexpr float MuchNearer = 2;
+
+float FromPlayer(const Throwable& item) {
+	return glm::distance(item.Owner().Position(), CityPlayer::Character()->Owner().Position());
+}
 
 }  // namespace
 
@@ -61,8 +67,10 @@ bool PickupRequirement::LookAgain() {
 	const PlayerControllor* player = CityPlayer::Character();
 	if (!player || !player->Owner().IsActive()) return true;
 	const bool achieved = IsAchieved();
-	if (!achieved && !(throwableItem && IsToBeHad(*throwableItem))) {
-		Throwable* next = Nearest();
+	Throwable* next = achieved ? nullptr : Nearest();
+	const bool isToBeHad = throwableItem && IsToBeHad(*throwableItem);
+	const bool isNearer = next && isToBeHad && FromPlayer(*next) < FromPlayer(*throwableItem) - MuchNearer;
+	if (!achieved && (!isToBeHad || isNearer)) {
 		if (!next && !CanBeMet(throwableType)) return false;
 		if (next || !shop_) {
 			Follow(next);
@@ -89,14 +97,10 @@ bool PickupRequirement::IsToBeHad(const Throwable& item) const {
 }
 
 Throwable* PickupRequirement::Nearest() const {
-	const PlayerControllor* player = CityPlayer::Character();
-	if (!player) return nullptr;
+	if (!CityPlayer::Character()) return nullptr;
 	Throwable* nearest = nullptr;
-	const auto distance = [player](const Throwable& item) {
-		return glm::distance(item.Owner().Position(), player->Owner().Position());
-	};
 	for (Throwable* item : MissionSystem::instance->GetThrowables(throwableType)) {
-		if (IsToBeHad(*item) && (!nearest || distance(*item) < distance(*nearest))) nearest = item;
+		if (IsToBeHad(*item) && (!nearest || FromPlayer(*item) < FromPlayer(*nearest))) nearest = item;
 	}
 	return nearest;
 }

@@ -15,7 +15,8 @@ public:
 	void Activate(MissionTask& task, ThrowableType type);
 	void Deactivate();
 	void Lead();
-	// Once the thing is gone or out of reach there is another one, or the shop. False when there is neither.
+	// Once the thing is gone or out of reach, or another one is much nearer, that is the one; or the shop. False when
+	// there is neither.
 	bool LookAgain();
 	bool IsAchieved() const override;
 	TaskLocalizedData Text() const override;  // "Pick up the apple"
