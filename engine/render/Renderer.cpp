@@ -110,10 +110,10 @@ void Renderer::Draw() {
 	for (const Camera* camera : cameras) Look(*camera);
 
 	if (Window::Current() && paints_) {
-		Window::Current()->PresentLate();
 		worldIsHidden_ = false;
 		covered_.clear();
 		PrepareOverlay();
+		Window::Current()->PresentLate();
 		const auto isSeen = [&](const Camera* camera) { return !worldIsHidden_ || camera->target; };
 		// The first picture of all needn't wait for what only the world is painted with.
 		if (std::ranges::any_of(cameras, isSeen)) {
