@@ -5,6 +5,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Focus.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
@@ -36,12 +37,13 @@ glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
 	if (!rect) return glm::vec2(0);
 	const float inside = HasCaption(control, *rect) ? 2 : 16;  // units of the canvas
-	constexpr float Hand = 110;
+	constexpr float Hand = 112;
 	const glm::vec2 size = rect->Size();
 	const glm::vec2 below = rect->ToScreen({size.x * 0.5f, std::min(inside, size.y * 0.5f)});
 	if (below.y > Hand * pixels) return below;
-	constexpr float Corner = 6;
-	return rect->ToScreen({std::max(size.x - Corner, size.x * 0.5f), size.y * 0.3f});
+	constexpr float Corner = 24;
+	const glm::vec2 beside = rect->ToScreen({std::max(size.x - Corner, size.x * 0.5f), size.y * 0.3f});
+	return {std::min(beside.x, engine::Interface::Current().Screen().x - Hand * pixels), beside.y};
 }
 
 }  // namespace

@@ -139,6 +139,20 @@ TEST_F(PointerTest, TheHandGoesHidesAndEndsWithWhatItPointsAt) {
 	EXPECT_FALSE(Sees("hand"));
 }
 
+TEST_F(PointerTest, TheHandStaysOnTheScreenAtAButtonAcrossItsFoot) {
+	engine::Interface::Current().SetScreen({720, 1600});
+	engine::Object& control = Control("button", {0, -1500});
+	engine::RectTransform& rect = *engine::RectTransform::Of(control);
+	rect.SetSize({1360, 60});
+	Frames(2);
+	const TutorialIndicator& hand = Pointer().PointAt(control);
+	Frames(1);
+	const engine::RectTransform& picture = *engine::RectTransform::Of(The("hand"));
+	EXPECT_LE(picture.ToScreen(picture.Size()).x, 720);
+	EXPECT_LT(hand.Target().x, rect.ToScreen(rect.Size()).x - 20);
+	EXPECT_GT(hand.Target().x, 360);
+}
+
 TEST_F(PointerTest, TheArrowHangsOverThingsAndOutlivesThem) {
 	engine::Object& thing = world.Create("computer");
 	thing.SetPosition({5, 0, 3});
