@@ -8,7 +8,6 @@
 #include "game/missions/TaskLocalizationUtil.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
-#include "game/player/Player_Pick.h"
 #include "game/player/things/Throwable.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/world/KeysArea.h"
@@ -105,16 +104,14 @@ Throwable* PickupRequirement::Nearest() const {
 	return nearest;
 }
 
-// In the hands, also while something out of it is.
+// In the hands; a box of them also while one out of it is thrown.
 bool PickupRequirement::IsAchieved() const {
 	const PlayerControllor* player = CityPlayer::Character();
 	if (!player) return false;
 	const auto isHeld = [player](const Throwable* item) {
 		return item && item->isPicked && item->Owner().IsWithin(player->Owner());
 	};
-	const auto* hands = player->Get<Player_Pick>();
-	return isHeld(throwableItem) || (hands && hands->HaveSupply() && hands->supplyType == throwableType) ||
-		   std::ranges::any_of(MissionSystem::instance->GetThrowables(throwableType), isHeld);
+	return isHeld(throwableItem) || std::ranges::any_of(MissionSystem::instance->GetThrowables(throwableType), isHeld);
 }
 
 // --- what the player is told

@@ -46,7 +46,6 @@ public:
 	engine::Ref<IPickable> pickedItem;  // while a box has the next thing ready this is the box, and the hand is empty
 	bool _isHolding = false;
 	int countSupply = 0;  // left in the box that is carried
-	ThrowableType supplyType = ThrowableType::None;
 	bool HaveSupply() const { return countSupply > 0; }
 	// Empty while the hands are.
 	Throwable* GetCurrentThrowable() const;

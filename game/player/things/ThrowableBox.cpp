@@ -29,7 +29,6 @@ void ThrowableBox::PickUp() {
 	throwableItem = item.Get<Throwable>();
 	throwableItem->Initialize();
 	--playerPick->countSupply;
-	playerPick->supplyType = throwableItem->throwableType;
 	playerPick->PickUp(*throwableItem, item);
 }
 

@@ -6,6 +6,7 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
 #include "game/missions/MissionList.h"
+#include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTaskKinds.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
@@ -18,6 +19,7 @@
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/things/Throwable.h"
+#include "game/player/things/ThrowableBox.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "tests/game/account/PlayingOnline.h"
@@ -263,6 +265,8 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	device->Wait(1);
 	EXPECT_GT(hands.countSupply, 0);
 	EXPECT_EQ(text(), "PickUpItem") << "something else";
+	for (const Throwable* box : MissionSystem::instance->GetThrowables(ThrowableType::Box))
+		EXPECT_FALSE(box->Get<ThrowableBox>()) << "nobody is led to eggs who needs a box";
 	hands.Drop();
 
 	trophy.Get<engine::RigidBody>()->SetKinematic(true);
@@ -270,6 +274,25 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	device->Wait(3);
 	EXPECT_TRUE(Running().empty());
 	EXPECT_EQ(reason, MissionFailReason::ObjectiveFailed);
+}
+
+TEST_F(MissionsInTheCity, ForEggsAreServedByABoxOfThemAlsoBetweenTwoThrows) {
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "EggsForBreakfast_Name", &MissionData::missionName));
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty());
+	const auto text = [&] { return Running().front()->Stage().tasks.front()->GetTaskDescription().key; };
+	EXPECT_EQ(text(), "PickUpItem");
+	Player_Pick& hands = *CityPlayer::Character()->Get<Player_Pick>();
+	auto& eggs = engine::Content::Load<engine::Template>("items/EggBox").Spawn(hands.Owner().Position(), {1, 0, 0, 0});
+	hands.PickUp(*eggs.Get<Throwable>(), eggs);
+	device->Wait(1);
+	EXPECT_EQ(text(), "RandomThrowTaskDesc");
+	hands.CallThrowAction();
+	for (int i = 0; i < 60 && hands._isHolding; ++i) device->Frames(1);
+	ASSERT_FALSE(hands._isHolding);
+	EXPECT_EQ(text(), "RandomThrowTaskDesc");
 }
 
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
