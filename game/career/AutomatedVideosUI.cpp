@@ -66,7 +66,7 @@ engine::Task<> AutomatedVideosUI::Release() {
 	choice_->SetActive(false);
 	_automatedReleaseButton->SetActive(false);
 	if (released) co_return;
-	ResetAutomatedPanel();
+	if (_videos.IsEmpty()) ResetAutomatedPanel();  // else it shows what was paid before the trouble
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
 }
