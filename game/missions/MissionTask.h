@@ -53,6 +53,7 @@ public:
 	virtual bool CanBeOffered() const { return true; }
 	// Later stages may need what the player gets here.
 	virtual bool HandsOutThings() const { return false; }
+	virtual bool IsDoneByHitting() const { return false; }
 	// Looks twice a second for what no event tells.
 	virtual void Watch() {}
 	// What has been done stays done, even when the game is closed meanwhile.

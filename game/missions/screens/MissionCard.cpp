@@ -17,6 +17,7 @@
 #include "game/missions/screens/MissionScoreTimer.h"
 #include "game/missions/screens/MissionTimer.h"
 #include "game/missions/tasks/MissionTaskScore.h"
+#include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/ui/map/Pulsating.h"
 
 namespace game {
@@ -78,6 +79,7 @@ void MissionCard::Fill(MissionTask& task) {
 	taskItem->SetAlpha(1);
 	scoreBar->SetActive(dynamic_cast<const MissionTaskScore*>(&task));
 	OnProgressChanged(nullptr, &task);
+	PlayerOnScreenControls::tellsHowToHit = task.IsDoneByHitting();
 }
 
 void MissionCard::OnProgressChanged(Mission*, MissionTask* task) {
@@ -134,6 +136,7 @@ void MissionCard::ClearTasks() {
 	shineImage->Owner().SetActive(false);
 	taskItem->Owner().SetLocalScale(glm::vec3(1));
 	taskDescription->Get<engine::Label>()->SetStruck(false);
+	PlayerOnScreenControls::tellsHowToHit = false;
 	mission = nullptr;
 	currentActiveTask = next_ = nullptr;
 	if (MissionTimer* countdown = MissionTimer::OfTheCard()) countdown->ResetMissionTime();

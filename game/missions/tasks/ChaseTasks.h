@@ -9,6 +9,9 @@ namespace game {
 
 // Catch them with a blow.
 class HitTaskChase : public MissionTaskChase {
+public:
+	bool IsDoneByHitting() const override { return true; }
+
 protected:
 	GEvent Counted() const override { return GEvent::NpcKnocked; }
 

@@ -15,6 +15,7 @@ public:
 	bool isNpcAggroBehavior = false;     // the task's people go for the player who comes near
 
 	void RandomizeTask(TaskRandomizer& random) override;
+	bool IsDoneByHitting() const override { return true; }
 
 protected:
 	GEvent Counted() const override { return GEvent::NpcKnocked; }

@@ -11,6 +11,8 @@ public:
 	InteractableType interactableType = InteractableType::TrashCan;
 	bool isUnique = false;  // each thing once
 
+	bool IsDoneByHitting() const override { return true; }
+
 protected:
 	void Begin() override;
 	void End() override;

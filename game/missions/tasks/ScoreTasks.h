@@ -15,6 +15,7 @@ class HitTaskScore : public MissionTaskScore {
 public:
 	bool makesAngry = false;  // or scared
 	void RandomizeTask(TaskRandomizer& random) override;
+	bool IsDoneByHitting() const override { return true; }
 
 protected:
 	GEvent Counted() const override { return GEvent::NpcKnocked; }

@@ -131,7 +131,8 @@ void PlayerOnScreenControls::ShowHints() {
 	hints_->Find("throw")->SetActive(thrown);
 	hints_->Find("use")->SetActive(used);
 	hints_->Find("drop")->SetActive(_playerPick->_isHolding);
-	hints_->Find("hit")->SetActive(told_ && told_.Get() == _meleeButton.Get() && !_playerPick->_isHolding);
+	hints_->Find("hit")->SetActive(!_playerPick->_isHolding &&
+								   (tellsHowToHit || (told_ && told_.Get() == _meleeButton.Get())));
 	hints_->Find("run")->SetActive(told_ && told_.Get() == _sprintButton.Get());
 	hints_->Find("buttons")->SetActive(told_ && !told_->IsWithin(Owner()) && !engine::Focus::Current().Area());
 }

@@ -29,6 +29,8 @@ public:
 	// Who plays with keys is told the one for this button, of the two above or of the city's screen; none after
 	// nullptr.
 	void TellKeyOf(engine::Object* button) { told_ = button; }
+	// While a mission asks for it, which may have begun before the player is there.
+	static inline bool tellsHowToHit = false;
 	// Beside the thing that can be used now; none while there is none.
 	engine::Object* InteractButton() const;
 	// The thumb is on the aiming stick, and leaves it.

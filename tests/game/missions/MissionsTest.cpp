@@ -18,9 +18,11 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableBox.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/game/missions/MissionsInTheCity.h"
@@ -156,6 +158,17 @@ TEST_F(MissionsInTheCity, CanAllBeTakenAndGivenUp) {
 		device->Wait(0.5);
 		EXPECT_TRUE(Running().empty());
 	}
+}
+
+TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {
+	MissionsInitializer::Instance->LoadAndInitialize(*std::ranges::find(
+		engine::Content::Load<MissionList>("Missions").missions, "BinDay_Name", &MissionData::missionName));
+	device->Wait(1);
+	const engine::Object& hint = *UIManager::Instance->PlayerUIControls()->FindDeep("hints")->Find("hit");
+	EXPECT_TRUE(hint.IsSwitchedOn());
+	MissionsHandler::OnMissionFailed(Running().front(), MissionFailReason::TimerExpired);
+	device->Wait(1);
+	EXPECT_FALSE(PlayerOnScreenControls::tellsHowToHit);
 }
 
 // It is paid for, and what has been done stays done.
