@@ -56,6 +56,7 @@ void Backstage::Work(Stage& stage) {
 	stage.isOpen = false;
 	lock.unlock();
 	if (context) SDL_GL_DeleteContext(context);
+	SDL_TLSCleanup();  // SDL does so by itself only for threads of its own
 }
 
 }  // namespace engine
