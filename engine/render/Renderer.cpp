@@ -23,6 +23,12 @@ namespace {
 
 constexpr float DeepestGround = 1;  // metres
 
+// Up to here the last picture's pixels may still be filled.
+void BindScreen() {
+	Window::Current()->PresentLate();
+	glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
 // Lists whose order doesn't matter: the last one takes the place of the one that leaves.
 template <class T>
 void Drop(std::vector<T*>& list, T& item) {
@@ -113,7 +119,6 @@ void Renderer::Draw() {
 		worldIsHidden_ = false;
 		covered_.clear();
 		PrepareOverlay();
-		Window::Current()->PresentLate();
 		const auto isSeen = [&](const Camera* camera) { return !worldIsHidden_ || camera->target; };
 		// The first picture of all needn't wait for what only the world is painted with.
 		if (std::ranges::any_of(cameras, isSeen)) {
@@ -128,7 +133,7 @@ void Renderer::Draw() {
 			screenIsEmpty &= camera->target != nullptr;
 		}
 		if (!screenIsEmpty) FinishScreen();
-		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+		BindScreen();
 		glViewport(0, 0, ScreenSize().x, ScreenSize().y);
 		if (screenIsEmpty) {
 			glClearColor(0, 0, 0, 1);
@@ -225,7 +230,7 @@ void Renderer::Rehearse(const Camera& camera) {
 	SpeckList specks(view.view, view.eye);
 	for (const SpeckSource* source : specks_) source->Show(specks);
 
-	glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	BindScreen();
 	if (painter_->Rehearse(view, items, specks)) return;
 	const bool isFirstPhoto = !photo_;
 	if (isFirstPhoto) photo_ = std::make_unique<RenderTarget>(glm::ivec2(1));
@@ -264,7 +269,7 @@ void Renderer::DrawCamera(const Camera& camera) {
 	else if (smooth_)
 		smooth_->Begin();
 	else
-		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+		BindScreen();
 	painter_->BeginView(view);
 	const Colour& empty = camera.colour;
 	glClearColor(empty.r, empty.g, empty.b, empty.a);
