@@ -11,30 +11,6 @@ void ThrowTaskChase::RandomizeTask(TaskRandomizer& random) {
 	throwableType = random.GenerateThrowableType();
 }
 
-void ThrowTaskChase::Begin() {
-	MissionTaskChase::Begin();
-	pickupRequirement.OnRequirementStateChanged.Add(this, [this] { TellProgress(); });
-	pickupRequirement.Activate(*this, throwableType);
-}
-
-void ThrowTaskChase::End() {
-	MissionTaskChase::End();
-	pickupRequirement.Deactivate();
-}
-
-void ThrowTaskChase::Watch() {
-	if (!isChasing && !pickupRequirement.LookAgain()) Fail(MissionFailReason::ObjectiveFailed);
-}
-
-void ThrowTaskChase::SetMissionTarget() {
-	MissionTaskChase::SetMissionTarget();
-	if (!isChasing) pickupRequirement.Lead();
-}
-
-TaskLocalizedData ThrowTaskChase::GetTaskDescription() const {
-	return isChasing || pickupRequirement.IsAchieved() ? GetTaskLocalizedData() : pickupRequirement.Text();
-}
-
 std::vector<std::string> ThrowTaskChase::TextArguments() const {
 	return {TaskLocalizationUtil::GetThrowableTypeString(throwableType)};
 }

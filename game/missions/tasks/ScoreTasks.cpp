@@ -23,31 +23,6 @@ void HitTaskScore::RandomizeTask(TaskRandomizer& random) {
 	timer = {10, 4, 0.5f, 0.8f, 0.3f};
 }
 
-void ThrowableTaskScore::Begin() {
-	MissionTaskScore::Begin();
-	pickupRequirement.OnRequirementStateChanged.Add(this, [this] { TellProgress(); });
-	pickupRequirement.Activate(*this, throwableType);
-}
-
-void ThrowableTaskScore::End() {
-	MissionTaskScore::End();
-	pickupRequirement.Deactivate();
-}
-
-// Once it has begun the bar ends it.
-void ThrowableTaskScore::Watch() {
-	if (!pickupRequirement.LookAgain() && score == 0) Fail(MissionFailReason::ObjectiveFailed);
-}
-
-void ThrowableTaskScore::SetMissionTarget() {
-	MissionTaskScore::SetMissionTarget();
-	pickupRequirement.Lead();
-}
-
-TaskLocalizedData ThrowableTaskScore::GetTaskDescription() const {
-	return pickupRequirement.IsAchieved() ? GetTaskLocalizedData() : pickupRequirement.Text();
-}
-
 bool ThrowableTaskScore::IsMeant(const EventData& event) {
 	return event.throwableType == throwableType && MissionTaskScore::IsMeant(event);
 }

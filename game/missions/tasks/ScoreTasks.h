@@ -2,9 +2,8 @@
 
 #include <memory>
 
-#include "game/core/kinds/ThrowableType.h"
-#include "game/missions/PickupRequirement.h"
 #include "game/missions/tasks/MissionTaskScore.h"
+#include "game/missions/tasks/TaskWithThing.h"
 
 namespace game {
 
@@ -28,25 +27,17 @@ private:
 };
 
 // Hit people with things of one kind. Whoever has none in their hands is led to one.
-class ThrowableTaskScore : public MissionTaskScore {
+class ThrowableTaskScore : public TaskWithThing<MissionTaskScore> {
 public:
-	ThrowableType throwableType = ThrowableType::Apple;
 	void RandomizeTask(TaskRandomizer& random) override;
-	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
-	void SetMissionTarget() override;
-	TaskLocalizedData GetTaskDescription() const override;
-	void Watch() override;
 
 protected:
-	void Begin() override;
-	void End() override;
+	bool FailsWithoutThing() const override { return score == 0; }  // once it has begun the bar ends it
 	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
 	bool IsMeant(const EventData& event) override;
 	std::vector<std::string> TextArguments() const override;
 
 private:
-	PickupRequirement pickupRequirement;
-
 	BOOST_DESCRIBE_CLASS(ThrowableTaskScore, (MissionTaskScore), (throwableType), (), ())
 };
 

@@ -12,33 +12,19 @@ void ThrowItemAtPositionTask::Begin() {
 	throwableDetector = MissionItemsHolder::Instance->SpawnThrowableDetector(areaTaskPosition).Get<ThrowableDetector>();
 	throwableDetector->SetThrowableType(throwableType);
 	CreateMissionLocationTarget(areaTaskPosition, 3);
-	pickupRequirement.OnRequirementStateChanged.Add(this, [this] { TellProgress(); });
-	pickupRequirement.LeaveAlone(areaTaskPosition, throwableDetector->Radius());
-	pickupRequirement.Activate(*this, throwableType);
+	missionRequirement.LeaveAlone(areaTaskPosition, throwableDetector->Radius());
+	TaskWithThing::Begin();
 	GlobalEventSystem& events = *GlobalEventSystem::Instance;
 	events.Listen(GEvent::ThrowPickableAtPosition, this, &ThrowItemAtPositionTask::Landed);
 	events.Listen(GEvent::ThrowableOffMissionArea, this, &ThrowItemAtPositionTask::PickableOffArea);
 }
 
 void ThrowItemAtPositionTask::End() {
-	pickupRequirement.Deactivate();
+	TaskWithThing::End();
 	GlobalEventSystem& events = *GlobalEventSystem::Instance;
 	events.RemoveListener(GEvent::ThrowPickableAtPosition, this, &ThrowItemAtPositionTask::Landed);
 	events.RemoveListener(GEvent::ThrowableOffMissionArea, this, &ThrowItemAtPositionTask::PickableOffArea);
 	if (throwableDetector) throwableDetector->EndAnimation();
-}
-
-void ThrowItemAtPositionTask::Watch() {
-	if (!pickupRequirement.LookAgain()) Fail(MissionFailReason::ObjectiveFailed);
-}
-
-void ThrowItemAtPositionTask::SetMissionTarget() {
-	MissionTask::SetMissionTarget();
-	pickupRequirement.Lead();
-}
-
-TaskLocalizedData ThrowItemAtPositionTask::GetTaskDescription() const {
-	return pickupRequirement.IsAchieved() ? GetTaskLocalizedData() : pickupRequirement.Text();
 }
 
 void ThrowItemAtPositionTask::PickableOffArea() {

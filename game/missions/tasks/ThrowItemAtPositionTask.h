@@ -1,24 +1,18 @@
 #pragma once
 
-#include "game/core/kinds/ThrowableType.h"
-#include "game/missions/MissionTask.h"
-#include "game/missions/PickupRequirement.h"
+#include "game/missions/tasks/TaskWithThing.h"
 
 namespace game {
 
 class ThrowableDetector;
 
 // Have so many things of one kind lie in a circle on the ground.
-class ThrowItemAtPositionTask : public MissionTask {
+class ThrowItemAtPositionTask : public TaskWithThing<MissionTask> {
 public:
 	glm::vec3 areaTaskPosition{0};
-	ThrowableType throwableType = ThrowableType::Ball;
 
+	ThrowItemAtPositionTask() { throwableType = ThrowableType::Ball; }
 	bool ProgressLasts() const override { return false; }
-	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
-	void SetMissionTarget() override;
-	TaskLocalizedData GetTaskDescription() const override;
-	void Watch() override;
 
 protected:
 	void Begin() override;
@@ -29,7 +23,6 @@ private:
 	void Landed() { AddProgress(); }
 	void PickableOffArea();
 	engine::Ref<ThrowableDetector> throwableDetector;
-	PickupRequirement pickupRequirement;
 
 	BOOST_DESCRIBE_CLASS(ThrowItemAtPositionTask, (MissionTask), (areaTaskPosition, throwableType), (), ())
 };

@@ -6,30 +6,6 @@
 
 namespace game {
 
-void ThrowableTaskGeneric::Begin() {
-	CountPeopleTask::Begin();
-	missionRequirement.OnRequirementStateChanged.Add(this, [this] { TellProgress(); });
-	missionRequirement.Activate(*this, throwableType);
-}
-
-void ThrowableTaskGeneric::End() {
-	CountPeopleTask::End();
-	missionRequirement.Deactivate();
-}
-
-void ThrowableTaskGeneric::Watch() {
-	if (!missionRequirement.LookAgain()) Fail(MissionFailReason::ObjectiveFailed);
-}
-
-void ThrowableTaskGeneric::SetMissionTarget() {
-	CountPeopleTask::SetMissionTarget();
-	missionRequirement.Lead();
-}
-
-TaskLocalizedData ThrowableTaskGeneric::GetTaskDescription() const {
-	return missionRequirement.IsAchieved() ? GetTaskLocalizedData() : missionRequirement.Text();
-}
-
 bool ThrowableTaskGeneric::IsMeant(const EventData& event) const {
 	return event.throwableType == throwableType;
 }
