@@ -5,6 +5,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "engine/window/Clipboard.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/online/FriendsManager.h"
@@ -22,7 +23,7 @@ void FriendInfoProfileUI::Init(const rules::FriendMiniProfile& profile) {
 	ShowCode();
 	friendLevel->SetText(std::to_string(profile.PlayerLevel));
 	followersAmount->SetText(std::to_string(profile.FollowersAmount));
-	friendTitle->SetText(profile.PlayerTitle);
+	friendTitle->SetKey(profile.PlayerTitle);
 }
 
 engine::Task<> FriendInfoProfileUI::ShowCode() {

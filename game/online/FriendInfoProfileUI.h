@@ -7,6 +7,7 @@
 namespace engine {
 class Button;
 class Label;
+class LocalizedText;
 }  // namespace engine
 
 namespace game {
@@ -29,7 +30,7 @@ private:
 	engine::Ref<engine::Label> friendId;
 	engine::Ref<engine::Label> friendLevel;
 	engine::Ref<engine::Label> followersAmount;
-	engine::Ref<engine::Label> friendTitle;
+	engine::Ref<engine::LocalizedText> friendTitle;
 	engine::Ref<engine::Button> removeButton;
 	engine::Ref<engine::Object> friendActionsPanel;
 	std::string id_;

@@ -46,6 +46,8 @@ TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
 	EXPECT_FALSE(device->Sees("invite")) << "he isn't there";
 
 	omar.Ask(rules::protocol::EnterPresence{"Influencer"});
+	server.GetDatabase().Do("UPDATE accounts SET XP = 5000 WHERE name LIKE 'Omar%'");
+	omar.Run<rules::ClaimTrophyTitleResult>("ClaimTrophyTitles", rules::RequestsBase());
 	screen->CloseFriends();
 	screen->OpenFriends();
 	device->Frames(30);
@@ -60,6 +62,7 @@ TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
 			  std::string::npos);
 
 	EXPECT_TRUE(device->Tap("FriendRow"));
+	EXPECT_EQ(device->TextOf("friendTitle"), "Local face");
 	EXPECT_TRUE(device->Tap("more"));
 	EXPECT_TRUE(device->Tap("removeFriend"));
 	device->Frames(30);
