@@ -9,6 +9,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/render/MeshRenderer.h"
 #include "game/core/kinds/Effect.h"
+#include "game/missions/MissionsHandler.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/Path.h"
 #include "game/npc/crowd/SwapRole.h"
@@ -163,6 +164,26 @@ TEST_F(People, DanceWhenTheMusicHasGotThemUnlessTheySit) {
 	Run(2);
 	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
 	EXPECT_TRUE(npc.animator->IsIn("Nothing", 1));
+}
+
+TEST_F(People, ClapWhenThePlayerHasDoneAMissionNearThem) {
+	NpcController& standing = Person({3, 0, 0});
+	NpcController& walking = Person({-2, 0, 0});
+	Object& place = world.Create("path");
+	auto& path = place.Add<game::Path>();
+	path.points = {{-2, 0, -6}, {-2, 0, 6}};
+	walking.mainBehavior = NPCBehavior::Patrolling;
+	walking.SetPatrolPath(&path);
+	NpcController& farAway = Person({25, 0, 0});
+	Run(1.5f);
+	MissionsHandler::MissionEnded(nullptr, 10);
+	Run(1);
+	EXPECT_TRUE(standing.animator->IsIn("Extra", 1));
+	EXPECT_TRUE(walking.animator->IsIn("Extra", 1));
+	EXPECT_FALSE(farAway.animator->IsIn("Extra", 1));
+	Run(5);
+	EXPECT_FALSE(standing.animator->IsIn("Extra", 1));
+	EXPECT_TRUE(walking.animator->IsIn("Walk"));
 }
 
 TEST_F(People, WalkRoundTheirPathAndGoOnWhereABlowHasHitThem) {
