@@ -54,6 +54,10 @@ Error PlatformFailed() {
 	return {401, ErrorCode::NotSignedIn, "PlayGames auth failed", ""};
 }
 
+Error Fault(const std::exception& failed) {
+	return {500, ErrorCode::Fault, failed.what(), ""};
+}
+
 // How the player signed in, for when the backend has forgotten the session.
 struct {
 	std::string call;
@@ -72,7 +76,7 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 	} catch (const PlayFabException& refused) {
 		error = refused.PlayFabError;
 	} catch (const std::exception& failed) {
-		error = {500, ErrorCode::Fault, failed.what(), ""};
+		error = Fault(failed);
 	}
 	co_return result;
 }
@@ -153,7 +157,16 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	ForgetLastAccount();
 	SetupLoggedinPlayer(result);
 	if (RealDateTime::Instance) RealDateTime::Instance->Hear(result.time);
-	const bool mayGoOn = co_await PlayFabDataManager::TryInitializePlayfabData(result.payload);
+	std::optional<Error> trouble;
+	bool mayGoOn = false;
+	try {
+		mayGoOn = co_await PlayFabDataManager::TryInitializePlayfabData(result.payload);
+	} catch (const PlayFabException& refused) {
+		trouble = refused.PlayFabError;
+	} catch (const std::exception& failed) {
+		trouble = Fault(failed);
+	}
+	if (trouble) LoginFailed(*trouble, std::move(callback));
 	if (!mayGoOn) co_return;
 
 	AblyManager::Init();

@@ -77,6 +77,19 @@ TEST_F(FirstScreens, LetThePlayerTryAgainAfterARefusal) {
 	EXPECT_TRUE(GetsToTown());
 }
 
+TEST_F(FirstScreens, LetThePlayerTryAgainWhenTheirDataDoNotCome) {
+	ChooseArabic();
+	for (int i = 0; i < 100 && !PlayFabLogin::LoggedInPlayer; ++i) device->Frames();
+	ASSERT_TRUE(PlayFabLogin::LoggedInPlayer);
+	server.trouble.refusals = 1000;
+	for (int i = 0; i < 30 && !device->Sees("title"); ++i) device->Wait(1);
+	ASSERT_TRUE(device->Sees("title")) << "the title screen is a dead end";
+	server.trouble.refusals = 0;
+	EXPECT_TRUE(device->Tap("ok"));
+	EXPECT_TRUE(GetsToTown());
+	EXPECT_EQ(Player().energy, 35);
+}
+
 TEST_F(FirstScreens, BearALineThatDropsAgainAndAgain) {
 	device->Wait(3);
 	server.trouble.lostAnswers = 4;
