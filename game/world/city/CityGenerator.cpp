@@ -21,6 +21,7 @@ namespace game {
 namespace {
 
 REGISTER_ASSET(MeshContainer);
+REGISTER_ASSET(RoomsContainer);
 REGISTER_ASSET(PrefabContainer);
 REGISTER_COMPONENT(CityGenerator);
 
@@ -257,14 +258,22 @@ void CityGenerator::AdoptParts() {
 // While a house would hide the player it vanishes, and only this shows where it stands.
 void CityGenerator::LayGroundFloors() {
 	if (!rooms) return;
-	std::map<const engine::Mesh*, std::shared_ptr<const engine::Mesh>> cut;
+	const engine::Mesh empty;
+	std::map<const engine::Model*, std::size_t> houses;  // of this shape, so far
+	std::map<std::pair<const engine::Mesh*, const engine::Mesh*>, std::shared_ptr<const engine::Mesh>> cut;
 	for (const auto& building : buidlings) {
 		for (engine::MeshRenderer* part : building->GetAllInChildren<engine::MeshRenderer>(true)) {
 			part->Owner().GetOrAdd<HideBuildingOnDither>();
 			const engine::Mesh* shape = part->Shape();
-			if (!part->Get<ObjectDataCont>() || !shape) continue;
-			auto& mesh = cut[shape];
-			if (!mesh) mesh = GroundFloor::Of(*shape, rooms->mesh);
+			const auto* data = part->Get<ObjectDataCont>();
+			if (!data || !shape) continue;
+			const engine::Mesh* inside = &empty;
+			for (const HouseRooms& kind : rooms->Items) {
+				if (kind.house.Get() != data->mesh) continue;
+				inside = &kind.rooms[houses[data->mesh]++ % kind.rooms.size()]->mesh;
+			}
+			auto& mesh = cut[{shape, inside}];
+			if (!mesh) mesh = GroundFloor::Of(*shape, *inside);
 			auto& renderer = Make("Ground floor", &part->Owner()).Add<engine::MeshRenderer>();
 			renderer.SetMesh(mesh);
 			renderer.SetEnabled(false);

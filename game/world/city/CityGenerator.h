@@ -63,7 +63,7 @@ private:
 	engine::Asset<MeshContainer> meshes;
 	engine::Asset<PrefabContainer> props;
 	engine::Asset<PrefabContainer> trees;
-	engine::Asset<engine::Model> rooms;  // in houses that vanish before the player; without it none does
+	engine::Asset<RoomsContainer> rooms;  // without it no house vanishes before the player
 
 	engine::Ref<engine::Object> parent;  // "Map"
 	engine::Ref<engine::Object> _propsParent;

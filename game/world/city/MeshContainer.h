@@ -16,8 +16,18 @@ struct CityMesh {
 };
 BOOST_DESCRIBE_STRUCT(CityMesh, (), (name, model, tint))
 
+// What one sees in a house that makes way for the player. Houses of one shape take these in turn.
+struct HouseRooms {
+	engine::Asset<engine::Model> house;
+	std::vector<engine::Asset<engine::Model>> rooms;
+};
+BOOST_DESCRIBE_STRUCT(HouseRooms, (), (house, rooms))
+
 struct MeshContainer : ObjectContainer<CityMesh> {
 	BOOST_DESCRIBE_CLASS(MeshContainer, (ObjectContainer<CityMesh>), (), (), ())
+};
+struct RoomsContainer : ObjectContainer<HouseRooms> {
+	BOOST_DESCRIBE_CLASS(RoomsContainer, (ObjectContainer<HouseRooms>), (), (), ())
 };
 struct PrefabContainer : ObjectContainer<engine::Asset<engine::Template>> {
 	BOOST_DESCRIBE_CLASS(PrefabContainer, (ObjectContainer<engine::Asset<engine::Template>>), (), (), ())
@@ -28,6 +38,10 @@ struct PrefabContainer : ObjectContainer<engine::Asset<engine::Template>> {
 template <>
 struct engine::AssetKind<game::MeshContainer> : engine::RecordAsset<game::MeshContainer> {
 	static constexpr const char* Name = "mesh-container";
+};
+template <>
+struct engine::AssetKind<game::RoomsContainer> : engine::RecordAsset<game::RoomsContainer> {
+	static constexpr const char* Name = "rooms-container";
 };
 template <>
 struct engine::AssetKind<game::PrefabContainer> : engine::RecordAsset<game::PrefabContainer> {

@@ -1,6 +1,6 @@
 #include "game/world/occlusion/GroundFloor.h"
 
-#include <glm/gtc/matrix_transform.hpp>
+#include <functional>
 
 #include "engine/base/Maths.h"
 #include "engine/model/Mesh.h"
@@ -13,6 +13,7 @@ REGISTER_COMPONENT(GroundFloor);
 namespace {
 
 using engine::Vertex;
+using Triangle = std::array<Vertex, 3>;
 
 constexpr float Top = 1.2f;  // metres; whoever stands behind such a wall is seen
 constexpr float Thickness = 0.28f;
@@ -29,7 +30,7 @@ Vertex Cut(const Vertex& a, const Vertex& b) {
 }
 
 // What lies below the top, going round.
-std::vector<Vertex> Lower(const std::array<Vertex, 3>& triangle) {
+std::vector<Vertex> Lower(const Triangle& triangle) {
 	std::vector<Vertex> corners;
 	for (std::size_t i = 0; i < 3; ++i) {
 		const Vertex &a = triangle[i], &b = triangle[(i + 1) % 3];
@@ -55,7 +56,7 @@ void AddFace(engine::Mesh& mesh, std::initializer_list<glm::vec3> corners, const
 }
 
 // Seen from above.
-float WidthOf(const std::array<Vertex, 3>& triangle) {
+float WidthOf(const Triangle& triangle) {
 	engine::Bounds box;
 	for (const Vertex& corner : triangle) box.Add(corner.position * glm::vec3(1, 0, 1));
 	return glm::length(box.Size());
@@ -85,8 +86,21 @@ void Close(engine::Mesh& mesh, const glm::vec3& a, const glm::vec3& b, float wid
 	AddFace(mesh, {a + in + down, b + in + down, middle}, engine::Up, engine::Colour::From("plank"));
 }
 
+// Nobody looks at these from below.
+void ForEachSeen(const engine::Mesh& mesh, const std::function<void(const Triangle&, std::size_t detail)>& use) {
+	const auto& all = mesh.Vertices();
+	for (const auto& section : mesh.Sections()) {
+		for (std::size_t detail = 0; detail < section.size(); ++detail) {
+			const auto& list = section[detail];
+			for (std::size_t i = 0; i + 2 < list.size(); i += 3) {
+				if (all[list[i]].Normal().y > -0.9f) use({all[list[i]], all[list[i + 1]], all[list[i + 2]]}, detail);
+			}
+		}
+	}
+}
+
 // `large` parts are walls.
-void AddLower(engine::Mesh& mesh, const std::array<Vertex, 3>& triangle, bool large, const glm::vec3& middle) {
+void AddLower(engine::Mesh& mesh, const Triangle& triangle, bool large, const glm::vec3& middle) {
 	const auto corners = Lower(triangle);
 	if (corners.size() < 3) return;
 	std::vector<uint32_t> places;
@@ -106,22 +120,16 @@ std::shared_ptr<const engine::Mesh> GroundFloor::Of(const engine::Mesh& house, c
 	auto mesh = std::make_shared<engine::Mesh>();
 	glm::vec3 middle = house.Box().Centre();
 	middle.y = FloorOf(house);
-	const auto& all = house.Vertices();
-	for (const auto& section : house.Sections()) {
-		for (std::size_t detail = 0; detail < section.size(); ++detail) {
-			mesh->SetSection(0, detail);
-			const auto& list = section[detail];
-			for (std::size_t i = 0; i + 2 < list.size(); i += 3)
-				AddLower(*mesh, {all[list[i]], all[list[i + 1]], all[list[i + 2]]}, detail == 0, middle);
-		}
-	}
-
-	constexpr float apart = 8;  // metres
-	const int count = std::max(static_cast<int>(house.Box().Size().x / apart), 1);
-	for (int i = 0; i < count; ++i) {
-		const glm::vec3 aside((static_cast<float>(i) - static_cast<float>(count - 1) / 2) * apart, 0, 0);
-		mesh->Add(rooms, glm::translate(glm::mat4(1), middle + aside));
-	}
+	ForEachSeen(house, [&](const Triangle& triangle, std::size_t detail) {
+		mesh->SetSection(0, detail);
+		AddLower(*mesh, triangle, detail == 0, middle);
+	});
+	ForEachSeen(rooms, [&](Triangle triangle, std::size_t detail) {
+		mesh->SetSection(0, detail);
+		for (Vertex& corner : triangle) corner.position.y += middle.y;
+		mesh->AddTriangle(mesh->Add(triangle[0]), mesh->Add(triangle[1]), mesh->Add(triangle[2]));
+	});
+	mesh->JoinCorners();
 	return mesh;
 }
 

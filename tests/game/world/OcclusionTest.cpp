@@ -4,6 +4,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
+#include "game/world/city/MeshContainer.h"
 #include "game/world/occlusion/FadeBlockingObject.h"
 #include "game/world/occlusion/GroundFloor.h"
 #include "game/world/occlusion/HideBuildingOnDither.h"
@@ -122,6 +123,22 @@ TEST_F(OcclusionTest, AHouseIsCutOffBelowTheHipAndHasAFloor) {
 		}
 	}
 	EXPECT_NEAR(floor, 4 * (5 - 0.28f), 0.1f) << "from both walls to the middle";
+}
+
+TEST_F(OcclusionTest, TheRoomsOfEveryHouseStandWithinItsWallsAndAreCheap) {
+	engine::Content::Open("content");
+	const engine::Mesh empty;
+	for (const HouseRooms& kind : engine::Content::Load<RoomsContainer>("city/Houses").Items) {
+		const engine::Bounds walls = GroundFloor::Of(kind.house->mesh, empty)->Box();
+		EXPECT_FALSE(kind.rooms.empty()) << kind.house.Address();
+		for (const auto& rooms : kind.rooms) {
+			const engine::Bounds all = GroundFloor::Of(kind.house->mesh, rooms->mesh)->Box();
+			EXPECT_EQ(all.low, walls.low) << rooms.Address();
+			EXPECT_EQ(all.high * glm::vec3(1, 0, 1), walls.high * glm::vec3(1, 0, 1)) << rooms.Address();
+			EXPECT_LT(rooms->mesh.Box().high.y, 1.7f) << rooms.Address() << " would hide whoever stands behind it";
+			EXPECT_LT(rooms->mesh.Triangles().size() / 3, 600) << rooms.Address();
+		}
+	}
 }
 
 }  // namespace
