@@ -5,6 +5,7 @@
 #include "engine/base/StoredSettings.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/ConstStrings.h"
+#include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionTaskKinds.h"
@@ -42,7 +43,10 @@ bool IsWorthOffering(const MissionData& mission) {
 MissionFetcher::MissionFetcher(const MissionList& missions) : missions_(missions) {
 	if (!GameManager::Instance->FinishedOnBoarding()) return;
 	if (Settings::Has(Key)) Load();
-	if (fetchedMissions.empty() && randomFetchedMissions.empty()) Refresh();
+	const std::size_t offers = fetchedMissions.size() + randomFetchedMissions.size();
+	if (offers >= MAX_MISSIONS) return;
+	for (std::size_t i = offers; i < MAX_MISSIONS; ++i) FetchMission();
+	Save();
 }
 
 void MissionFetcher::Load() {
@@ -54,11 +58,19 @@ void MissionFetcher::Load() {
 	} catch (const std::exception& error) {
 		engine::Log::Error("The missions on offer can't be read, so there are new ones: {}", error.what());
 	}
-	// The list may have changed since.
+	// The list may have changed since, and what the city has to give. Whoever is in the middle of one may go on.
+	const auto left = ActiveMissions::Load().missionDataHolder;
+	const auto isStale = [&](const MissionData& mission) {
+		return !IsWorthOffering(mission) &&
+			   std::ranges::find(left, mission.missionName, &MissionDataHolder::missionName) == left.end();
+	};
 	const auto isGone = [this](int place) { return place < 0 || place >= static_cast<int>(missions_.missions.size()); };
 	std::erase_if(completedMissions, isGone);
-	std::erase_if(fetchedMissions, isGone);
-	std::erase_if(randomFetchedMissions, [](const auto& mission) { return !mission || mission->stages.empty(); });
+	std::erase_if(fetchedMissions, [&](int place) {
+		return isGone(place) || isStale(*missions_.missions[static_cast<std::size_t>(place)]);
+	});
+	std::erase_if(randomFetchedMissions,
+				  [&](const auto& mission) { return !mission || mission->stages.empty() || isStale(*mission); });
 }
 
 void MissionFetcher::Save() const {

@@ -3,6 +3,7 @@
 #include "engine/ui/Label.h"
 #include "game/career/VideoEditor.h"
 #include "game/core/ConstStrings.h"
+#include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
 #include "game/missions/MissionList.h"
@@ -122,6 +123,35 @@ TEST_F(CityMissions, OnOfferStayTheSameUntilOneIsDone) {
 
 	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher, "{broken");
 	EXPECT_EQ(names(MissionFetcher(list)).size(), 4u) << "there are new ones";
+}
+
+// As an earlier build may have stored them. One that is under way can still be gone on with.
+TEST_F(MissionsInTheCity, OnOfferThatCannotBeWonAreReplaced) {
+	const auto& list = engine::Content::Load<MissionList>("Missions");
+	Player().playerLevel = 1;
+	const auto cannotBeWon = [](const auto& mission) {
+		return std::ranges::any_of(mission->stages, [](const MissionStage& stage) {
+			return std::ranges::any_of(stage.tasks, [](const auto& task) { return !task->CanBeOffered(); });
+		});
+	};
+	std::vector<std::string> hopeless;
+	for (const auto& mission : list.missions) {
+		if (cannotBeWon(mission)) hopeless.push_back(std::to_string(list.IndexOf(mission->_missionId)));
+	}
+	ASSERT_GE(hopeless.size(), 2u);
+	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher,
+									fmt::format(R"({{"fetchedMissions": [{}, {}]}})", hopeless[0], hopeless[1]));
+	const auto underway = list.missions[static_cast<std::size_t>(std::stoi(hopeless[1]))];
+	ActiveMissions::Save({{{underway->missionName, 0, {}}}});
+
+	MissionFetcher fetcher(list);
+	const auto offers = fetcher.GetCurrentMissions();
+	EXPECT_EQ(offers.size(), 4u);
+	EXPECT_EQ(offers.front(), underway);
+	EXPECT_EQ(std::ranges::count_if(offers, cannotBeWon), 1);
+	fetcher.OnMissionEnded(*underway);
+	EXPECT_EQ(fetcher.GetCurrentMissions().size(), 4u);
+	EXPECT_EQ(std::ranges::count_if(fetcher.GetCurrentMissions(), cannotBeWon), 0);
 }
 
 // Whoever takes one must be able to read and to finish it.
