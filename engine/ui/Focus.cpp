@@ -1,5 +1,6 @@
 #include "engine/ui/Focus.h"
 
+#include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
@@ -162,7 +163,16 @@ Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
 
 void Focus::Press() {
 	const bool ready = shown_ && selected_ && selected_->IsInteractable();
-	ready ? selected_->Press() : Move({0, 0});  // first it shows where it is
+	if (!ready) Move({0, 0});  // first it shows where it is
+	if (ready || (selected_ && IsPlainAnswer(*selected_))) selected_->Press();
+}
+
+// Whoever pressed a key for something else just as the question appeared hasn't answered it.
+bool Focus::IsPlainAnswer(const Selectable& control) const {
+	constexpr double Noticed = 0.6;  // seconds
+	const FocusArea* area = Area();
+	return area->asks && Clock::RealNow() - area->openedAt_ > Noticed && !control.TakesText() &&
+		   &control == Beginning(Reachable());
 }
 
 void Focus::Back() {
@@ -180,6 +190,7 @@ void Focus::TouchedAt(Object* object) {
 }
 
 void FocusArea::Enabled() {
+	openedAt_ = Clock::RealNow();
 	Focus::Current().areas_.emplace_back(this);
 }
 

@@ -41,6 +41,7 @@ private:
 	std::vector<Selectable*> Reachable() const;
 	void Show(Selectable* control);
 	Selectable* Beginning(const std::vector<Selectable*>& controls) const;
+	bool IsPlainAnswer(const Selectable& control) const;
 	bool IsNew(std::string_view control);
 
 	Ref<Selectable> selected_;
@@ -63,7 +64,9 @@ private:
 	friend class Focus;
 	Ref<Object> start;     // or the first one within this
 	Ref<Selectable> back;  // pressed by Escape
-	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, start, back))
+	bool asks = false;     // a question, and where a key begins is its plain answer: one press gives it
+	double openedAt_ = 0;
+	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, start, back, asks))
 };
 
 }  // namespace engine

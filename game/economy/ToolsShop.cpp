@@ -69,8 +69,13 @@ void ToolsShop::RemoveEquipment(game::Equipments equipment) {
 }
 
 void ToolsShop::SetSpecifytItem(bool isSpecify, game::Equipments item) {
-	isSpecifytItem = isSpecify;
-	specifytItem = item;
+	if (isSpecify) {
+		askedFor_.push_back(item);
+	} else if (const auto it = std::ranges::find(askedFor_, item); it != askedFor_.end()) {
+		askedFor_.erase(it);
+	}
+	isSpecifytItem = !askedFor_.empty();
+	specifytItem = isSpecifytItem ? askedFor_.back() : Equipments::None;
 }
 
 }  // namespace game

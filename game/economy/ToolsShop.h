@@ -22,8 +22,9 @@ public:
 	void AddEquipment(const Equipment& equipment) { _equipments.push_back(equipment); }
 	void RemoveEquipment(game::Equipments equipment);
 
-	// The thing that the shop shall point at, for as long as a mission asks for it.
-	void SetSpecifytItem(bool isSpecify, game::Equipments item = game::Equipments::None);
+	// The thing that the shop shall point at, until it is told that this one is no longer asked for. Of several it
+	// points at the latest.
+	void SetSpecifytItem(bool isSpecify, game::Equipments item);
 	game::Equipments specifytItem = game::Equipments::None;
 	bool isSpecifytItem = false;
 
@@ -39,7 +40,8 @@ private:
 
 	engine::Asset<ItemsHolder> itemsHolder;
 	std::vector<Equipment> _equipments;
-	float forceMultiplier = 3;  // newton seconds
+	std::vector<game::Equipments> askedFor_;  // one for each who asks
+	float forceMultiplier = 3;                // newton seconds
 
 	BOOST_DESCRIBE_CLASS(ToolsShop, (engine::Component), (), (), (itemsHolder, spawnLocation, forceMultiplier))
 };

@@ -50,7 +50,7 @@ void PickupRequirement::Follow(Throwable* item) {
 void PickupRequirement::VisitShop(bool visit) {
 	if (visit == static_cast<bool>(shop_) || !KeysArea::Instance) return;
 	ToolsShop* shop = KeysArea::Instance->toolsShop;
-	shop->SetSpecifytItem(visit, visit ? MissionItemsHolder::ConvertToEquipments(throwableType) : Equipments::None);
+	shop->SetSpecifytItem(visit, MissionItemsHolder::ConvertToEquipments(throwableType));
 	shop_ = visit ? shop : nullptr;
 }
 

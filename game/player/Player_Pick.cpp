@@ -105,7 +105,7 @@ void Player_Pick::CheckAvailablePickup() {
 			if (!collider) continue;
 			engine::Object& object = collider->Owner();
 			auto* pickable = object.Get<IPickable>();
-			if (pickable && &object.Root() != &Owner().Root() && CheckIfInfrontOfPlayer(object))
+			if (pickable && _canPickUp && &object.Root() != &Owner().Root() && CheckIfInfrontOfPlayer(object))
 				return Offer(*pickable, object);
 		}
 		if (_highlightEffect) _highlightEffect->SetEnabled(false);

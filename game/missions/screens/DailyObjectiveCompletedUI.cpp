@@ -1,5 +1,6 @@
 #include "game/missions/screens/DailyObjectiveCompletedUI.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
@@ -18,23 +19,22 @@ void DailyObjectiveCompletedUI::Created() {
 	});
 }
 
-// Screens have titles where it appears.
+// Screens have titles where it appears, so it leaves for them. Whoever had no time to read it sees it again.
 engine::Routine DailyObjectiveCompletedUI::ShowInCity(std::string objective, int progress) {
-	const engine::Wait free = engine::Until([this] { return !engine::Focus::Current().Area() && !banner->IsActive(); });
-	co_await free;
-	ShowDailyObjectiveCompleted(objective, progress);
+	constexpr float ToRead = 1.5f;  // seconds
+	const auto isFree = [] { return !engine::Focus::Current().Area(); };
+	for (float seen = 0; seen < ToRead;) {
+		while (!isFree() || banner->IsActive()) co_await engine::NextFrame();
+		ShowDailyObjectiveCompleted(objective, progress);
+		for (seen = 0; seen < fadeOutDelay && isFree(); seen += engine::Clock::Delta()) co_await engine::NextFrame();
+		banner->SetActive(false);
+	}
 }
 
 void DailyObjectiveCompletedUI::ShowDailyObjectiveCompleted(const std::string& objectiveDes, int progress) {
 	progressText->SetText(fmt::format("{0}/{0}", progress));
 	description->SetEntry(LocalizationKeys::Instance().MissionsTable, objectiveDes);
 	banner->SetActive(true);
-	CancelCalls(&DailyObjectiveCompletedUI::Hide);  // a second one has its full time
-	Later(fadeOutDelay, &DailyObjectiveCompletedUI::Hide);
-}
-
-void DailyObjectiveCompletedUI::Hide() {
-	banner->SetActive(false);
 }
 
 }  // namespace game

@@ -12,20 +12,17 @@ namespace game {
 
 // A banner for an objective of the day that has just been achieved. It goes by itself.
 class DailyObjectiveCompletedUI : public engine::Component {
-public:
-	void ShowDailyObjectiveCompleted(const std::string& objectiveDes, int progress);
-
 protected:
 	void Created() override;
 
 private:
 	engine::Routine ShowInCity(std::string objective, int progress);
-	void Hide();
+	void ShowDailyObjectiveCompleted(const std::string& objectiveDes, int progress);
 
 	engine::Ref<engine::Object> banner;
 	engine::Ref<engine::LocalizedText> description;
 	engine::Ref<engine::Label> progressText;
-	int fadeOutDelay = 4;  // seconds
+	float fadeOutDelay = 4;  // seconds
 	BOOST_DESCRIBE_CLASS(DailyObjectiveCompletedUI, (engine::Component), (), (),
 						 (banner, description, progressText, fadeOutDelay))
 };

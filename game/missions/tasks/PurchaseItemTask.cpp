@@ -28,7 +28,7 @@ void PurchaseItemTask::End() {
 	ToolsShop* shop = KeysArea::Instance ? KeysArea::Instance->toolsShop.Get() : nullptr;
 	if (!shop) return;
 	shop->OnItemBought.RemoveAll(this);
-	shop->SetSpecifytItem(false);
+	shop->SetSpecifytItem(false, equipmentIndex);
 	if (_isSpecific) shop->RemoveEquipment(equipmentIndex);
 }
 

@@ -169,6 +169,26 @@ TEST_F(ControlsTest, KeysBeginWhereThePlayerIsLed) {
 	EXPECT_EQ(The<InputField>("name").Text(), "Al") << "whoever types isn't interrupted";
 }
 
+// Opened by a touch, so that nothing shows yet where the keys are.
+TEST_F(ControlsTest, OneKeyAnswersAQuestionOnceItHasBeenSeen) {
+	Show(
+		R"([{"name": "menu", "RectTransform": {"at": "Stretch"}, "FocusArea": {"first": "yes", "asks": true}, "children": [
+		{"use": "ui/Button", "name": "no", "RectTransform": {"at": "Left", "size": [200, 100]}},
+		{"use": "ui/Button", "name": "yes", "RectTransform": {"at": "Right", "size": [200, 100]}}]}])");
+	std::string pressed;
+	for (const char* name : {"no", "yes"}) The<Button>(name).OnClick.Add(screen, [&pressed, name] { pressed += name; });
+	Key("<Keyboard>/enter");
+	EXPECT_EQ(pressed, "") << "that was meant for what was there before";
+	Pointers::Current().TapAt({5, 5});
+	Frames(60);
+	Key("<Gamepad>/buttonSouth");
+	EXPECT_EQ(pressed, "yes");
+	Pointers::Current().TapAt({5, 5});
+	At("menu").Get<FocusArea>()->first = &The<Button>("no");
+	Key("<Keyboard>/enter");
+	EXPECT_EQ(pressed, "yesno");
+}
+
 TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
 	Show(R"([{"use": "ui/Input", "name": "name", "InputField": {"mostLetters": 6}}])");
 	InputField& field = The<InputField>("name");
