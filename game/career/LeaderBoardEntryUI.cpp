@@ -5,6 +5,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/career/LeaderBoardManager.h"
 #include "game/career/LeaderboardGlowAnimation.h"
 #include "game/career/PlayerAvatarHandler.h"
@@ -40,7 +41,7 @@ void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place,
 		glowAnimation->Hide();
 	}
 	order->SetText(std::to_string(place + 1));
-	pName->SetText(entry.pName.empty() ? "Player" : entry.pName);  // who has no name yet
+	pName->SetText(entry.pName.empty() ? "Player" : PlayFabLogin::GetPlayerName(entry.pName));  // who has no name yet
 	score->SetText(entry.score);
 	if (!entry.pic.empty()) LoadPicture(entry.pic);
 }

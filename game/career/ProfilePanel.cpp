@@ -1,7 +1,6 @@
 #include "game/career/ProfilePanel.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "engine/text/Markup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
@@ -136,7 +135,7 @@ engine::Task<> ProfilePanel::OpenPanelShortCode(std::string shortCode) {
 // What stands on it
 
 void ProfilePanel::SetNameText(const std::string& name) {
-	usernameText->SetText(engine::WithoutMarkup(name));
+	usernameText->SetText(PlayFabLogin::GetPlayerName(name));
 }
 
 void ProfilePanel::SetTitleText(int playerTitleIndex) {

@@ -1,12 +1,11 @@
 #include "game/online/PlayerName.h"
 
-#include "engine/text/Markup.h"
 #include "game/account/line/PlayFabLogin.h"
 
 namespace game {
 
 std::string PlayerName::Of(std::string name) {
-	name = engine::WithoutMarkup(PlayFabLogin::GetPlayerName(name));
+	name = PlayFabLogin::GetPlayerName(name);
 	if (name.empty()) return "Player";  // as the game calls whoever has no name yet
 	int letters = 0;
 	for (std::size_t i = 0; i < name.size(); ++i) {

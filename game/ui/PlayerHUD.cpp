@@ -1,7 +1,6 @@
 #include "game/ui/PlayerHUD.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "engine/text/Markup.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -94,7 +93,7 @@ void PlayerHUD::UpdateTitleText(int playerTitleIndex) {
 }
 
 void PlayerHUD::UpdatePlayerName(const std::string& name) {
-	playerName->SetText(engine::WithoutMarkup(PlayFabLogin::GetPlayerName(name)));
+	playerName->SetText(PlayFabLogin::GetPlayerName(name));
 }
 
 void PlayerHUD::ActiveContainer() {

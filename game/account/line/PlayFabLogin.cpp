@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Markup.h"
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
@@ -264,7 +265,7 @@ PlayFabAuthenticationContext PlayFabLogin::GetPlayFabAuthenticationContext() {
 std::string PlayFabLogin::GetPlayerName(const std::string& name) {
 	constexpr std::size_t tag = 3;  // "Mona#XR"
 	const bool isTagged = name.size() > tag && name[name.size() - tag] == '#';
-	return isTagged ? name.substr(0, name.size() - tag) : name;
+	return engine::WithoutMarkup(isTagged ? name.substr(0, name.size() - tag) : name);
 }
 
 // The account hangs on these few letters, so there are two files of them, and either will do.

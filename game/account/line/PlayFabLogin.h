@@ -27,7 +27,7 @@ public:
 	static inline PlayFabLoginDetailsData PlayfabLoginData;
 
 	static PlayFabAuthenticationContext GetPlayFabAuthenticationContext();
-	// The name as the player chose it: without the three characters that the backend adds.
+	// The name as it is shown: without the three characters that the backend adds, and with no marks for the label.
 	static std::string GetPlayerName(const std::string& name);
 	// What a guest signs in with: made once for this machine, and secret. Empty when it can't be kept.
 	static std::string GetDeviceId();

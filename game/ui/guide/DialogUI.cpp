@@ -38,8 +38,7 @@ void DialogUI::ChangeText(const std::string& dialog) {
 	typewriter_->HideText();
 	text->SetKey(dialog);
 	if (text->HasVariable("Name") && GameManager::Instance)
-		text->SetVariable(
-			"Name", engine::WithoutMarkup(PlayFabLogin::GetPlayerName(GameManager::Instance->PlayerData.playerName)));
+		text->SetVariable("Name", PlayFabLogin::GetPlayerName(GameManager::Instance->PlayerData.playerName));
 	typewriter_->AnimateText();
 }
 

@@ -11,7 +11,7 @@ class Season : public TheCity {};
 TEST_F(Season, EndsWithARewardForWhoeverWasAmongTheBestOfTheirCountry) {
 	PlayFabLogin::Login({{"Town", {}}, {"Town", {}}, {}, -1, GameType::Standard}, {}, true);
 	device->Wait(2);
-	server.GetDatabase().Do("UPDATE accounts SET country = 'SA', FO = 900");
+	server.GetDatabase().Do("UPDATE accounts SET country = 'SA', FO = 900, name = 'Lina#QX'");
 	for (int i = 0; i < 9; ++i) {  // nobody wins alone
 		server.GetDatabase().Do(
 			"INSERT INTO accounts(player, created, MN, EN, energySince, FO, XP, GE, SK, RS, country) "
@@ -26,6 +26,7 @@ TEST_F(Season, EndsWithARewardForWhoeverWasAmongTheBestOfTheirCountry) {
 	ASSERT_TRUE(LeaderBoardManager::Instance().InLeaderBoard);
 	ASSERT_TRUE(device->Sees("SeasonReward"));
 	EXPECT_NE(device->TextOf("place").find('1'), std::string::npos);
+	EXPECT_EQ(device->TextOf("who"), "Lina") << "without the backend's letters";
 	const int gems = Player().Gems();
 	ASSERT_TRUE(device->Tap("accept"));
 	device->Wait(1);
