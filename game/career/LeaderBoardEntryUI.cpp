@@ -41,7 +41,7 @@ void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place,
 		glowAnimation->Hide();
 	}
 	order->SetText(std::to_string(place + 1));
-	pName->SetText(entry.pName.empty() ? "Player" : PlayFabLogin::GetPlayerName(entry.pName));  // who has no name yet
+	pName->SetText(PlayFabLogin::GetPlayerName(entry.pName));
 	score->SetText(entry.score);
 	if (!entry.pic.empty()) LoadPicture(entry.pic);
 }

@@ -6,7 +6,6 @@ namespace game {
 
 std::string PlayerName::Of(std::string name) {
 	name = PlayFabLogin::GetPlayerName(name);
-	if (name.empty()) return "Player";  // as the game calls whoever has no name yet
 	int letters = 0;
 	for (std::size_t i = 0; i < name.size(); ++i) {
 		const bool begins = (name[i] & 0xC0) != 0x80;

@@ -1,6 +1,7 @@
 #include "game/ui/PlayerHUD.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -52,6 +53,8 @@ void PlayerHUD::InitUI() {
 void PlayerHUD::InitEvents() {
 	GameManager::Instance->TitleChanged.Add(this, &PlayerHUD::UpdateTitleText);
 	GameManager::Instance->NameChanged.Add(this, &PlayerHUD::UpdatePlayerName);
+	engine::Localization::Get().OnChanged.Add(
+		this, [this] { UpdatePlayerName(GameManager::Instance->PlayerData.playerName); });
 }
 
 engine::Routine PlayerHUD::HideBeforeCutScene() {

@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/Scenes.h"
+#include "engine/text/Localization.h"
 #include "engine/text/Markup.h"
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/CloudFunctionsHandler.h"
@@ -263,6 +264,8 @@ PlayFabAuthenticationContext PlayFabLogin::GetPlayFabAuthenticationContext() {
 }
 
 std::string PlayFabLogin::GetPlayerName(const std::string& name) {
+	// Whoever has chosen none.
+	if (name.empty() || name == "Player") return engine::Localization::Get().Text("GameStrings", "Player");
 	constexpr std::size_t tag = 3;  // "Mona#XR"
 	const bool isTagged = name.size() > tag && name[name.size() - tag] == '#';
 	return engine::WithoutMarkup(isTagged ? name.substr(0, name.size() - tag) : name);

@@ -142,9 +142,11 @@ TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
 	EXPECT_EQ(GameSettings::Instance->SettingsData.graphicsSettings, GraphicsSettings::High);
 	int changes = 0;
 	GameSettings::Instance->OnLanguageUpdated.Add(leaderBoard, [&] { ++changes; });
+	GameManager::Instance->PlayerData.playerName = "Player";
 	EXPECT_TRUE(Tap("arabic"));
 	EXPECT_EQ(changes, 1);
 	EXPECT_EQ(TextOf("resume"), "العودة إلى المدينة");
+	EXPECT_EQ(TextOf("playerName"), "لاعب") << "who has chosen no name";
 	EXPECT_TRUE(Tap("resume"));
 	EXPECT_EQ(engine::Clock::Scale(), 1);
 	EXPECT_FALSE(Sees("resume"));
