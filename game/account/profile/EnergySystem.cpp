@@ -74,8 +74,11 @@ void EnergySystem::Frame() {
 	Remind();
 	if (SecondsToRecharge > 0) return;
 
-	++GameManager::Instance->PlayerData.energy;
-	SetSecondsToRecharge(rechargeTime);
+	// Several at once when the computer slept.
+	const int points = 1 + static_cast<int>(-SecondsToRecharge) / rechargeTime;
+	int& energy = GameManager::Instance->PlayerData.energy;
+	energy = std::min(maxEnergy, energy + points);
+	nextRechargeDate += std::chrono::seconds(rechargeTime) * points;
 	NotifyEnergyChanged();
 	if (IsFull()) SecondsToRecharge = 0;
 }

@@ -42,6 +42,19 @@ TEST_F(PlayingOnline, MissionsTakeEnergyThatComesBackAsTheBackendCountsIt) {
 	EXPECT_EQ(EnergySystem::Instance->GetEnergyFullRecoveryTime(), "");
 }
 
+TEST_F(PlayingOnline, EnergyComesBackWhileTheComputerSleeps) {
+	PlayFabController::ConsumeEnergy(rules::MissionDifficulty::Hard);
+	Pass(100);
+	engine::Clock::SetUtc(engine::Clock::UtcNow() + std::chrono::minutes(40));
+	Pass(1);
+	EXPECT_EQ(Player().energy, 31);
+	EXPECT_EQ(EnergyAtBackend(), 31);
+	EXPECT_EQ(EnergySystem::Instance->GetEnergyTime(), "0m 19s");
+	engine::Clock::SetUtc(engine::Clock::UtcNow() + std::chrono::hours(9));
+	Pass(1);
+	EXPECT_EQ(Player().energy, 35);
+}
+
 TEST_F(PlayingOnline, DevelopersFetchAPlayersFiles) {
 	engine::Log::Recorder log;
 	const std::string player = PlayFabLogin::LoggedInPlayer->PlayFabId;
