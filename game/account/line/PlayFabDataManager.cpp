@@ -139,7 +139,8 @@ engine::Task<> PlayFabDataManager::GetAndFilterCatalogItems() {
 		manager.CheckIfCatalogChange(DataContainer::GetCatalogVersion(), DataContainer::GetCatalogSubVersion());
 	if (changed || !manager.LoadCatalouge(catalogue)) {
 		const bool fetched = co_await FetchCatalogue();
-		if (!fetched) co_return;
+		// Better last week's than none; without any there are no clothes, no shops and no cars.
+		if (!fetched && !manager.LoadCatalouge(catalogue)) throw std::runtime_error("there is no catalogue");
 	}
 
 	DataContainer::CustomizationDic = CatalogUtil::GetCustomizationDicionary(catalogue);

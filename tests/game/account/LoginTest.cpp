@@ -78,16 +78,25 @@ TEST_F(FirstScreens, LetThePlayerTryAgainAfterARefusal) {
 }
 
 TEST_F(FirstScreens, LetThePlayerTryAgainWhenTheirDataDoNotCome) {
-	ChooseArabic();
-	for (int i = 0; i < 100 && !PlayFabLogin::LoggedInPlayer; ++i) device->Frames();
-	ASSERT_TRUE(PlayFabLogin::LoggedInPlayer);
-	server.trouble.refusals = 1000;
-	for (int i = 0; i < 30 && !device->Sees("title"); ++i) device->Wait(1);
-	ASSERT_TRUE(device->Sees("title")) << "the title screen is a dead end";
-	server.trouble.refusals = 0;
-	EXPECT_TRUE(device->Tap("ok"));
-	EXPECT_TRUE(GetsToTown());
-	EXPECT_EQ(Player().energy, 35);
+	for (const char* who : {"newcomer", "known player on another device"}) {
+		SCOPED_TRACE(who);
+		Start();
+		ChooseArabic();
+		for (int i = 0; i < 100 && !PlayFabLogin::LoggedInPlayer; ++i) device->Frames();
+		ASSERT_TRUE(PlayFabLogin::LoggedInPlayer);
+		server.trouble.refusals = 1000;
+		for (int i = 0; i < 30 && !device->Sees("title"); ++i) device->Wait(1);
+		ASSERT_TRUE(device->Sees("title")) << "the title screen is a dead end";
+		server.trouble.refusals = 0;
+		EXPECT_TRUE(device->Tap("ok"));
+		EXPECT_TRUE(GetsToTown());
+		EXPECT_EQ(Player().energy, 35);
+		EXPECT_FALSE(DataContainer::CarList.empty());
+
+		for (const auto& file : std::filesystem::directory_iterator(folder.Path()))
+			if (file.path().filename() != "pass") std::filesystem::remove_all(file);
+		engine::StoredSettings::Reload();
+	}
 }
 
 TEST_F(FirstScreens, BearALineThatDropsAgainAndAgain) {
