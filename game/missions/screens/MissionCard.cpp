@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/text/Localization.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
@@ -23,6 +24,13 @@
 namespace game {
 
 REGISTER_COMPONENT(MissionCard);
+
+// A place within the text is a text itself.
+void MissionCard::Created() {
+	engine::Localization::Get().OnChanged.Add(this, [this] {
+		if (currentActiveTask) OnProgressChanged(nullptr, currentActiveTask.Get());
+	});
+}
 
 void MissionCard::SetCardData(Mission& newMission) {
 	mission = &newMission;

@@ -32,6 +32,7 @@ public:
 	engine::Ref<engine::Picture> ButtonImage;  // seen while it is the chosen one
 
 protected:
+	void Created() override;
 	void Frame() override;
 
 private:

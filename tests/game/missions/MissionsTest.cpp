@@ -264,6 +264,19 @@ TEST_F(MissionsInTheCity, StrikeOutWhatIsDoneBeforeTheNextTaskComes) {
 	EXPECT_FALSE(task->IsStruck());
 }
 
+TEST_F(MissionsInTheCity, FollowTheLanguageToTheLastWord) {
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "WakeThePark_Name", &MissionData::missionName));
+	device->Wait(3);
+	ASSERT_FALSE(Running().empty());
+	const auto* task = device->world.Find<MissionCard>()->Owner().Find("task/text")->Get<engine::Label>();
+	const auto isLatin = [](char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
+	EXPECT_TRUE(std::ranges::any_of(task->Text(), isLatin)) << task->Text();
+	engine::Localization::Get().Select(0);
+	EXPECT_FALSE(std::ranges::any_of(task->Text(), isLatin)) << task->Text();
+}
+
 TEST_F(MissionsInTheCity, WhereNobodyMaySlipAreLostWithTheFirst) {
 	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
 	MissionsInitializer::Instance->LoadAndInitialize(
