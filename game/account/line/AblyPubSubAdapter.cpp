@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "game/account/line/PlayFabBridge.h"
+#include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "rules/Messages.h"
 
@@ -30,6 +31,7 @@ engine::Task<> AblyPubSubAdapter::Join() {
 		co_await PlayFabBridge::AsyncPlayFabMethod(subscribe, session_);
 		co_await PlayFabBridge::AsyncPlayFabMethod(enter, session_);
 		connected_ = true;
+		PlayFabController::SaveWhatWaits();
 		engine::Log::Debug("Realtime messages are connected");
 	} catch (const std::exception& error) {
 		// Without a line that is known already, and the next one brings another try.

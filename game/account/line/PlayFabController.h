@@ -40,6 +40,9 @@ public:
 	static void UpdatePlayfabPlayerData(const std::string& key, const engine::Json& value);
 	// JSON texts by key, all or none.
 	static engine::Task<> SavePlayerData(std::map<std::string, std::string> data);
+	// What could not be saved without a line is saved with the next one, unless the player is another by then.
+	static void SaveWhatWaits();
+	static void ForgetWhatWaits();
 	static engine::Task<> SavePlayerData(const PlayFabCustomData& data);
 	static engine::Task<> UpdatePlayerEquipedItems();
 

@@ -14,6 +14,7 @@
 #include "game/account/line/KeptSecret.h"
 #include "game/account/line/PlatformSignIn.h"
 #include "game/account/line/PlayFabBridge.h"
+#include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabDataManager.h"
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/GameManager.h"
@@ -182,6 +183,7 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 // What belongs to the last account must not reach the next one of the same run.
 void PlayFabLogin::ForgetLastAccount() {
 	DataContainer::ForgetAccount();
+	PlayFabController::ForgetWhatWaits();
 	BoostersManager::Instance().consumableBoosterDatas.clear();
 	PlayerData& player = GameManager::Instance->PlayerData;
 	player.ownedCustomization.clear();

@@ -119,6 +119,33 @@ TEST_F(PlayingOnline, MessagesOfOthersArriveAndTheConnectionComesBack) {
 	EXPECT_TRUE(AblyManager::IsPlayerConnected());
 }
 
+TEST_F(PlayingOnline, ChoicesMadeWithoutALineAreKept) {
+	const auto wear = [](const char* hat) {
+		auto& worn = Player().equippedCustomization;
+		worn[rules::Customization::Hat] = hat;
+		PlayFabController::UpdatePlayfabPlayerData("EquipedCus", worn);
+	};
+	const auto worn = [&] {
+		server.trouble.unreachable = false;
+		Pass(4);
+		const std::string me = PlayFabLogin::LoggedInPlayer->PlayFabId;
+		return Await(PlayFabController::GetPlayerProfileInfo(me)).player->equippedCustomization;
+	};
+	server.trouble.unreachable = true;
+	Pass(2);
+	wear("NoneHat");
+	Pass(15);
+	wear("Cap");
+	Pass(2);
+	EXPECT_EQ(worn().at(rules::Customization::Hat), "Cap") << "the older choice came last";
+
+	server.trouble.unreachable = true;
+	Pass(2);
+	wear("NoneHat");
+	Pass(30);
+	EXPECT_EQ(worn().at(rules::Customization::Hat), "NoneHat");
+}
+
 TEST_F(PlayingOnline, StoresAreAskedAgainAfterLongerAndLongerPauses) {
 	int tries = 0;
 	const auto shop = [&](auto error) {
