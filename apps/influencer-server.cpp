@@ -1,9 +1,19 @@
-// The backend for several players: influencer-server [ADDRESS] [FILE] [CONTENT FOLDER]
+// The backend for several players.
+#include <iostream>
+#include <string_view>
+
 #include "engine/base/Log.h"
 #include "server/Server.h"
 #include "server/WebSocketServer.h"
 
 int main(int count, char** arguments) {
+	if (count > 1 && *arguments[1] == '-') {
+		std::cout << "influencer-server [ADDRESS] [FILE] [CONTENT FOLDER]\n"
+					 "ADDRESS         where to listen, as in 0.0.0.0:9555\n"
+					 "FILE            the players' (influencer.db)\n"
+					 "CONTENT FOLDER  what the game sells and gives (content/backend)\n";
+		return std::string_view(arguments[1]) == "--help" ? 0 : 2;
+	}
 	const auto argument = [&](int place, const char* usual) { return count > place ? arguments[place] : usual; };
 	try {
 		server::ServerOptions options;
