@@ -87,8 +87,7 @@ void NpcsManager::OnMade(engine::Object& object) {
 
 void NpcsManager::OnTakenFromPool(engine::Object& object) {
 	NpcController& npc = *object.Get<NpcController>();
-	npcs.emplace_back(&npc);
-	if (!object.Get<SoundHandler>()) object.Add<SoundHandler>().Initialize(npc, SoundInitializer::npcSounds);
+	Join(npc);
 	npc.ResetNPC();
 }
 
@@ -103,8 +102,14 @@ void NpcsManager::OnReturnedToPool(engine::Object& object) {
 }
 
 void NpcsManager::AddNpc(NpcController& npc) {
-	npcs.emplace_back(&npc);
+	Join(npc);
 	npc.OnNpcReleased.Add(this, &NpcsManager::OnMissionNpcReleased);
+}
+
+// From now on it has its turn, and a voice.
+void NpcsManager::Join(NpcController& npc) {
+	npcs.emplace_back(&npc);
+	npc.Owner().GetOrAdd<SoundHandler>().Initialize(npc, SoundInitializer::npcSounds);
 }
 
 // Those of the pool leave the list when they are back there.

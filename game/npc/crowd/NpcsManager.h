@@ -88,6 +88,8 @@ private:
 	// The more memory, the more people.
 	void SetMaxBasedOnDevice();
 
+	void Join(NpcController& npc);
+
 	// The pool's part
 	engine::Routine Prewarm();
 	void OnMade(engine::Object& object);

@@ -11,11 +11,13 @@
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/render/Camera.h"
 #include "game/missions/MissionObjectDestroy.h"
+#include "game/npc/MissionNpcData.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NPC_Placer.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/crowd/PatrolManager.h"
+#include "game/sound/SoundManager.h"
 #include "tests/game/core/CoreFixture.h"
 
 namespace {
@@ -148,6 +150,20 @@ TEST_F(Crowd, HasThePlacesOfAMissionAgainOnceItIsOver) {
 	NPCSlot* slot = park.GetRandomSlot();
 	ASSERT_TRUE(slot);
 	EXPECT_EQ(park.FreeSlots(), free - 1);
+}
+
+TEST_F(Crowd, GivesThoseOfMissionsAVoiceToo) {
+	SoundManager::CreateInstance();
+	SoundManager::Instance->Init();
+	Object& ordinary = people->CreateMissionNpc({});
+	RoleSpecificNpcData hater;
+	hater.roleSpecificNpc = RoleSpecificNpc::Hater;
+	Object& star = people->CreateRoleSpecificMissionNpc(hater, {5, 0, 5}, {1, 0, 0, 0});
+	std::size_t heard = SoundManager::Instance->ActiveEmitters().size();
+	for (Object* person : {&ordinary, &star}) {
+		person->Get<NpcController>()->Slip();
+		EXPECT_EQ(SoundManager::Instance->ActiveEmitters().size(), ++heard) << person->Name();
+	}
 }
 
 TEST_F(Crowd, DancesOnTheDanceFloor) {
