@@ -50,6 +50,7 @@ void NpcController::Created() {
 	if (behaviorOverride != NPCBehavior::None) mainBehavior = behaviorOverride;
 	if (Player) SetPlayer(Player);
 	_happiness = Random::Inclusive(0, k_maxBstateValue);
+	_swapRole->SetWalkAniamtion(_happiness);  // until somebody wants another
 	idleHash = Parameters::Idle;
 	gettingUpHash = Parameters::GettingUp;
 }

@@ -357,6 +357,21 @@ TEST_F(People, SitDownOnTheirBenchAgainAfterAFright) {
 	EXPECT_TRUE(npc.animator->GetBool("Sitting"));
 }
 
+TEST_F(People, WalkAtTheirOwnPaceWhoeverSentThem) {
+	NpcController& npc = Content::Load<Template>("npc/roles/Karen").Spawn<NpcController>();
+	people.emplace_back(&npc);
+	npc.SetPlayer(player);
+	npc.StartPoint = {10, 0, 8};
+	npc.Agent->Warp({-10, 0, 8});
+	npc.IsOutOfPlace = true;
+	npc.EvaluateState();
+	Run(3);
+	const glm::vec3 before = npc.Owner().Position();
+	Run(1);
+	EXPECT_GT(Distance(npc, before), 0.6f);
+	EXPECT_LT(Distance(npc, before), 1.8f) << "metres in a second, walking";
+}
+
 TEST_F(People, GoOnWalkingFromWhereACarHasMadeThemLeap) {
 	Object& place = world.Create("path");
 	auto& path = place.Add<Path>();
