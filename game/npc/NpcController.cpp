@@ -84,8 +84,6 @@ void NpcController::SetPatrolPath(game::Path* path) {
 
 void NpcController::ResetNPC() {
 	StopListenForNPC();
-	if (effect) effect->Forget(this);  // or it would let go of a stranger one day
-	EndEffect();
 	static_cast<StreetLife&>(*this) = {};
 	mainBehavior = NPCBehavior::Idle;
 	if (Aggressiveness >= k_maxBstateValue) Aggressiveness = Random::Range(k_minBStateValue, k_maxBstateValue);
@@ -131,6 +129,10 @@ void NpcController::ForceRelease() {
 void NpcController::LeaveStreet() {
 	++life_;
 	if (isSpeedEffect) StopSpeedEffect();
+	// Steam and smells go back to their pools now, and may be with somebody else soon.
+	if (_nPCReactionVFX) _nPCReactionVFX->DisableVFX();
+	if (effect) effect->Forget(this);
+	EndEffect();
 	OnNpcReleased(this);
 	if (auto* pooled = Get<PooledGameObject>()) pooled->Release = true;
 	Owner().SetActive(false);

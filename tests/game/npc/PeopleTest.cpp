@@ -8,6 +8,7 @@
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/render/MeshRenderer.h"
+#include "engine/render/ParticleEffect.h"
 #include "game/core/kinds/Effect.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
@@ -288,11 +289,14 @@ TEST_F(People, WhoComesFromThePoolHasForgottenTheLastLife) {
 	Run(0.3f);
 	npc.Damage(*player);
 	Run(0.5f);
+	const auto steams = [&] { return npc.Owner().GetInChildren<ParticleEffect>() != nullptr; };
+	EXPECT_TRUE(steams());
 	npc.RunFromSprinkler(1);
 	npc.ForceRelease();
 	npc.ResetNPC();
 	npc.Owner().SetActive(true);
 	npc.activeAction = NpcAction::Idle;
+	EXPECT_FALSE(steams());
 	EXPECT_TRUE(npc.npcCollider->IsEnabled());
 	Run(2.5f);
 	EXPECT_EQ(npc.CurrentGoal, NPCGoal::None);
