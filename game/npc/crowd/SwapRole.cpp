@@ -137,6 +137,7 @@ void SwapRole::OverrideRolesClip(NpcAction npcSubRole) {
 		case NpcAction::Drinking: return now(posture.Drink);
 		case NpcAction::Talking: return now(posture.Talk);
 		case NpcAction::TalkingOnPhone: return now(posture.TalkingOnPhone);
+		case NpcAction::None:
 		case NpcAction::Idle: return now(posture.Idle);
 		case NpcAction::Photograph: return now(posture.Photograph);
 		case NpcAction::TextingOnPhone: return now(posture.TextingOnPhone);
@@ -154,6 +155,7 @@ void SwapRole::OverrideRolesClip(NpcAction npcSubRole) {
 			case NpcAction::TiktokDance: return Drawn(data.tiktokDance);
 			case NpcAction::Cheering: return Drawn(data.Cheering);
 			case NpcAction::Wave: return Drawn(data.Wave);
+			case NpcAction::Clapping: return Drawn(data.Clapping);
 			case NpcAction::OutdoorSale: return data.OutdoorSale;
 			case NpcAction::UsingGrill: return data.UsingGrill;
 			case NpcAction::LyingOnGround: return data.LyingOnGround;

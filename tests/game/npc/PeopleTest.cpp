@@ -9,6 +9,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleEffect.h"
+#include "game/core/ConstStrings.h"
 #include "game/core/kinds/Effect.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
@@ -374,6 +375,24 @@ TEST_F(People, WalkAtTheirOwnPaceWhoeverSentThem) {
 	Run(1);
 	EXPECT_GT(Distance(npc, before), 0.6f);
 	EXPECT_LT(Distance(npc, before), 1.8f) << "metres in a second, walking";
+}
+
+TEST_F(People, StandAboutWhenNobodyHasToldThemWhatToDo) {
+	NpcController& npc = Person({0, 0, 8});
+	const auto plays = [&] {
+		for (const auto& [slot, clip] : npc.animator->Overrides()) {
+			if (slot == ConstStrings::ClipsNames::Role) return clip;
+		}
+		return static_cast<const AnimationClip*>(nullptr);
+	};
+	const auto does = [&](NpcAction action) {
+		npc.activeAction = action;
+		npc.EvaluateAnim();
+		Run(1.5f);
+		return plays();
+	};
+	const AnimationClip* dance = does(NpcAction::Dancing);
+	EXPECT_NE(does(NpcAction::None), dance);
 }
 
 TEST_F(People, GoOnWalkingFromWhereACarHasMadeThemLeap) {
