@@ -34,7 +34,7 @@ bool PeopleFilter::Fits(const MissionTask& task, const EventData& event) const {
 	return !objectiveTargetNPC || RecordOf(task, npc.npcId);
 }
 
-bool PeopleFilter::Count(MissionTask& task, const EventData& event) const {
+bool PeopleFilter::Count(MissionTask& task, const EventData& event, bool hurts) const {
 	if (!event.npcController || !Fits(task, event)) return false;
 	NpcController& npc = *event.npcController;
 	task.targetIds.push_back(npc.npcId);
@@ -44,7 +44,10 @@ bool PeopleFilter::Count(MissionTask& task, const EventData& event) const {
 		npc.SetCowradState(false);
 		npc.CanPlayEmoji = false;
 	}
-	NpcsUtilities::SetNpcPostInteractionRole(npc, own && own->postRole ? *own->postRole : Hurt);
+	if (own && own->postRole)
+		NpcsUtilities::SetNpcPostInteractionRole(npc, *own->postRole);
+	else if (hurts)
+		NpcsUtilities::SetNpcPostInteractionRole(npc, Hurt);
 	return true;
 }
 

@@ -13,8 +13,8 @@ struct PeopleFilter {
 	bool isUnique = false;
 	bool objectiveTargetNPC = false;  // only the task's own
 
-	// Counts the event's person, who then stops what they were doing; false when they don't fit.
-	bool Count(MissionTask& task, const EventData& event) const;
+	// Counts the event's person, false when they don't fit. Whoever was hurt cries afterwards.
+	bool Count(MissionTask& task, const EventData& event, bool hurts = true) const;
 
 private:
 	bool Fits(const MissionTask& task, const EventData& event) const;

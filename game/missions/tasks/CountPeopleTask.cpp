@@ -22,7 +22,8 @@ void CountPeopleTask::End() {
 }
 
 void CountPeopleTask::CheckMissionRequirement(const EventData& event) {
-	if (!IsMeant(event) || !Count(*this, event)) return;
+	const bool hurts = Counted() != GEvent::NpcDance && Counted() != GEvent::NpcEffectedByInteractable;
+	if (!IsMeant(event) || !Count(*this, event, hurts)) return;
 	AddProgress();
 	if (IsFinished() || !IsCustomLocation()) return;
 	CreateMissionTargetLocation();
