@@ -76,6 +76,10 @@ bool MissionTask::CheckIfTargetIsNew(const std::string& id) {
 	return true;
 }
 
+TaskLocalizedData MissionTask::TextOfOffer(const MissionData&) const {
+	return GetTaskLocalizedData();
+}
+
 // --- the arrow
 
 void MissionTask::SetMissionTarget() {

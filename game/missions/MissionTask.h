@@ -23,6 +23,7 @@ class MissionTargetLocation;
 class MissionTimer;
 class TaskRandomizer;
 struct EventData;
+struct MissionData;
 
 // A task's words: an entry of "MissionStrings" and what stands for its {0}, {1}...
 struct TaskLocalizedData {
@@ -68,6 +69,8 @@ public:
 
 	// What there is to do, all in all; and what the player should do just now.
 	TaskLocalizedData GetTaskLocalizedData() const { return {des, TextArguments()}; }
+	// The same before anybody has taken the mission.
+	virtual TaskLocalizedData TextOfOffer(const MissionData& offer) const;
 	virtual TaskLocalizedData GetTaskDescription() const { return GetTaskLocalizedData(); }
 
 	int progress = 0;

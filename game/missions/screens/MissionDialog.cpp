@@ -55,7 +55,7 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 	_followersReward->SetText(reward.FollowersText());
 	EmptyList(*taskCheckItemParent);
 	for (const MissionStage& stage : stages) {
-		for (const auto& task : stage.tasks) AddTask(*task);
+		for (const auto& task : stage.tasks) AddTask(*task, missionData);
 	}
 	imageHolder->SetActive(false);
 	secondImageHolder->SetActive(false);
@@ -64,10 +64,10 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 }
 
 // It goes on counting while it is looked at.
-void MissionDialog::AddTask(MissionTask& task) {
+void MissionDialog::AddTask(MissionTask& task, const MissionData& missionData) {
 	engine::Object& item = taskCheckItem->Spawn(taskCheckItemParent);
 	auto* text = item.FindDeep("text")->Get<engine::LocalizedText>();
-	SetTaskText(*text, task.GetTaskLocalizedData());
+	SetTaskText(*text, task.TextOfOffer(missionData));
 	const auto show = [&item](const MissionTask& shown) {
 		item.FindDeep("done")->SetActive(shown.IsFinished());
 		item.FindDeep("text")->Get<engine::Label>()->SetStruck(shown.IsFinished());

@@ -26,11 +26,14 @@ void PickupItemTask::CheckPicked() {
 }
 
 std::vector<std::string> PickupItemTask::TextArguments() const {
-	if (!mission) return {};
-	const auto& items = mission->missionData->uniqueItemsRequired;
-	const auto item = std::ranges::find(items, itemId, &UniqueItemsData::itemId);
-	if (item == items.end()) return {};
-	return {TaskLocalizationUtil::GetThrowableTypeString(MissionItemsHolder::ConvertToThrowableType(item->equipment))};
+	return mission ? TextOfOffer(*mission->missionData).arguments : std::vector<std::string>();
+}
+
+TaskLocalizedData PickupItemTask::TextOfOffer(const MissionData& offer) const {
+	const auto item = std::ranges::find(offer.uniqueItemsRequired, itemId, &UniqueItemsData::itemId);
+	if (item == offer.uniqueItemsRequired.end()) return {des, {}};
+	const ThrowableType type = MissionItemsHolder::ConvertToThrowableType(item->equipment);
+	return {des, {TaskLocalizationUtil::GetThrowableTypeString(type)}};
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ public:
 	glm::vec3 customPointLocation{0};
 
 	bool HandsOutThings() const override { return true; }
+	TaskLocalizedData TextOfOffer(const MissionData& offer) const override;
 
 protected:
 	void Begin() override;

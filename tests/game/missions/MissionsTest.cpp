@@ -16,6 +16,8 @@
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
+#include "game/npc/NpcController.h"
+#include "game/npc/crowd/NpcsManager.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
@@ -162,6 +164,10 @@ TEST_F(CityMissions, SayWhatThereIsToDo) {
 	const RandomMissionGenerator generator(list.randomMissionData);
 	for (int i = 0; i < 200; ++i) all.push_back(generator.GenerateMission({}));
 	const auto isEntry = [](const std::string& key) { return engine::Localization::Get().Has("MissionStrings", key); };
+	const auto gaps = [](const std::string& key) {
+		const std::string text = engine::Localization::Get().Text("MissionStrings", key, {{"0", "#"}, {"1", "#"}});
+		return std::ranges::count(text, '#');
+	};
 	for (const auto& mission : all) {
 		SCOPED_TRACE(mission->missionName);
 		EXPECT_TRUE(isEntry(mission->missionName));
@@ -171,6 +177,7 @@ TEST_F(CityMissions, SayWhatThereIsToDo) {
 			EXPECT_FALSE(stage.tasks.empty());
 			for (const auto& task : stage.tasks) {
 				EXPECT_TRUE(isEntry(task->des)) << task->des;
+				EXPECT_GE(std::ssize(task->TextOfOffer(*mission).arguments), gaps(task->des)) << task->des;
 				EXPECT_GT(task->threshold, 0);
 				EXPECT_TRUE(!task->requiresTimer || task->TimeLimit > 0);
 			}
@@ -231,6 +238,25 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 	EXPECT_EQ(Running().front()->Name(), "BinDay_Name");
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 2);
 	EXPECT_EQ(Player().energy, energy);
+}
+
+TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
+	const auto take = [&](std::string_view name) {
+		MissionsInitializer::Instance->LoadAndInitialize(*std::ranges::find(
+			engine::Content::Load<MissionList>("Missions").missions, name, &MissionData::missionName));
+		device->Wait(1);
+	};
+	const auto afterwards = [&](GEvent event) {
+		NpcController& npc = *NpcsManager::Instance()->CreateRoleSpecificNpc(1).Get<NpcController>();
+		npc.area = Area::Park;
+		GlobalEventSystem::Instance->CallEvent(event, {.npcController = &npc});
+		return npc.actionOverrRide;
+	};
+	take("StreetParty_Name");
+	EXPECT_NE(afterwards(GEvent::NpcDance), NpcAction::Cry);
+	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 1);
+	take("WakeThePark_Name");
+	EXPECT_EQ(afterwards(GEvent::NpcKnocked), NpcAction::Cry);
 }
 
 TEST_F(MissionsInTheCity, LeadWhoeverIsAtHomeToTheDoor) {
