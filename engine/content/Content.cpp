@@ -37,7 +37,8 @@ void Add(std::string_view kind, Entry entry) {
 	const std::string key = Key(kind, entry.address);
 	const std::string last = Key(kind, entry.address.substr(entry.address.rfind('/') + 1));
 	const auto [place, isNew] = index.shorts.try_emplace(last, key);
-	if (!isNew && place->second != key) place->second.clear();
+	// What the program puts there itself leaves authored things their short names.
+	if (!isNew && place->second != key && !entry.json) place->second.clear();
 	index.entries.insert_or_assign(key, std::move(entry));
 }
 

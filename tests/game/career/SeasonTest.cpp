@@ -1,3 +1,4 @@
+#include "engine/ui/SpriteAsset.h"
 #include "game/career/LeaderBoard.h"
 #include "game/career/LeaderBoardManager.h"
 #include "game/economy/daily/DailyRewardMenu.h"
@@ -32,6 +33,7 @@ TEST_F(Season, EndsWithARewardForWhoeverWasAmongTheBestOfTheirCountry) {
 	device->Wait(1);
 	EXPECT_GT(Player().Gems(), gems);
 	EXPECT_TRUE(LeaderBoardManager::Instance().isClaimed);
+	EXPECT_TRUE(engine::Content::Has<engine::Sprite>("GoldTrophy")) << "the reward is shown by its picture";
 	EXPECT_FALSE(device->Sees("SeasonReward"));
 }
 
