@@ -26,14 +26,14 @@ void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place,
 		const char* medal;
 		const char* row;
 	};
-	static constexpr std::array Top{TopEntryData{"gold", "row.gold"}, TopEntryData{"steel", "row.silver"},
-									TopEntryData{"terracotta", "row.bronze"}};
+	static constexpr std::array Top{TopEntryData{"GoldTrophy", "row.gold"}, TopEntryData{"SilverTrophy", "row.silver"},
+									TopEntryData{"BronzeTrophy", "row.bronze"}};
 	playFabId = isPlayer ? "" : entry.playFabId;
 	const bool best = place < static_cast<int>(Top.size());
 	orderImage->Owner().SetActive(best);
 	if (best) {
 		const TopEntryData& look = Top[static_cast<std::size_t>(place)];
-		orderImage->SetColour(engine::Colour::From(look.medal));
+		orderImage->SetSprite(look.medal);
 		Get<engine::Picture>()->SetStyle(look.row);
 		glowAnimation->Show(glowAnimationDelay * static_cast<float>(place));
 	} else {
