@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -11,6 +12,9 @@
 #include "engine/ui/Slider.h"
 #include "game/core/kinds/IPhotographer.h"
 #include "game/core/kinds/Sounds.h"
+#include "game/npc/follower/NpcFollower.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
 #include "game/ui/UIMaster.h"
 
 namespace game {
@@ -22,6 +26,17 @@ namespace {
 bool IsKeyPressed() {
 	static constexpr std::string_view Keys[]{"<Keyboard>/space", "<Keyboard>/enter", "<Gamepad>/buttonSouth"};
 	return std::ranges::any_of(Keys, [](std::string_view key) { return engine::Input::Current().IsPressed(key); });
+}
+
+// The player's own fan, who follows them everywhere, when that is between them and the camera.
+std::vector<engine::MeshRenderer*> InTheWay(const glm::vec3& camera) {
+	const auto* fan = engine::World::Current().Find<NpcFollower>();
+	const PlayerControllor* player = CityPlayer::Character();
+	const auto away = [&](const engine::Object& who) { return glm::distance(who.Position(), camera); };
+	if (!fan || !player || away(fan->Owner()) > away(player->Owner())) return {};
+	auto parts = fan->Owner().GetAllInChildren<engine::MeshRenderer>();
+	std::erase_if(parts, [](const engine::MeshRenderer* part) { return !part->IsEnabled(); });
+	return parts;
 }
 
 }  // namespace
@@ -80,7 +95,10 @@ void MiniGameSelfi::CapturePhoto() {
 	if (!photographer || !camPos) return;
 	const glm::vec3 place = camPos->Position() + camPos->Forward() * offsetCamera + glm::vec3(0, offsetCameraY, 0);
 	const float turned = glm::degrees(std::atan2(-camPos->Forward().x, -camPos->Forward().z));
+	const auto hidden = InTheWay(place);
+	for (engine::MeshRenderer* part : hidden) part->SetEnabled(false);
 	photo_ = photographer->Photograph(place, engine::FromEuler({angleCameraX, turned, 0}));
+	for (engine::MeshRenderer* part : hidden) part->SetEnabled(true);
 	if (!photo_) return;
 	imageInFrame->SetSprite(photo_);
 	showPhotoUI->SetActive(true);
