@@ -22,7 +22,7 @@ void InteractablePropsNPC::Damage(engine::Object& attacker) {
 }
 
 void InteractablePropsNPC::DetectNearbyObjects() {
-	std::array<engine::Ref<engine::Collider>, 10> near;
+	std::array<engine::Ref<engine::Collider>, 64> near;  // people have several, and the city is among them
 	const int count =
 		engine::PhysicsWorld::Current().OverlapSphere(Owner().Position(), _radius, near, npcLayerMask.bits);
 	for (int i = 0; i < count; ++i) {

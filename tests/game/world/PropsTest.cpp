@@ -77,6 +77,14 @@ TEST_F(Props, ATrashCanStinksForAWhileAndCountsEverybodyOnce) {
 	EXPECT_FALSE(can.Find("Smell")->IsActive()) << "5 s from the first blow";
 }
 
+TEST_F(Props, ASprinklerWetsAllWhoStandRoundIt) {
+	Object& sprinkler = Put("street/Sprinkler");
+	for (const glm::vec3& place : {glm::vec3(1.8f, 0, 0), {-1.8f, 0, 0}, {0, 0, 1.8f}, {0, 0, -1.8f}, {1.5f, 0, 1.5f}})
+		Person(place);
+	Hit(sprinkler);
+	EXPECT_EQ(told[GEvent::NpcEffectedByInteractable], 5);
+}
+
 TEST_F(Props, ABoomBoxPlaysItsTuneToTheEnd) {
 	Object& box = Put("street/BoomBox");
 	NpcController& npc = Person({2, 0, 0});
