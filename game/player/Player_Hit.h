@@ -9,11 +9,13 @@ namespace game {
 
 class PlayerControllor;
 
-// Where the blows of others arrive, and the sparks of the player's own.
+// Where the blows of others arrive, and the player's own begin.
 class Player_Hit : public engine::Component {
 public:
 	// By the person with this id.
 	void TakeHit(const glm::vec3& point, const std::string& npcId);
+	// A blow from there at whatever that is. Whether it was a person who felt it.
+	bool Strike(engine::Collider& other, const glm::vec3& from);
 	void CreateHitEffect(const glm::vec3& point) const;
 
 protected:

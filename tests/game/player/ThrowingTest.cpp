@@ -265,7 +265,7 @@ TEST_F(Throwing, AHammerHitsInThePlaceOfTheFist) {
 	hands->PickUp(*hammer.Get<Throwable>(), hammer);
 	Tap("<Keyboard>/space");
 	Run(1);
-	EXPECT_EQ(victim.hitBy.size(), 1u);
+	EXPECT_EQ(victim.hitBy, std::vector<std::string>{"Player"}) << "or it counts for no mission";
 	EXPECT_FALSE(hammer.Find("Head")->IsActive());
 }
 
