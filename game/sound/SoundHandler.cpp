@@ -21,8 +21,9 @@ void SoundHandler::Initialize(ISoundEntity& entity, Sounds sound, const std::vec
 }
 
 void SoundHandler::Listen(ISoundEntity& entity) {
-	if (registeredSoundEntitie.Get() == &entity) return;  // or everything would be heard twice
-	registeredSoundEntitie = &entity;
+	// Bound anew, it is still heard once; a drum that is thrown is two entities in one object.
+	entity.OnSoundEmitted.Remove(this, &SoundHandler::PlaySound);
+	entity.OnSoundStopped.Remove(this, &SoundHandler::StopSound);
 	entity.OnSoundEmitted.Add(this, &SoundHandler::PlaySound);
 	entity.OnSoundStopped.Add(this, &SoundHandler::StopSound);
 }

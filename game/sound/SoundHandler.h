@@ -27,7 +27,6 @@ private:
 	void Listen(ISoundEntity& entity);
 
 	SoundTable soundData;
-	engine::Ref<ISoundEntity> registeredSoundEntitie;
 	bool parentNull = false;
 	Ground ground_ = Ground::Stone;
 

@@ -86,7 +86,8 @@ TEST_F(SoundsTest, ARecordPlaysThirtyTimesAtMostAndALoopOnce) {
 
 TEST_F(SoundsTest, AnEntityIsHeardWhereItIsUntilItStopsOrVanishes) {
 	Horn& horn = MakeHorn(SoundInitializer::playerSounds);
-	horn.Get<SoundHandler>()->Initialize(horn, SoundInitializer::playerSounds);
+	Horn& second = horn.Owner().Add<Horn>();
+	for (Horn* one : {&second, &horn}) horn.Get<SoundHandler>()->Initialize(*one, SoundInitializer::playerSounds);
 	horn.Owner().SetPosition({5, 0, 0});
 	horn.OnSoundEmitted(Sounds::PlayerSlipSound);
 	ASSERT_EQ(Listed(), 1) << "bound twice, heard once";
