@@ -7,18 +7,25 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
 #include "rules/Career.h"
+#include "rules/Fans.h"
 
 namespace game {
 namespace {
 
 REGISTER_ASSET(DailyObjectivesContainer);
 
+// Fans only come to those whose studio is known for something.
+bool IsOutOfReach(const DailyObjective& objective) {
+	return objective.gEvent == GEvent::MeetAndGreet &&
+		   DataContainer::studioData.meetAndGreetLevel < rules::Fans::UnscheduledLevel;
+}
+
 DailyObjective PickFresh(std::vector<DailyObjective> candidates, const DailyObjectivesContainer::Ids& taken) {
 	if (candidates.empty()) throw engine::ContentError("the day's objectives lack a kind");
-	const auto isTaken = [&](const DailyObjective& objective) {
-		return std::ranges::find(taken, objective.dailyObjectiveData->id) != taken.end();
+	const auto isUnfit = [&](const DailyObjective& objective) {
+		return IsOutOfReach(objective) || std::ranges::find(taken, objective.dailyObjectiveData->id) != taken.end();
 	};
-	if (!std::ranges::all_of(candidates, isTaken)) std::erase_if(candidates, isTaken);
+	if (!std::ranges::all_of(candidates, isUnfit)) std::erase_if(candidates, isUnfit);
 	DailyObjective picked = engine::Random::Pick(candidates);
 	picked.dailyObjectiveData = std::make_shared<rules::DailyObjectiveData>(*picked.dailyObjectiveData);
 	picked.dailyObjectiveData->Reset();

@@ -5,6 +5,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/BoostersManager.h"
+#include "game/account/profile/DailyObjectiveFetcher.h"
 #include "game/account/profile/IncreaseXpCommand.h"
 #include "game/account/profile/ShowRewardsCommand.h"
 #include "game/career/ClaimTrophy.h"
@@ -392,6 +393,19 @@ TEST_F(Economy, TwoCheckInSpotsOfAnEventGiveABooster) {
 	device->Wait(0.5);
 	EXPECT_EQ(BoostersManager::Instance().GetBoostersAmount().checkInBooster, 0);
 	EXPECT_FALSE(event.CheckResetTime()) << "a new event has begun";
+}
+
+TEST_F(Economy, ObjectivesAskOnlyWhatThePlayerCanDo) {
+	const auto asksForFans = [] {
+		for (int day = 0; day < 40; ++day) {
+			const auto objective = DailyObjectiveFetcher::FetchRandom(rules::DailyObjectiveType::Earn, {});
+			if (objective.gEvent == GEvent::MeetAndGreet) return true;
+		}
+		return false;
+	};
+	EXPECT_FALSE(asksForFans());
+	DataContainer::studioData.meetAndGreetLevel = 1;
+	EXPECT_TRUE(asksForFans());
 }
 
 TEST_F(Economy, ObjectivesOfTheDayAreCountedAndPaid) {
