@@ -220,9 +220,7 @@ void CustomizationShop::PreviewItem(const ShopItem& item) {
 	PutOn(selectedItems, item, lastClash);
 	if (item.cusType == Slot::Hat) CustomizationController->SetHatHideFace(GetHatProperties(item.id));
 	if (item.cusType == Slot::Suit) CustomizationController->SetSuitProprties(GetSuitProperties(item.id));
-	if (const auto hair = _hairIslong.find(item.id); hair != _hairIslong.end())
-		CustomizationController->SetIslongHair(hair->second);
-	SetMask(item);
+	PrepareFor(item);
 	AvatarCustomizationLoad->LoadItem(item.cusType, item.id, *CustomizationController,
 									  [self = engine::Ref(this), &item] {
 										  // Something else may have been chosen meanwhile.
@@ -253,7 +251,7 @@ void CustomizationShop::Refresh(Slot slot, const ShopItem& item, std::function<v
 		if (completion) completion();
 		return;
 	}
-	SetMask(*selected);
+	PrepareFor(*selected);
 	AvatarCustomizationLoad->LoadItem(slot, selected->id, *CustomizationController, std::move(completion));
 }
 
@@ -261,7 +259,9 @@ void CustomizationShop::OnSuitStep() {
 	if (++progressForSuitClash == maProgressForSuitClash) CustomizationController->RemoveSuit();
 }
 
-void CustomizationShop::SetMask(const ShopItem& item) const {
+void CustomizationShop::PrepareFor(const ShopItem& item) const {
+	if (const auto hair = _hairIslong.find(item.id); hair != _hairIslong.end())
+		CustomizationController->SetIslongHair(hair->second);
 	const auto* masks = AvatarMaskHandler::Instance();
 	CustomizationController->SetMask(item.cusType, masks ? masks->GetMask(item.mask) : nullptr);
 }

@@ -107,7 +107,7 @@ private:
 	void ResolveItemPreviewClash(const ShopItem& item, Slot clash);
 	void Refresh(Slot slot, const ShopItem& item, std::function<void()> completion = {});
 	void OnSuitStep();
-	void SetMask(const ShopItem& item) const;
+	void PrepareFor(const ShopItem& item) const;  // what the figure must know before it puts the piece on
 
 	Outfit selectedItems;
 	Outfit equippedItems;
