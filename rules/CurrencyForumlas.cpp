@@ -52,7 +52,7 @@ int CurrencyForumlas::GetPlayerLevel(float xp) {
 
 int CurrencyForumlas::GetStandardPlayerLevel(float xp) {
 	const float v = (xp + LevelFiveXp) * GrowthLessOneSingle / BASE_XP + 1;
-	return static_cast<int>(std::clamp(std::floor(std::log(double(v)) / std::log(Growth)) + 1, 1.0, 30.0));
+	return static_cast<int>(std::clamp(std::floor(std::log(double(v)) / std::log(Growth)) + 1, 1.0, double(TopLevel)));
 }
 
 int CurrencyForumlas::GetPlayerLevelOnBoarding(float xp) {

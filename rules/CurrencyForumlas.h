@@ -15,8 +15,9 @@ public:
 	static constexpr int maxXp = 200;
 	static constexpr int maxLevel = 5;
 	static constexpr int LevelFiveXp = 1713;
+	static constexpr int TopLevel = 30;
 
-	// 1..30.
+	// 1..TopLevel.
 	static int GetPlayerLevel(float xp);
 	static int GetStandardPlayerLevel(float xp);
 	static int GetPlayerLevelOnBoarding(float xp);  // 1..5

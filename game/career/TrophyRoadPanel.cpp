@@ -7,6 +7,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/economy/rewards/LevelRewardInfo.h"
 #include "rules/CurrencyForumlas.h"
 
@@ -26,12 +27,14 @@ void TrophyRoadPanel::Enabled() {
 	using rules::CurrencyForumlas;
 	const PlayerData& player = GameManager::Instance->PlayerData;
 	const int level = player.playerLevel;
-	const int next = CurrencyForumlas::GetNextLevelXp(level);
+	const auto next = static_cast<float>(CurrencyForumlas::GetNextLevelXp(level));
+	const bool isTop = level == CurrencyForumlas::TopLevel;
 	_levelText->SetText(std::to_string(level));
 	_nextLevelText->SetVariable("LV", level + 1);
-	_progressText->SetText(fmt::format("{:.0f}/{}", player.xp, next));
-	_levelSlider->SetBounds(static_cast<float>(CurrencyForumlas::GetCurrentLevelXp(level)), static_cast<float>(next));
-	_levelSlider->SetValue(player.xp);
+	_nextLevelText->SetKey(isTop ? "MaxLevel" : LocalizationKeys::Instance().Level);
+	_progressText->SetText(isTop ? fmt::format("{:.0f}", player.xp) : fmt::format("{:.0f}/{:.0f}", player.xp, next));
+	_levelSlider->SetBounds(static_cast<float>(CurrencyForumlas::GetCurrentLevelXp(level)), next);
+	_levelSlider->SetValue(isTop ? next : player.xp);
 
 	const rules::LevelAwardContainer& track = GameManager::Instance->levelAwardContainer;
 	const int length = static_cast<int>(track.awards.size());

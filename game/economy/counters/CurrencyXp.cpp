@@ -21,11 +21,12 @@ void CurrencyXp::Started() {
 void CurrencyXp::SetCurrencyValue(float xp) {
 	using rules::CurrencyForumlas;
 	const int level = GameManager::Instance->PlayerData.playerLevel;
-	const int next = CurrencyForumlas::GetNextLevelXp(level);
+	const auto next = static_cast<float>(CurrencyForumlas::GetNextLevelXp(level));
+	const bool isTop = level == CurrencyForumlas::TopLevel;  // there is no way left to go
 	levelText->SetText(std::to_string(level));
-	currencyText->SetText(fmt::format("{:.0f}/{}", xp, next));
-	slider->SetBounds(static_cast<float>(CurrencyForumlas::GetCurrentLevelXp(level)), static_cast<float>(next));
-	slider->SetValue(xp);
+	currencyText->SetText(isTop ? fmt::format("{:.0f}", xp) : fmt::format("{:.0f}/{:.0f}", xp, next));
+	slider->SetBounds(static_cast<float>(CurrencyForumlas::GetCurrentLevelXp(level)), next);
+	slider->SetValue(isTop ? next : xp);
 	shown_ = xp;
 }
 
@@ -33,6 +34,7 @@ void CurrencyXp::UpdateXpUI(float xp) {
 	growth_.Kill();
 	if (xp <= shown_) return SetCurrencyValue(xp);
 	ActiveFire();
+	if (slider->Value() >= slider->Highest()) return SetCurrencyValue(xp);
 	// Over the end of a level the bar fills up first, and then shows the next one.
 	const float top = slider->Highest();
 	const float growth = std::min(xp, top) - shown_;

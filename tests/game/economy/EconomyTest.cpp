@@ -147,6 +147,21 @@ TEST_F(Economy, ANewLevelIsCelebratedAndPaid) {
 	EXPECT_EQ(EventQueue::Instance->Waiting(), 0);
 }
 
+TEST_F(Economy, TheTopLevelPromisesNoFurther) {
+	auto& road = *device->world.Find<TrophyRoadPanel>(true);
+	const auto next = [&](int level) {
+		Player().playerLevel = level;
+		road.Open();
+		device->Frames(3);
+		const std::string text = device->TextOf("next");
+		road.Close();
+		return text;
+	};
+	EXPECT_EQ(next(29), "Level 30");
+	EXPECT_EQ(next(30), "Max");
+	EXPECT_EQ(next(1), "Level 2");
+}
+
 TEST_F(Economy, ScreensFitInBothLanguages) {
 	using Open = std::function<void()>;
 	const std::pair<const char*, Open> screens[] = {
