@@ -241,7 +241,7 @@ void StudioUI::ShowMoney(int amount, void (StudioUI::*again)()) {
 // --- upgrades
 
 void StudioUI::CallUpgradeStudio() {
-	if (ConnectionValidator::Require()) Upgrade(Studio::instance->UpgradeStudio());
+	if (ConnectionValidator::Require()) UpgradeOr(team_, Studio::instance->UpgradeStudio());
 }
 
 void StudioUI::CallUpgradeTeam() {
@@ -249,9 +249,13 @@ void StudioUI::CallUpgradeTeam() {
 }
 
 engine::Task<> StudioUI::CallUpgradeTeamTask() {
-	const auto upgrade = Upgrade(Studio::instance->LevelUpTeam());
+	return UpgradeOr(editors_, Studio::instance->LevelUpTeam());
+}
+
+engine::Task<> StudioUI::UpgradeOr(engine::Ref<StudioTrack> first, engine::Task<UpgradeStatus> task) {
+	const auto upgrade = Upgrade(std::move(task));
 	const UpgradeStatus status = co_await upgrade;
-	if (status == UpgradeStatus::RequirmenetNotMet) editors_->Pulse();
+	if (status == UpgradeStatus::RequirmenetNotMet && first) first->Pulse();
 }
 
 void StudioUI::CallHireEditor() {

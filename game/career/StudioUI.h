@@ -60,6 +60,8 @@ private:
 	engine::Task<> WithdrawSuper();
 	void ShowMoney(int amount, void (StudioUI::*again)());
 	engine::Task<UpgradeStatus> Upgrade(engine::Task<UpgradeStatus> upgrade);
+	// Shows what must grow first when that is what stands against it.
+	engine::Task<> UpgradeOr(engine::Ref<StudioTrack> first, engine::Task<UpgradeStatus> task);
 
 	void OpenUpgradeStudioRewards();
 	void OpenUpgradeManagerRewards();

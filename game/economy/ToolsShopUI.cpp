@@ -34,7 +34,7 @@ void ToolsShopUI::Enabled() {
 }
 
 void ToolsShopUI::Disabled() {
-	_specifyArrow->SetParent(&Owner());
+	_specifyArrow->SetParent(&Owner(), false);
 	_specifyArrow->SetActive(false);
 	buttons.Clear();
 }
@@ -56,7 +56,7 @@ engine::Routine ToolsShopUI::PointAtSpecifiedItem() {
 		std::ranges::find(offers.rbegin(), offers.rend(), _toolsShop->specifytItem, &Equipment::equipment);
 	if (last == offers.rend()) co_return;
 	engine::Object& cell = buttons.At(static_cast<int>(offers.rend() - last) - 1)->Owner();
-	_specifyArrow->SetParent(&cell);
+	_specifyArrow->SetParent(&cell, false);
 	_specifyArrow->SetActive(true);
 	_scrollRect->Reveal(*cell.Get<engine::RectTransform>());
 }

@@ -1,8 +1,11 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/RectTransform.h"
 #include "game/career/VideoEditor.h"
 #include "game/core/ConstStrings.h"
+#include "game/economy/ToolsShop.h"
+#include "game/economy/ToolsShopUI.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
@@ -257,6 +260,22 @@ TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 1);
 	take("WakeThePark_Name");
 	EXPECT_EQ(afterwards(GEvent::NpcKnocked), NpcAction::Cry);
+}
+
+TEST_F(MissionsInTheCity, PointAtWhatIsToBeBought) {
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "BananaRepublic_Name", &MissionData::missionName));
+	device->Wait(1);
+	auto* shop = device->world.Find<ToolsShopUI>(true);
+	shop->OpenMenu(shop->Owner());
+	device->Wait(0.5);
+	const engine::Object* arrow = shop->Owner().FindDeep("specified");
+	ASSERT_TRUE(arrow && arrow->IsActive());
+	const auto* cell = engine::RectTransform::Of(*arrow->Parent());
+	const glm::vec2 place = engine::RectTransform::Of(*arrow)->ToScreen({0, 0});
+	EXPECT_LT(glm::distance(place, cell->ToScreen(cell->Size())), 100) << "in the corner of its cell";
+	shop->CloseMenu();
 }
 
 TEST_F(MissionsInTheCity, LeadWhoeverIsAtHomeToTheDoor) {
