@@ -33,7 +33,7 @@ engine::Task<bool> WatchAd() {
 }  // namespace
 
 bool SkipItOrAd::TakesSkipIt() {
-	return GameManager::Instance->PlayerData.CanAffordSkipIts();
+	return GameManager::Instance && GameManager::Instance->PlayerData.CanAffordSkipIts();
 }
 
 std::string SkipItOrAd::Sign() {

@@ -9,6 +9,8 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
+#include "game/account/profile/SkipItOrAd.h"
+#include "game/core/StringUtilities.h"
 #include "game/ui/PulseAnimation.h"
 
 namespace game {
@@ -175,8 +177,15 @@ void DialogBox::SetDataForWatchAds(const std::string& title, const std::string& 
 								   const std::string& cancelText) {
 	SetTexts(title, messege);
 	SetConferm(confirm, confirmText, true);
+	ShowPrice();
 	SetCancel(cancel, cancelText, true);
 	_backgroundButton->SetEnabled(false);
+}
+
+// A skip-it or an advertisement.
+void DialogBox::ShowPrice() {
+	payIcon->SetSprite(engine::EnumName(SkipItOrAd::TakesSkipIt() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd));
+	Show(payIcon);
 }
 
 void DialogBox::SetDataAds(const std::string& title, bool haveSkipIts, const std::string& skipItsText, int energyAmount,
@@ -228,6 +237,7 @@ void DialogBox::SetDataForRetry(const std::string& title, const std::string& mes
 		_backgroundButton->SetEnabled(false);
 		SetEntry(_confirmTxt, confirmText);
 	}
+	if (activePulseAnimation) ShowPrice();
 	Show(_cancelButton, false);
 }
 

@@ -61,6 +61,7 @@ private:
 	void SetConferm(const DialogAction& confirm, const std::string& confirmText, bool activePulseAnimation);
 	void SetCancel(const DialogAction& cancel, const std::string& cancelText, bool activeCancel);
 	void ShowPay(const DialogAction& confirm);
+	void ShowPrice();
 	void ShowCancelButton();
 
 	engine::Ref<engine::Label> _title;
@@ -80,6 +81,7 @@ private:
 	engine::Ref<engine::LocalizedText> _freeButtonText;
 	engine::Ref<engine::Object> _adEnergyIcon;
 	engine::Ref<engine::Object> adIcon;
+	engine::Ref<engine::Picture> payIcon;  // what a second try takes
 	engine::Ref<engine::Label> _adEnergyText;
 	float energyPopupWidth = 900;
 
@@ -107,7 +109,7 @@ private:
 	BOOST_DESCRIBE_CLASS(DialogBox, (engine::Component), (CloseDialog, ClosePopUp), (),
 						 (_title, _contentPart, _messege, _icon, _rewardsContainer, _missionRewardInfo, _moneyPrize,
 						  _infpointPrize, _cashItem, _cashTxt, _contentImage, panelRectTransform, _watchAdButton,
-						  _freeButtonText, _adEnergyIcon, adIcon, _adEnergyText, energyPopupWidth, _inputPart,
+						  _freeButtonText, _adEnergyIcon, adIcon, payIcon, _adEnergyText, energyPopupWidth, _inputPart,
 						  _inputField, _errorTxt, _buttonsPart, _cancelButtonGroup, _okButton, _payButton,
 						  _cancelButton, _noButton, _titleTxt, _messegeTxt, _confirmTxt, _okTxt, _cancelTxt,
 						  _backgroundButton, _closeButton, icons))

@@ -124,7 +124,7 @@ INSTANTIATE_TEST_SUITE_P(All, PopupKinds, testing::Values(
 	Kind{"Pay", [](auto& p, auto yes, auto) { p.OpenDialPay("ConfirmPurchase", "Level {value}", yes, "<b>20</b>", 2.5f); },
 		{{"pay", "yes"}, {"close", ""}}, true, {"<b>20</b>"}},
 	Kind{"Retry", [](auto& p, auto yes, auto no) { p.OpenDialRetry("RetryMission", "RetryMissionDesciption", 100, 0, yes, no, "Retry", true); },
-		{{"pay", "yes"}, {"close", "no"}}, false, {"Watch a short ad"}},
+		{{"pay", "yes"}, {"close", "no"}}, false, {"Have another go"}},
 	Kind{"GemsToCash", [](auto& p, auto yes, auto) { p.OpenDialogGemsToCash("ConfirmPurchase", yes, "20 gems", "5,000"); },
 		{{"pay", "yes"}, {"close", ""}}, true, {"20 gems", "5,000"}},
 	Kind{"WatchAds", [](auto& p, auto yes, auto no) { p.OpenDialogForWatchAds("Failed", "WantToTryAgain", yes, no, "Retry", ""); },
@@ -170,6 +170,14 @@ TEST_F(PopupsTest, MessagesFillInTheirNumbers) {
 	Popups().OpenDialPay("", "sale", {}, "", 2.5f);
 	EXPECT_EQ(TextOf("message"), "worth 2.5");
 	engine::Localization::Get().Forget();
+}
+
+TEST_F(PopupsTest, ShowWhatAnotherTryTakes) {
+	for (const bool costs : {false, true}) {
+		Popups().OpenDialRetry("", "", 0, 0, Note("again "), {}, "Retry", costs);
+		EXPECT_EQ(The("pay").Find("icon")->IsActive(), costs);
+		Popups().CloseDialog();
+	}
 }
 
 TEST_F(PopupsTest, CanPointAtTheButtonThatPays) {
