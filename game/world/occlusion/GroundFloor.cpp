@@ -1,6 +1,7 @@
 #include "game/world/occlusion/GroundFloor.h"
 
 #include <functional>
+#include <optional>
 
 #include "engine/base/Maths.h"
 #include "engine/model/Mesh.h"
@@ -75,12 +76,36 @@ float FloorOf(const engine::Mesh& house) {
 	return floor + 0.03f;
 }
 
-// A wall is cut open along this line: its top, its other side, and the floor from there to the middle of the house.
-void Close(engine::Mesh& mesh, const glm::vec3& a, const glm::vec3& b, float width, const glm::vec3& outwards,
-		   const glm::vec3& middle) {
-	const glm::vec3 in = -outwards * std::min(Thickness, width);
+// Where a wall is cut open.
+struct Edge {
+	glm::vec3 a, b;
+	glm::vec3 outwards;
+	float width;  // of the part, seen from above
+};
+
+// How far behind this place another wall goes on; nothing when there is none, as behind a window or a frame there is.
+std::optional<float> DepthTo(const std::vector<Edge>& walls, const glm::vec3& place, const glm::vec3& outwards) {
+	constexpr float farthest = 0.3f, slack = 0.01f;  // metres
+	for (const Edge& wall : walls) {
+		const float depth = glm::dot(place - wall.a, outwards);
+		if (depth < slack || depth > farthest || glm::dot(wall.outwards, outwards) < 0.99f) continue;
+		const glm::vec3 way = wall.b - wall.a;
+		const float at = glm::dot(place - wall.a, way) / glm::dot(way, way);
+		if (at > -slack && at < 1 + slack) return depth;
+	}
+	return {};
+}
+
+// Its top, its other side, and the floor from there to the middle of the house.
+void Close(engine::Mesh& mesh, const Edge& edge, const std::vector<Edge>& walls, const glm::vec3& middle) {
+	const auto& [a, b, outwards, width] = edge;
+	const auto before = DepthTo(walls, a, outwards);
+	const bool isOnWall = before && DepthTo(walls, b, outwards);
+	constexpr float flat = 0.08f;  // metres
+	if (isOnWall && *before < flat) return;
+	const glm::vec3 in = -outwards * std::min(isOnWall ? *before : Thickness, width);
 	AddFace(mesh, {a, b, b + in, a + in}, engine::Up, engine::Colour::From("paper"));
-	if (width < 2 * Thickness) return;  // a post
+	if (isOnWall || width < 2 * Thickness) return;  // a frame or a post
 	const glm::vec3 down(0, middle.y - Top, 0);
 	AddFace(mesh, {a + in, b + in, b + in + down, a + in + down}, -outwards, engine::Colour::From("cream"));
 	AddFace(mesh, {a + in + down, b + in + down, middle}, engine::Up, engine::Colour::From("plank"));
@@ -99,18 +124,18 @@ void ForEachSeen(const engine::Mesh& mesh, const std::function<void(const Triang
 	}
 }
 
-// `large` parts are walls.
-void AddLower(engine::Mesh& mesh, const Triangle& triangle, bool large, const glm::vec3& middle) {
+// Gives where it is cut open, if it stands upright.
+void AddLower(engine::Mesh& mesh, const Triangle& triangle, std::vector<Edge>& edges) {
 	const auto corners = Lower(triangle);
 	if (corners.size() < 3) return;
 	std::vector<uint32_t> places;
 	for (const Vertex& corner : corners) places.push_back(mesh.Add(corner));
 	for (std::size_t i = 2; i < places.size(); ++i) mesh.AddTriangle(places[0], places[i - 1], places[i]);
 	const glm::vec3 normal = glm::normalize(triangle[0].Normal());
-	if (!large || std::abs(normal.y) > 0.1f) return;
+	if (std::abs(normal.y) > 0.1f) return;
 	for (std::size_t i = 0; i < corners.size(); ++i) {
 		const glm::vec3 a = corners[i].position, b = corners[(i + 1) % corners.size()].position;
-		if (a.y == Top && b.y == Top) Close(mesh, a, b, WidthOf(triangle), normal, middle);
+		if (a.y == Top && b.y == Top) edges.push_back({a, b, normal, WidthOf(triangle)});
 	}
 }
 
@@ -120,10 +145,13 @@ std::shared_ptr<const engine::Mesh> GroundFloor::Of(const engine::Mesh& house, c
 	auto mesh = std::make_shared<engine::Mesh>();
 	glm::vec3 middle = house.Box().Centre();
 	middle.y = FloorOf(house);
+	std::vector<Edge> walls, others;
 	ForEachSeen(house, [&](const Triangle& triangle, std::size_t detail) {
 		mesh->SetSection(0, detail);
-		AddLower(*mesh, triangle, detail == 0, middle);
+		AddLower(*mesh, triangle, detail == 0 ? walls : others);
 	});
+	mesh->SetSection(0);
+	for (const Edge& wall : walls) Close(*mesh, wall, walls, middle);
 	ForEachSeen(rooms, [&](Triangle triangle, std::size_t detail) {
 		mesh->SetSection(0, detail);
 		for (Vertex& corner : triangle) corner.position.y += middle.y;
