@@ -264,6 +264,20 @@ void Renderer::DrawCamera(const Camera& camera) {
 	const Frustum frustum(view.projection * view.view);
 	if (!keeps) DrawShadows(camera);
 
+	std::vector<DrawItem> items;
+	// What a pixel shows of something one metre away.
+	const float pixel = 2 * std::tan(glm::radians(camera.fieldOfView) / 2) / static_cast<float>(view.size.y);
+	for (std::size_t i = 0; i < meshes_.size(); ++i) {
+		const auto& [box, layer] = places_[i];
+		if (!camera.layers.Has(layer) || !frustum.Meets(box) || meshes_[i]->shadows_ == Shadows::Only) continue;
+		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
+		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 3;
+		const float size = glm::length(box.Size());
+		// Large things, such as the ground, mostly lie behind what seems to be farther away.
+		if (size > smallest) Append(*meshes_[i], distance + size * 0.25f, smallest, items, false);
+	}
+	painter_->Arrange(items);
+
 	if (camera.target)
 		camera.target->Begin();
 	else if (smooth_)
@@ -277,19 +291,7 @@ void Renderer::DrawCamera(const Camera& camera) {
 			(camera.background == Camera::Background::Colour ? GL_COLOR_BUFFER_BIT : 0u));
 	if (!camera.target) CoverDepth(covered_);
 
-	std::vector<DrawItem> items;
-	// What a pixel shows of something one metre away.
-	const float pixel = 2 * std::tan(glm::radians(camera.fieldOfView) / 2) / static_cast<float>(view.size.y);
-	for (std::size_t i = 0; i < meshes_.size(); ++i) {
-		const auto& [box, layer] = places_[i];
-		if (!camera.layers.Has(layer) || !frustum.Meets(box) || meshes_[i]->shadows_ == Shadows::Only) continue;
-		const float distance = glm::length(glm::max(glm::max(box.low - view.eye, view.eye - box.high), glm::vec3(0)));
-		const float smallest = camera.flatHeight > 0 ? 0 : pixel * distance * 3;
-		const float size = glm::length(box.Size());
-		// Large things, such as the ground, mostly lie behind what seems to be farther away.
-		if (size > smallest) Append(*meshes_[i], distance + size * 0.25f, smallest, items, false);
-	}
-	painter_->Draw(items, camera.background == Camera::Background::Sky);
+	painter_->Draw(camera.background == Camera::Background::Sky);
 
 	SpeckList specks(view.view, view.eye);
 	std::vector<std::pair<float, const SpeckSource*>> sources;

@@ -10,6 +10,7 @@
 #include "engine/render/Material.h"
 #include "engine/render/ShaderSources.h"
 #include "engine/render/SpeckList.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 namespace {
@@ -161,13 +162,19 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 		++batches.back().count;
 		instances_.push_back(InstanceOf(item, item.pose ? PoseRow(*item.pose) : -1));
 	}
-	// Near things first, as they hide others; but changing the shader costs more than some hidden pixels. Then the
-	// ground, the upper layers first.
+	// Near things first, as they hide others; but changing the shader costs more than some hidden pixels. Of the ground
+	// the upper layers first.
 	std::ranges::stable_sort(batches, {}, [](const Batch& batch) {
-		if (IsSeeThrough(batch.material->surface)) return std::tuple(false, 0, batch.distance);
-		return std::tuple(batch.ground.has_value(), batch.variant, batch.ground ? -*batch.ground : batch.distance);
+		if (IsSeeThrough(batch.material->surface)) return std::tuple(Turn::Large, -1, batch.distance);
+		return std::tuple(TurnOf(batch), batch.variant, batch.ground ? -*batch.ground : batch.distance);
 	});
 	return batches;
+}
+
+ScenePainter::Turn ScenePainter::TurnOf(const Batch& batch) {
+	constexpr float Small = 3;  // metres: people, lamps, benches
+	if (batch.ground) return Turn::Ground;
+	return glm::length(batch.mesh->Box().Size()) < Small ? Turn::Small : Turn::Large;
 }
 
 float ScenePainter::PoseRow(const BodyPose& pose) {
@@ -283,9 +290,10 @@ void ScenePainter::BeginView(const DrawView& view) {
 	glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 }
 
-bool ScenePainter::IsDue(const Kind& kind) {
+bool ScenePainter::IsDue(int kind, int variant) {
 	if (rehearsal_ == Rehearsal::None) return true;
-	if (rehearsal_ == Rehearsal::Done || !rehearsed_.emplace(kind, airValues_).second) return false;
+	if (rehearsal_ == Rehearsal::Done) return false;
+	if (!rehearsed_.emplace(Kind{kind, variant, kind == ShadowKind ? 0 : Samples()}, airValues_).second) return false;
 	rehearsal_ = Rehearsal::Done;
 	return true;
 }
@@ -309,7 +317,7 @@ bool ScenePainter::Rehearse(DrawView view, const std::vector<DrawItem>& items, c
 	Air();
 	for (const bool bones : {false, true}) {
 		const auto caster = std::ranges::find_if(few, [&](const DrawItem& i) { return i.mesh->HasBones() == bones; });
-		if (caster == few.end() || !IsDue({ShadowKind, bones, 0})) continue;
+		if (caster == few.end() || !IsDue(ShadowKind, bones)) continue;
 		GLint target = 0;
 		glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &target);
 		shadows_.BeginStill(~uint64_t{0});
@@ -318,13 +326,14 @@ bool ScenePainter::Rehearse(DrawView view, const std::vector<DrawItem>& items, c
 		glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(target));
 	}
 	BeginView(view);
-	Draw(few, true);
-	if (!specks.Vertices().empty() && IsDue({SpeckKind, 0, Samples()})) DrawSpecks(specks);
+	Arrange(few);
+	Draw(true);
+	if (!specks.Vertices().empty() && IsDue(SpeckKind, 0)) DrawSpecks(specks);
 	return std::exchange(rehearsal_, Rehearsal::None) == Rehearsal::Done;
 }
 
 void ScenePainter::DrawSky() {
-	if (!IsDue({SkyKind, 0, Samples()})) return;
+	if (!IsDue(SkyKind, 0)) return;
 	glm::mat4 turn = view_.view;
 	turn[3] = glm::vec4(0, 0, 0, 1);
 	glm::mat4 toClip = view_.projection * turn;
@@ -343,21 +352,26 @@ void ScenePainter::DrawSky() {
 	glEnable(GL_CULL_FACE);
 }
 
-void ScenePainter::Draw(const std::vector<DrawItem>& items, bool withSky) {
-	std::vector<Batch> batches = Sorted(items, false);
+void ScenePainter::Arrange(const std::vector<DrawItem>& items) {
+	batches_ = Sorted(items, false);
 	SendInstances();
+}
+
+void ScenePainter::Draw(bool withSky) {
 	glActiveTexture(GL_TEXTURE1);
 	glBindTexture(GL_TEXTURE_2D, shadows_.Texture());
 	glActiveTexture(GL_TEXTURE0);
-	for (const Batch& batch : batches) {
-		if (!IsSeeThrough(batch.material->surface) && !IsOutline(batch.material->surface)) DrawLit(batch);
+	bool mayBegin = !Window::Current()->HasCard();
+	for (const Batch& batch : batches_) {
+		if (IsSeeThrough(batch.material->surface) || IsOutline(batch.material->surface)) continue;
+		if (TurnOf(batch) == Turn::Small && std::exchange(mayBegin, false)) glFlush();
+		DrawLit(batch);
 	}
 	if (withSky) DrawSky();
-	DrawOutlines(batches);
+	DrawOutlines();
 	glEnable(GL_BLEND);
 	glDepthMask(GL_FALSE);
-	std::ranges::reverse(batches);
-	for (const Batch& batch : batches) {
+	for (const Batch& batch : std::views::reverse(batches_)) {
 		if (!IsSeeThrough(batch.material->surface)) continue;
 		glBlendFuncSeparate(GL_SRC_ALPHA, batch.material->surface == Surface::Shine ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
 							GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -430,7 +444,7 @@ int ScenePainter::VariantOf(const DrawItem& item) const {
 }
 
 void ScenePainter::DrawLit(const Batch& batch) {
-	if (!IsDue({LitKind, batch.variant | static_cast<int>(batch.material->surface) << 8, Samples()})) return;
+	if (!IsDue(LitKind, batch.variant | static_cast<int>(batch.material->surface) << 8)) return;
 	Shader& shader = LitShader(batch.variant);
 	if (batch.texture) {
 		glBindTexture(GL_TEXTURE_2D, batch.material->texture->Name());
@@ -440,9 +454,9 @@ void ScenePainter::DrawLit(const Batch& batch) {
 }
 
 // First all things with an outline are marked on the screen, then their grown shapes are drawn beside the marks.
-void ScenePainter::DrawOutlines(const std::vector<Batch>& batches) {
+void ScenePainter::DrawOutlines() {
 	const auto draw = [&](Surface surface) {
-		for (const Batch& batch : batches) {
+		for (const Batch& batch : batches_) {
 			if (batch.material->surface != surface) continue;
 			Shader& shader = *outlineShaders_[batch.mesh->HasBones()];
 			shader.Use();
@@ -454,7 +468,7 @@ void ScenePainter::DrawOutlines(const std::vector<Batch>& batches) {
 			MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
 		}
 	};
-	if (std::ranges::none_of(batches, [](const Batch& b) { return IsOutline(b.material->surface); })) return;
+	if (std::ranges::none_of(batches_, [](const Batch& b) { return IsOutline(b.material->surface); })) return;
 	glClearStencil(0);
 	glClear(GL_STENCIL_BUFFER_BIT);
 	glEnable(GL_STENCIL_TEST);

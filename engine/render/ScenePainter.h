@@ -71,8 +71,10 @@ public:
 		return 2 * (area.radius + ShadowArea::Margin) / static_cast<float>(shadows_.Size());
 	}
 
+	// What the next view shows. Touches no picture yet.
+	void Arrange(const std::vector<DrawItem>& items);
 	void BeginView(const DrawView& view);
-	void Draw(const std::vector<DrawItem>& items, bool withSky);
+	void Draw(bool withSky);
 	void DrawSpecks(const SpeckList& specks);
 
 	// Draws into a single pixel what was never drawn before, but only one kind of thing, as a driver may need long to
@@ -96,11 +98,15 @@ private:
 		float distance = 0;
 		std::optional<float> ground;  // its height, if it is that
 	};
+	// Small things hide next to nothing, but have the most corners: without a graphics card the pixels of the others
+	// are filled while these are got ready.
+	enum class Turn { Large, Ground, Small };
+	static Turn TurnOf(const Batch& batch);
 	enum Variant : int { Plain = 1, Clear = 2, Picture = 4, Fading = 8, Bones = 16, Soft = 32 };
 
 	// While it rehearses: whether this is the one to be drawn.
 	using Kind = std::array<int, 3>;
-	bool IsDue(const Kind& kind);
+	bool IsDue(int kind, int variant);
 
 	void DrawSky();
 	std::vector<Batch> Sorted(const std::vector<DrawItem>& items, bool forShadows);
@@ -113,7 +119,7 @@ private:
 	Shader& LitShader(int variant);
 	int VariantOf(const DrawItem& item) const;
 	void DrawLit(const Batch& batch);
-	void DrawOutlines(const std::vector<Batch>& batches);
+	void DrawOutlines();
 
 	enum class Rehearsal { None, Looking, Done } rehearsal_ = Rehearsal::None;
 	std::set<std::pair<Kind, std::array<float, 7>>> rehearsed_;  // kinds, and the air that they were seen in
@@ -135,6 +141,7 @@ private:
 	std::unique_ptr<Shader> sky_;
 	std::unique_ptr<Shader> speck_;
 
+	std::vector<Batch> batches_;  // of the view
 	std::vector<Instance> instances_;
 	uint32_t instanceBuffer_ = 0;
 	std::map<const BodyPose*, float> poseRows_;

@@ -21,10 +21,18 @@ int generation = 0;
 	throw std::runtime_error(fmt::format("{}: {}", what, reason));
 }
 
+// Without a graphics card its driver shall get the picture ready on a thread of its own, beside the game.
+void ShareWork() {
+	if (std::filesystem::exists("/dev/dri")) return;
+	setenv("mesa_glthread", "true", false);
+	setenv("MESA_DEBUG", "silent", false);  // or it tells the player about it
+}
+
 }  // namespace
 
 Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
 	assert(!current);
+	ShareWork();
 	if (offscreen_) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
 	if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No screen to draw on");
 	// Where there is no screen the system quietly offers one that nobody can see.
@@ -151,6 +159,11 @@ void Window::PresentLate() {
 }
 
 bool Window::IsFilledBy(Time time) {
+	// Even a short look would wait until the driver has taken in the whole picture.
+	if (time <= std::chrono::steady_clock::now()) {
+		glFlush();
+		return false;
+	}
 	const GLsync end = glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0);
 	const auto rest = std::chrono::nanoseconds(time - std::chrono::steady_clock::now()).count();
 	const GLenum result =
