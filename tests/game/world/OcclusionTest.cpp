@@ -125,6 +125,17 @@ TEST_F(OcclusionTest, AHouseIsCutOffBelowTheHipAndHasAFloor) {
 	EXPECT_NEAR(floor, 4 * (5 - 0.28f), 0.1f) << "from both walls to the middle";
 }
 
+TEST_F(OcclusionTest, AWindowOnAWallIsNotClosedLikeAWall) {
+	engine::SetPalette({{"paper", {}}, {"cream", {}}, {"plank", {}}});
+	engine::Mesh house;
+	house.AddQuad({{{-4, 0, 5}, {4, 0, 5}, {4, 10, 5}, {-4, 10, 5}}}, {0, 0, 1}, engine::Colour::White());
+	const std::size_t bare = GroundFloor::Of(house, {})->Triangles().size();
+	house.AddQuad({{{1, 1, 5.05f}, {2, 1, 5.05f}, {2, 3, 5.05f}, {1, 3, 5.05f}}}, {0, 0, 1}, engine::Colour::White());
+	const std::size_t withWindow = GroundFloor::Of(house, {})->Triangles().size();
+	engine::SetPalette({});
+	EXPECT_LE(withWindow, bare + 3 * 3) << "only what is left of the window itself";
+}
+
 TEST_F(OcclusionTest, TheRoomsOfEveryHouseStandWithinItsWallsAndAreCheap) {
 	engine::Content::Open("content");
 	const engine::Mesh empty;
