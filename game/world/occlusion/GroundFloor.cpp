@@ -124,6 +124,25 @@ void ForEachSeen(const engine::Mesh& mesh, const std::function<void(const Triang
 	}
 }
 
+void AddWhole(engine::Mesh& mesh, const Triangle& triangle) {
+	mesh.AddTriangle(mesh.Add(triangle[0]), mesh.Add(triangle[1]), mesh.Add(triangle[2]));
+}
+
+// What stands here, away from the walls, isn't cut: the cars at the dealer's.
+engine::Bounds ShowRoom(const engine::Mesh& house) {
+	constexpr float fromWalls = 2, high = 2.2f;  // metres
+	engine::Bounds room = house.Box();
+	room.low += glm::vec3(fromWalls, 0, fromWalls);
+	room.high = glm::vec3(room.high.x - fromWalls, high, room.high.z - fromWalls);
+	return room;
+}
+
+bool IsWithin(const engine::Bounds& box, const Triangle& triangle) {
+	return std::ranges::all_of(triangle, [&](const Vertex& corner) {
+		return corner.position == glm::clamp(corner.position, box.low, box.high);
+	});
+}
+
 // Gives where it is cut open, if it stands upright.
 void AddLower(engine::Mesh& mesh, const Triangle& triangle, std::vector<Edge>& edges) {
 	const auto corners = Lower(triangle);
@@ -145,17 +164,21 @@ std::shared_ptr<const engine::Mesh> GroundFloor::Of(const engine::Mesh& house, c
 	auto mesh = std::make_shared<engine::Mesh>();
 	glm::vec3 middle = house.Box().Centre();
 	middle.y = FloorOf(house);
-	std::vector<Edge> walls, others;
+	const engine::Bounds show = ShowRoom(house);
+	std::vector<Edge> walls;
 	ForEachSeen(house, [&](const Triangle& triangle, std::size_t detail) {
 		mesh->SetSection(0, detail);
-		AddLower(*mesh, triangle, detail == 0 ? walls : others);
+		if (IsWithin(show, triangle)) return AddWhole(*mesh, triangle);
+		// Cut off, the post of a porch would be an open tube.
+		const bool isTall = std::ranges::any_of(triangle, [](const Vertex& v) { return v.position.y > Top; });
+		if (detail == 0 || !isTall) AddLower(*mesh, triangle, walls);
 	});
 	mesh->SetSection(0);
 	for (const Edge& wall : walls) Close(*mesh, wall, walls, middle);
 	ForEachSeen(rooms, [&](Triangle triangle, std::size_t detail) {
 		mesh->SetSection(0, detail);
 		for (Vertex& corner : triangle) corner.position.y += middle.y;
-		mesh->AddTriangle(mesh->Add(triangle[0]), mesh->Add(triangle[1]), mesh->Add(triangle[2]));
+		AddWhole(*mesh, triangle);
 	});
 	mesh->JoinCorners();
 	return mesh;
