@@ -166,12 +166,13 @@ void RectTransform::Take(const RectTransform& parent) {
 	if (widthByContent) size_.x = WantedWidth();
 	if (heightByContent) size_.y = WantedHeight(size_.x);
 
-	if (needs_.x > 0) {
-		float scale = size_.x / needs_.x;
+	if (needs_.x > 0 || fitted_) {
+		float scale = needs_.x > 0 ? size_.x / needs_.x : 1;
 		if (needs_.y > 0) scale = std::min(scale, size_.y / needs_.y);
 		if (!Interface::Current().IsUpright()) scale = std::min(scale, 1.0f);
 		size_ /= scale;
 		if (Owner().LocalScale().x != scale) Owner().SetLocalScale(glm::vec3(scale));
+		fitted_ = needs_.x > 0;
 	}
 
 	turned_ = parent.mirrored_;

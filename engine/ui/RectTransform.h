@@ -128,6 +128,7 @@ private:
 	Box arrangedAt_;
 	bool keepSides_ = false;
 	glm::vec2 needs_{0, 0};
+	bool fitted_ = false;    // the object's scale follows what it needs
 	bool fitWidth_ = false;  // by a ContentSizeFitter
 	bool fitHeight_ = false;
 	friend class ContentSizeFitter;

@@ -32,7 +32,7 @@ void AutomatedVideosUI::OnAutoEditButtonPressed() {
 	heading_->SetKey("AllClipsAsVideos");
 	choice_->SetActive(rolls > 0);
 	_numberOfRollsSlider->SetBounds(0, static_cast<float>(std::max(1, rolls)));
-	_numberOfRollsSlider->SetValue(0);
+	_numberOfRollsSlider->SetValue(static_cast<float>(rolls));
 	ShowRolls();
 	_automatedReleaseButton->SetActive(true);
 }

@@ -60,7 +60,7 @@ TEST_F(InterfaceTest, UprightLettersAreLargerAndWhatNeedsTheWidthStillFits) {
 
 TEST_F(InterfaceTest, UprightScreensAreLaidOutAnewAndBackAgain) {
 	Show(R"([{
-		"name": "sheet", "RectTransform": {"at": "Stretch", "needs": 1920}, "Upright": {"RectTransform": {"needs": [960, 1600]}}, "children": [{
+		"name": "sheet", "RectTransform": {"at": "Stretch"}, "Upright": {"RectTransform": {"needs": [960, 1600]}}, "children": [{
 			"name": "grid", "RectTransform": {"at": "TopRight", "size": [800, null], "inset": [0, 40, 60, 0]}, "GridLayout": {"cellSize": [200, 100], "columns": 4},
 			"Upright": {"RectTransform": {"at": "StretchTop", "inset": [80, 160, 80, 0]}, "GridLayout": {"columns": 2, "widen": true}},
 			"children": [{"name": "a", "RectTransform": {}}, {"name": "b", "RectTransform": {}}, {"name": "c", "RectTransform": {}}]
