@@ -1,11 +1,13 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "game/career/VideoEditor.h"
 #include "game/core/ConstStrings.h"
 #include "game/economy/ToolsShop.h"
 #include "game/economy/ToolsShopUI.h"
+#include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
@@ -16,6 +18,7 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/NpcChase.h"
 #include "game/missions/RandomMissionGenerator.h"
+#include "game/missions/screens/DailyObjectiveCompletedUI.h"
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
@@ -29,7 +32,9 @@
 #include "game/player/things/ThrowableBox.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/UIMaster.h"
 #include "game/ui/navigation/NavigationManager.h"
+#include "game/world/KeysArea.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/game/missions/MissionsInTheCity.h"
 
@@ -198,6 +203,54 @@ TEST_F(MissionsInTheCity, CanAllBeTakenAndGivenUp) {
 		device->Wait(0.5);
 		EXPECT_TRUE(Running().empty());
 	}
+}
+
+TEST_F(MissionsInTheCity, HaveTheShopPointAtWhatIsStillToBeBought) {
+	auto mission = std::make_shared<MissionData>();
+	mission->missionName = "CityWalk_Name";
+	const auto buy = std::make_shared<PurchaseItemTask>();
+	buy->equipmentIndex = Equipments::Apple;
+	const auto hit = std::make_shared<ThrowableTask>();
+	hit->throwableType = ThrowableType::Book;
+	mission->stages.push_back({{buy, hit}});
+	MissionsInitializer::Instance->LoadAndInitialize(mission);
+	device->Wait(1);
+	const ToolsShop& shop = *KeysArea::Instance->toolsShop;
+	ASSERT_EQ(shop.specifytItem, Equipments::Book);
+	engine::Content::Load<engine::Template>("items/Book")
+		.Spawn(CityPlayer::Character()->Owner().Position() + glm::vec3(1, 0.2f, 0), {1, 0, 0, 0});
+	device->Wait(1);
+	EXPECT_TRUE(shop.isSpecifytItem);
+	EXPECT_EQ(shop.specifytItem, Equipments::Apple);
+	MissionsHandler::OnMissionFailed(Running().front(), MissionFailReason::TimerExpired);
+	device->Wait(1);
+	EXPECT_FALSE(shop.isSpecifytItem);
+}
+
+TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
+	const auto* banner = engine::World::Current().Find<DailyObjectiveCompletedUI>(true);
+	ASSERT_TRUE(banner);
+	const auto isTold = [banner] { return banner->Owner().Find("banner")->IsActive(); };
+	const DailyObjective done{GEvent::CarPurchased, "HitTask", std::make_shared<rules::DailyObjectiveData>()};
+	for (const char* button : {"claimDay", "tapToContinue"}) {
+		device->Wait(3);
+		device->Tap(button);
+	}
+	device->Wait(2);
+	ASSERT_FALSE(engine::Focus::Current().Area()) << engine::Focus::Current().Area()->Owner().Name();
+	int heard = 0;
+	UIMaster::Instance().OnSoundEmitted.Add(&listener, [&](Sounds sound) { heard += sound == Sounds::PaperRollUI; });
+	for (int i = 0; i < 2; ++i) DailyObjectiveEvents::DailyObjectiveFinished(done);
+	device->Wait(0.5);
+	EXPECT_TRUE(isTold());
+	ASSERT_TRUE(device->Tap("phoneButton"));
+	device->Wait(0.2);
+	EXPECT_FALSE(isTold());
+	heard = 0;
+	ASSERT_TRUE(device->Tap("homeBar"));
+	device->Wait(10);
+	EXPECT_EQ(heard, 2) << "each by itself";
+	EXPECT_FALSE(isTold());
 }
 
 TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {

@@ -135,10 +135,14 @@ TEST_F(Throwing, HandsNeedAMomentAfterAThrow) {
 	player->Owner().SetRotation({1, 0, 0, 0});
 	player->desiredDirection = {0, 0, 1};
 	Spawn("items/Ball", {0, 0.1f, 1});
+	int offers = 0;
+	hands->PickableFound.Add(player, [&] { ++offers; });
 	Run(0.3f);
 	Tap("<Keyboard>/f");
 	EXPECT_FALSE(hands->_isHolding);
+	EXPECT_EQ(offers, 0) << "what can't be taken yet";
 	Run(1);
+	EXPECT_GT(offers, 0);
 	Tap("<Keyboard>/f");
 	EXPECT_TRUE(hands->_isHolding);
 }
