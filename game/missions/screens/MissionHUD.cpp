@@ -1,7 +1,9 @@
 #include "game/missions/screens/MissionHUD.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/account/line/DataContainer.h"
@@ -42,9 +44,15 @@ void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason) {
 	Run(ShowResult(missionFailedUI, false));
 }
 
+// Good news leaves for whatever the player opens. Of a loss there is more to be read in the question beside it.
 engine::Routine MissionHUD::ShowResult(engine::Ref<engine::Object> screen, bool won) {
 	screen->SetActive(true);
-	co_await engine::Seconds(fadeOutDelay);
+	const engine::Ref behind(engine::Focus::Current().Area());
+	for (float shown = 0; shown < fadeOutDelay; shown += engine::Clock::Delta()) {
+		co_await engine::NextFrame();
+		const engine::FocusArea* opened = engine::Focus::Current().Area();
+		if (won && opened && opened != behind.Get()) screen->SetActive(false);
+	}
 	screen->SetActive(false);
 	if (won && MissionSelectionUI::Instance) MissionSelectionUI::Instance->QuickShowMissionFromAvailableMissions();
 }

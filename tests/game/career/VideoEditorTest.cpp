@@ -150,7 +150,9 @@ TEST_F(Editing, TheWholeStorageIsCutAndReleasedAtOnce) {
 	ASSERT_TRUE(device->Tap("auto"));
 	device->Wait(0.5);
 	EXPECT_EQ(Editor().Clips().size(), 6u) << "nothing happens before the player says so";
-	device->world.Find<AutomatedVideosUI>()->Owner().FindDeep("rollsSlider")->Get<engine::Slider>()->SetValue(1);
+	auto* rolls = device->world.Find<AutomatedVideosUI>()->Owner().FindDeep("rollsSlider")->Get<engine::Slider>();
+	EXPECT_EQ(rolls->Value(), 2) << "who is in a hurry gives none away";
+	rolls->SetValue(1);
 	ASSERT_TRUE(device->Tap("releaseAll"));
 	device->Wait(2);
 	EXPECT_TRUE(Editor().Clips().empty());
