@@ -4,6 +4,7 @@
 
 #include "game/missions/tasks/MissionTaskScore.h"
 #include "game/missions/tasks/TaskWithThing.h"
+#include "game/player/things/Slippery.h"
 
 namespace game {
 
@@ -41,9 +42,14 @@ private:
 	BOOST_DESCRIBE_CLASS(ThrowableTaskScore, (MissionTaskScore), (throwableType), (), ())
 };
 
-// Make people slip.
-class NpcSlipScore : public MissionTaskScore {
+// Make people slip. While there is nothing to slip on, the player is led to a banana.
+class NpcSlipScore : public TaskWithThing<MissionTaskScore> {
+public:
+	NpcSlipScore() { throwableType = ThrowableType::Banana; }
+
 protected:
+	bool NeedsThing() const override { return !Slippery::LiesSomewhere(); }
+	bool FailsWithoutThing() const override { return false; }
 	GEvent Counted() const override { return GEvent::NpcSlip; }
 
 private:

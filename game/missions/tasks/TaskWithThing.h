@@ -23,12 +23,18 @@ public:
 																: missionRequirement.Text();
 	}
 	void Watch() override {
-		if (NeedsThing() && !missionRequirement.LookAgain() && FailsWithoutThing())
+		const bool needs = NeedsThing();
+		if (std::exchange(neededThing_, needs) != needs) {
+			if (this->isActive) SetMissionTarget();
+			this->TellProgress();
+		}
+		if (needs && !missionRequirement.LookAgain() && FailsWithoutThing())
 			this->Fail(MissionFailReason::ObjectiveFailed);
 	}
 
 protected:
 	void Begin() override {
+		neededThing_ = NeedsThing();
 		Kind::Begin();
 		missionRequirement.OnRequirementStateChanged.Add(this, [this] { this->TellProgress(); });
 		missionRequirement.Activate(*this, throwableType);
@@ -41,6 +47,9 @@ protected:
 	virtual bool FailsWithoutThing() const { return true; }
 
 	PickupRequirement missionRequirement;
+
+private:
+	bool neededThing_ = true;
 };
 
 }  // namespace game

@@ -9,6 +9,10 @@ namespace game {
 
 REGISTER_COMPONENT(Slippery);
 
+void Slippery::SetThrowableItem(Throwable* item) {
+	throwable = item;
+}
+
 ThrowableType Slippery::GetThrowableType() const {
 	return throwable ? throwable->throwableType : ThrowableType::None;
 }

@@ -10,13 +10,17 @@ class Throwable;
 // A patch on which everybody loses their footing.
 class Slippery : public engine::Component {
 public:
-	void SetThrowableItem(Throwable* item) { throwable = item; }
+	void SetThrowableItem(Throwable* item);
 	ThrowableType GetThrowableType() const;
+	static bool LiesSomewhere() { return lying_ > 0; }
 
 protected:
+	void Enabled() override { ++lying_; }
+	void Disabled() override { --lying_; }
 	void TriggerEntered(engine::Collider& other) override;
 
 private:
+	static inline int lying_ = 0;
 	engine::Ref<Throwable> throwable;  // that made it
 	BOOST_DESCRIBE_CLASS(Slippery, (engine::Component), (), (), ())
 };

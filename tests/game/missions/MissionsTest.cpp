@@ -227,6 +227,26 @@ TEST_F(MissionsInTheCity, HaveTheShopPointAtWhatIsStillToBeBought) {
 	EXPECT_FALSE(shop.isSpecifytItem);
 }
 
+// Of a banana there is nothing left once somebody has slipped on it.
+TEST_F(MissionsInTheCity, ToMakePeopleSlipLeadToABananaUntilOneLiesThere) {
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "SlipperyWhenFunny_Name", &MissionData::missionName));
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty());
+	const auto text = [&] { return Running().front()->Stage().tasks.front()->GetTaskDescription().key; };
+	const std::string way = text();
+	EXPECT_TRUE(way == "PickUpItem" || way == "BuyThing") << way;
+	EXPECT_TRUE(NavigationManager::Instance->IsFollowingMission());
+	const glm::vec3 ahead = CityPlayer::Character()->Owner().Position() + glm::vec3(0, 0, 5);
+	engine::Object& peel = engine::Content::Load<engine::Template>("items/BananaPeel").Spawn(ahead, {1, 0, 0, 0});
+	device->Wait(0.2);
+	EXPECT_EQ(text(), "RandomSlipTask");
+	peel.Destroy();
+	device->Wait(0.2);
+	EXPECT_EQ(text(), way);
+}
+
 TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
 	const auto* banner = engine::World::Current().Find<DailyObjectiveCompletedUI>(true);
 	ASSERT_TRUE(banner);
