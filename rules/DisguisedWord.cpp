@@ -97,9 +97,9 @@ std::optional<DisguisedWord::Match> DisguisedWord::Find(std::u16string_view text
 bool DisguisedWord::MayBegin(std::u16string_view text, std::size_t at) const {
 	const bool first = at == 0;
 	switch (bounds_) {
-		case Bounds::Alone: return first || IsBlank(text[at - 1]);
+		case Bounds::Alone:
+		case Bounds::AfterBlank: return first || IsBlank(text[at - 1]);
 		case Bounds::Word: return (first || !IsLetter(text[at - 1])) == IsLetter(text[at]);
-		case Bounds::AfterBlank: return !first && IsBlank(text[at - 1]);
 		default: return true;
 	}
 }

@@ -14,7 +14,7 @@ class DisguisedWord {
 public:
 	enum class Bounds { Alone, Word, Ending, AfterBlank };
 
-	// Plain letters; "+" after one allows it again and again, "*" also lets it be left out (not at an end).
+	// Plain letters; "+" after one allows it again and again, "*" also lets it be left out (not at its end).
 	// K, I, O, S and T stand for a sound, with all the letters that chats write it by.
 	DisguisedWord(std::string_view word, Bounds bounds);
 

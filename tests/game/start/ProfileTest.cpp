@@ -107,9 +107,11 @@ TEST(Texts, NumbersTimesAndColoursAsPlayersReadThem) {
 }
 
 TEST_F(ProfileTest, NamesMayNotOffendHoweverTheyAreWritten) {
-	for (const char* name : {"shit", "the $h1t", "F.uu.c-k", "fuuuck", "شَرموط", "bi+ch! a$$hole", "sharmoota", "nazi."})
+	for (const char* name : {"shit", "the $h1t", "F.uu.c-k", "fuuuck", "شَرموط", "bi+ch! a$$hole", "sharmoota", "nazi.",
+							 "Hitler", "ابن الشرموطة"})
 		EXPECT_TRUE(ProfanityFilter::ContainsProfanity(name)) << name;
-	for (const char* name : {"Nora", "Scunthorpe", "shitake soup", "Mishit", "assassin", "قمر", "Cocktail", "محمد", ""})
+	for (const char* name :
+		 {"Nora", "Scunthorpe", "shitake soup", "Mishit", "assassin", "قمر", "Cocktail", "محمد", "Nick", "الخولي", ""})
 		EXPECT_FALSE(ProfanityFilter::ContainsProfanity(name)) << name;
 	EXPECT_EQ(ProfanityFilter::ReplaceProfanity("oh shit and fuck you مُحمد"), "oh @#$% and @#$% you محمد");
 }
