@@ -205,6 +205,22 @@ TEST_F(PlayerOnFoot, HitsWhatStandsInFront) {
 	EXPECT_FALSE(player->Owner().FindDeep("Fist")->IsActive());
 }
 
+TEST_F(PlayerOnFoot, HitsAPersonInFrontWithEveryKindOfBlow) {
+	const glm::vec3 start = player->Owner().Position();
+	for (const glm::vec3& place : {glm::vec3(-0.3f, 0, 1), {0, 0, 1.1f}, {0.3f, 0, 0.8f}}) {
+		for (int blow = 0; blow < 5; ++blow) {
+			Object& person = Spawn("npc/Person");
+			person.SetPosition(place);
+			player->Owner().SetPosition(start);
+			Run(0.1f);
+			Hold("<Keyboard>/space", 0.05f);
+			Run(0.9f);
+			EXPECT_TRUE(person.Get<NpcController>()->isKnocked) << place.x << ", " << place.z;
+			person.Destroy();
+		}
+	}
+}
+
 TEST_F(PlayerOnFoot, UpsetsThoseWhoStandAroundABlow) {
 	const auto person = [](const glm::vec3& place) {
 		NpcController& npc = Spawn("npc/Person").GetOrAdd<NpcController>();
