@@ -1,9 +1,8 @@
 #include "game/missions/tasks/PurchaseCarTask.h"
 
-#include "engine/scene/World.h"
+#include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/economy/cars/CarShop.h"
 
 namespace game {
 
@@ -27,10 +26,9 @@ bool PurchaseCarTask::IsOwned() const {
 
 // To somebody who has the money.
 bool PurchaseCarTask::CanBeOffered() const {
-	const auto* shop = engine::World::Current().Find<CarShop>(true);
-	if (IsOwned() || !shop) return !IsOwned();
-	const auto car = std::ranges::find(shop->Cars(), carName, &CarShopItem::address);
-	return car == shop->Cars().end() || car->price <= GameManager::Instance->PlayerData.Money();
+	if (IsOwned()) return false;
+	const auto car = std::ranges::find(DataContainer::CarList, carName, &CarShopItem::address);
+	return car == DataContainer::CarList.end() || car->price <= GameManager::Instance->PlayerData.Money();
 }
 
 }  // namespace game
