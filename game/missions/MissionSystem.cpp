@@ -2,7 +2,9 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/account/line/CatalogUtil.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/kinds/Equipment.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/missions/MissionTaskKinds.h"
@@ -95,10 +97,13 @@ void MissionSystem::ForceCleanUp() {
 	for (auto* left : engine::World::Current().FindAll<MissionObjectDestroy>()) left->DestroyNow();
 }
 
-void MissionSystem::AddPointOfInterest(engine::Object& tool, const std::string& name) {
+void MissionSystem::AddPointOfInterest(engine::Object& tool, const Equipment& equipment) {
 	RemovePointOfIntrests();
 	toolPointOfIntreset = &tool.Add<PointOfIntreset>();
-	toolPointOfIntreset->PointName = name;
+	const rules::CatalogItem* item = CatalogUtil::GetCatalogItemById(equipment.Name);
+	toolPointOfIntreset->PointName = item ? item->DisplayName : "";
+	toolPointOfIntreset->_iconSprite = equipment.Pic;
+	toolPointOfIntreset->_dynamic = true;
 	toolPointOfIntreset->Init();
 }
 

@@ -14,6 +14,7 @@ namespace game {
 class Mission;
 class PointOfIntreset;
 class Throwable;
+struct Equipment;
 struct MissionData;
 
 // Makes running missions out of written ones, gives each its colour, and takes away what they leave in the city.
@@ -36,7 +37,7 @@ public:
 	void CleanUp(engine::Object* object);  // as soon as nobody sees it
 	void ForceCleanUp();                   // all that still waits for that
 	// A thing that was bought for a mission, on the map.
-	void AddPointOfInterest(engine::Object& tool, const std::string& name);
+	void AddPointOfInterest(engine::Object& tool, const Equipment& equipment);
 	void RemovePointOfIntrests();
 
 protected:

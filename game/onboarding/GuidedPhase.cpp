@@ -11,6 +11,7 @@
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/WorldMapMenu.h"
+#include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
 
@@ -34,13 +35,17 @@ DialogManager& GuidedPhase::CreateDialog(std::function<void()> finished,
 
 std::vector<GuidedWay::Control> GuidedPhase::WayOnMap(std::function<Icon*()> icon) {
 	icon_ = std::move(icon);
-	knowsExit_ = false;
+	knowsExit_ = wasThere_ = false;
+	if (NavigationManager* arrows = NavigationManager::Instance) {
+		arrows->OnTargetReached.RemoveAll(this);
+		arrows->OnTargetReached.Add(this, [this] { wasThere_ |= knowsExit_; });
+	}
 	engine::Button& open = *UIManager::Instance->PlayerHUD->b_Map;
 	open.OnClick.RemoveAll(this);
 	open.OnClick.Add(this, [this] { Later(0.1, &GuidedPhase::FocusOnIcon); });
 	const auto isChosen = [this] {
 		const Icon* wanted = icon_();
-		return wanted && wanted->IsHighlighted();
+		return wasThere_ || (wanted && wanted->IsHighlighted());
 	};
 	return {[&open, isChosen]() -> engine::Object* { return isChosen() ? nullptr : &open.Owner(); },
 			[this, isChosen]() -> engine::Object* { return icon_() && !isChosen() ? &icon_()->Owner() : nullptr; },

@@ -43,6 +43,7 @@ private:
 	void FocusOnIcon();
 	std::function<Icon*()> icon_;
 	bool knowsExit_ = false;  // of the map
+	bool wasThere_ = false;   // where the map had led them
 	BOOST_DESCRIBE_CLASS(GuidedPhase, (OnBoardingPhaseBase), (), (), ())
 };
 

@@ -21,7 +21,8 @@ void Player_Hit::TakeHit(const glm::vec3& point, const std::string& npcId) {
 }
 
 bool Player_Hit::Strike(engine::Collider& other, const glm::vec3& from) {
-	auto* hurt = other.Owner().Get<IDamagable>();
+	// As far as a thing is heard or smelled, one doesn't hit it.
+	auto* hurt = other.IsTrigger() ? nullptr : other.Owner().Get<IDamagable>();
 	const auto* person = other.Owner().Get<NpcController>();
 	if (!hurt || (person && person->isKnocked)) return false;
 	_playerControllor->OnSoundEmitted(person ? Sounds::PunchImpact : Sounds::PunchObject);

@@ -225,6 +225,7 @@ void RewardsFeatureUI::PlayReveal() {
 	IgnoreTaps();
 	Box->Owner().SetActive(true);
 	Box->SetAnimation(0, "BoxReveal", false);
+	Emit(Sounds::UnlockPanelMusic);  // a drum roll, and a fanfare when the confetti flies
 	effect_ = Run(PlayConfite(&RewardsFeatureUI::ShowLootBoxRewards));
 }
 

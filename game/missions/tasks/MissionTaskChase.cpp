@@ -11,6 +11,7 @@
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/crowd/NpcsUtilities.h"
 #include "game/npc/mood/NpcAggro.h"
+#include "game/sound/MusicSystem.h"
 
 namespace game {
 
@@ -53,6 +54,7 @@ void MissionTaskChase::FillPath(const MissionPath& path) {
 
 void MissionTaskChase::End() {
 	GlobalEventSystem::Instance->RemoveListener(Counted(), this, &MissionTaskChase::CheckMissionRequirement);
+	if (isChasing && MusicSystem::Instance) MusicSystem::Instance->DeactivateChaseLayer();
 	if (!npcController) return;
 	npcController->Invincible = false;
 	if (auto* chase = npcController->Get<NpcChase>()) chase->GiveUp();
@@ -68,6 +70,7 @@ void MissionTaskChase::HandleChaseStarted() {
 	if (missionTargetLocation) missionTargetLocation->Owner().Destroy();
 	npcController->Invincible = false;
 	LeadTo(nullptr);
+	if (MusicSystem::Instance) MusicSystem::Instance->ActivateChaseLayer();
 }
 
 void MissionTaskChase::EndMissionEscaped() {

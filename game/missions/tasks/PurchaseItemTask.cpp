@@ -20,7 +20,7 @@ void PurchaseItemTask::Begin() {
 
 void PurchaseItemTask::CheckPurchase(engine::Object& item, const Equipment& bought) {
 	if (bought.equipment != equipmentIndex) return;
-	MissionSystem::instance->AddPointOfInterest(item, bought.Name);
+	MissionSystem::instance->AddPointOfInterest(item, bought);
 	AddProgress();
 }
 

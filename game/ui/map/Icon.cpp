@@ -1,6 +1,7 @@
 #include "game/ui/map/Icon.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
@@ -33,7 +34,12 @@ void Icon::UnHighlight() {
 void Icon::SetTitle(const std::string& title) {
 	if (!titleText || title.empty()) return;
 	titleText->Owner().SetActive(true);
-	titleText->SetEntry(LocalizationKeys::Instance().MissionsTable, title);
+	titleText->SetEntry(TableOf(title), title);
+}
+
+const std::string& Icon::TableOf(const std::string& title) {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	return engine::Localization::Get().Has(keys.MissionsTable, title) ? keys.MissionsTable : keys.GameStringsTable;
 }
 
 void Icon::RegisterToWorldMap() {

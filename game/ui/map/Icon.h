@@ -25,8 +25,10 @@ public:
 	void HighlightIcon();
 	void UnHighlight();
 	bool IsHighlighted() const { return _isHighlighted; }
-	// An entry of the missions' texts.
+	// An entry of the texts.
 	void SetTitle(const std::string& title);
+	// Places and missions have their names among the missions' texts, things among the game's.
+	static const std::string& TableOf(const std::string& title);
 	// From now on this is the map's highlighted icon.
 	void RegisterToWorldMap();
 

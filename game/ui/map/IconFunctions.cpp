@@ -18,13 +18,9 @@ Icon& IconFunctions::Mine() const {
 
 void IconFunctions::OnGenericIconPressed() {
 	Icon& icon = Mine();
-	if (icon.IsHighlighted()) {
-		WorldMap::Instance->UnHighlightCurrent();
-		RemoveCustomMarker();
-		return;
-	}
+	if (icon.IsHighlighted()) return WorldMap::Instance->ForgetChosen();
 	icon.RegisterToWorldMap();
-	HideCustomMarkerUI();
+	WorldMap::Instance->mapFunctions->RemoveCustomMarkerIndicator();
 	ChangeCustomButtonTitle();
 	ActivateNavigation();
 	icon.HighlightIcon();

@@ -26,7 +26,8 @@ Icon* IconsLegend::GetRelevanteIcon(IconType iconType, engine::Object& container
 		return nullptr;
 	}
 	Icon& icon = entry->icon->Spawn<Icon>(&container);
-	if (iconType == IconType::CarPark) icon.Owner().SetSiblingIndex(1);  // above the map, below the names of places
+	// Above the map, below people and places.
+	if (iconType == IconType::CarPark || iconType == IconType::Car) icon.Owner().SetSiblingIndex(1);
 	const bool takes = std::find(std::begin(TakeTheLegendsSprite), std::end(TakeTheLegendsSprite), iconType) !=
 					   std::end(TakeTheLegendsSprite);
 	if (takes)

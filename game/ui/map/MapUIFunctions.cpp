@@ -58,11 +58,12 @@ void MapUIFunctions::PlaceWordMarker(const glm::vec2& fromMiddle) {
 
 void MapUIFunctions::RemoveCustomMarkerIndicator() {
 	HideCustomMarkerInUI();
-	_inWorldMarker->SetActive(false);
+	if (_inWorldMarker) _inWorldMarker->SetActive(false);
 }
 
+// Nothing is marked before the map was opened for the first time.
 void MapUIFunctions::HideCustomMarkerInUI() {
-	_inUImarker->SetActive(false);
+	if (_inUImarker) _inUImarker->SetActive(false);
 }
 
 // --- the way to a point

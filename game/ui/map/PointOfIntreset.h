@@ -28,6 +28,7 @@ public:
 	std::string PointName;  // an entry of the missions' texts
 	engine::Asset<engine::Sprite> _iconSprite;
 	glm::vec3 offsetInWorld{0};  // to where the player is led, such as a door
+	bool _dynamic = false;       // the icon follows the thing
 
 protected:
 	void Enabled() override;
@@ -35,13 +36,12 @@ protected:
 
 private:
 	IconType _iconType = IconType::Custom;
-	bool _dynamic = false;
 	bool permenant = false;  // drawn once, and never erased by hiding
 	bool autoInit = false;
 	bool set = false;
 
-	BOOST_DESCRIBE_CLASS(PointOfIntreset, (engine::Component), (PointName, _iconSprite, offsetInWorld, Init), (),
-						 (_iconType, _dynamic, permenant, autoInit))
+	BOOST_DESCRIBE_CLASS(PointOfIntreset, (engine::Component), (PointName, _iconSprite, offsetInWorld, _dynamic, Init),
+						 (), (_iconType, permenant, autoInit))
 };
 
 }  // namespace game

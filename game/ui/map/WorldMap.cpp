@@ -36,6 +36,10 @@ void WorldMap::Created() {
 	if (WorldMapMenu::instance) WorldMapMenu::instance->ConnectToMap();
 }
 
+void WorldMap::Started() {
+	if (NavigationManager::Instance) NavigationManager::Instance->OnTargetReached.Add(this, &WorldMap::ForgetChosen);
+}
+
 // --- from the city to the map and back
 
 glm::vec2 WorldMap::WorldToUIPosition(const glm::vec3& world) const {
@@ -230,6 +234,11 @@ void WorldMap::RemoveCustomMarker() {
 	if (mapFunctions) mapFunctions->RemoveCustomMarkerIndicator();
 	if (WorldMapMenu::instance) WorldMapMenu::instance->HideCustomButton();
 	if (NavigationManager::Instance) NavigationManager::Instance->ToggleCustomTrack(false);
+}
+
+void WorldMap::ForgetChosen() {
+	UnHighlightCurrent();
+	RemoveCustomMarker();
 }
 
 void WorldMap::FocusOnPlayer(const std::function<void(const glm::vec2&)>& callback) {

@@ -68,6 +68,8 @@ public:
 	void HighlightMissionIcon(int id);
 	void UnHighlitMissionsIcon(int id);
 	void RemoveCustomMarker();
+	// The place or marker that the player chose is no longer where they want to go.
+	void ForgetChosen();
 	// Tells where on the screen the player's icon is, if there is one.
 	void FocusOnPlayer(const std::function<void(const glm::vec2&)>& callback);
 
@@ -75,6 +77,7 @@ public:
 
 protected:
 	void Created() override;
+	void Started() override;
 	void Frame() override;
 
 private:

@@ -17,6 +17,7 @@
 #include "game/missions/screens/MissionCardInMap.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/npc/crowd/PatrolManager.h"
+#include "game/ui/map/Icon.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -222,10 +223,8 @@ void WorldMapMenu::DisableCheckInCount() {
 // --- the place that the player chose
 
 void WorldMapMenu::ActivateCustomIconButton(const std::string& entry) {
-	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	const bool isPlace = engine::Localization::Get().Has(keys.MissionsTable, entry);
 	customMarkerButton->SetActive(true);
-	customMarkerText->SetEntry(isPlace ? keys.MissionsTable : keys.GameStringsTable, entry);
+	customMarkerText->SetEntry(Icon::TableOf(entry), entry);
 }
 
 void WorldMapMenu::HideCustomButton() {
@@ -237,8 +236,7 @@ void WorldMapMenu::OnCustomIconClicked(const glm::vec3& worldPoint) {
 }
 
 void WorldMapMenu::RemoveCustomMapMarker() {
-	WorldMap::Instance->UnHighlightCurrent();
-	WorldMap::Instance->RemoveCustomMarker();
+	WorldMap::Instance->ForgetChosen();
 }
 
 void WorldMapMenu::SetCustomPosition(const glm::vec3& point) {

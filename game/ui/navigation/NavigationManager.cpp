@@ -113,10 +113,12 @@ bool NavigationManager::HasReached(const glm::vec3& target) const {
 
 void NavigationManager::Navigate() {
 	if (_followTarget) {
-		if (HasReached(_targetPosition))
+		if (HasReached(_targetPosition)) {
 			ToggleCustomTrack(false);
-		else if (_targetArrow)
+			OnTargetReached();
+		} else if (_targetArrow) {
 			RotateTowards(*_targetArrow, _targetPosition);
+		}
 	}
 	if (_followHouse && HasReached(_housePosition)) _followHouse = false;
 	if (!_followMission) return;

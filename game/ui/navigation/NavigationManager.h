@@ -46,6 +46,7 @@ public:
 	void SetupDebugCommands();
 	void ClearDebugCommands();
 
+	engine::Event<> OnTargetReached;  // the place that the player chose
 	engine::Event<MissionTask*> OnMissionReached;
 	engine::Event<MissionTask*> OnMissionLeftArea;
 	engine::Event<> OnArrowToggledOn;

@@ -1,7 +1,10 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/sound/Mixer.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "game/career/VideoEditor.h"
 #include "game/core/ConstStrings.h"
@@ -33,6 +36,9 @@
 #include "game/start/WorldManager.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/UIMaster.h"
+#include "game/ui/map/Icon.h"
+#include "game/ui/map/WorldMap.h"
+#include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/world/KeysArea.h"
 #include "tests/game/account/PlayingOnline.h"
@@ -450,6 +456,22 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	EXPECT_EQ(reason, MissionFailReason::ObjectiveFailed);
 }
 
+TEST_F(MissionsInTheCity, ShowOnTheMapWhereTheBoughtThingLies) {
+	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(all, "BananaRepublic_Name", &MissionData::missionName));
+	device->Wait(1);
+	KeysArea::Instance->toolsShop->BuyItem(0);
+	device->Wait(1);
+	WorldMapMenu::instance->Owner().SetActive(true);
+	device->Wait(1);
+	const auto& icons = WorldMap::Instance->Icons();
+	const auto icon =
+		std::ranges::find_if(icons, [](const auto& each) { return each.second && each.second->Name() == "Banana"; });
+	ASSERT_NE(icon, icons.end());
+	EXPECT_TRUE(icon->second->Get<Icon>()->iconColor->GetSprite());
+}
+
 TEST_F(MissionsInTheCity, ForEggsAreServedByABoxOfThemAlsoBetweenTwoThrows) {
 	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
 	MissionsInitializer::Instance->LoadAndInitialize(
@@ -486,8 +508,12 @@ TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
 	WorldManager::Instance->TeleportPlayer(start - 3.0f * thief->Owner().Forward());
 	device->Wait(7);
 	EXPECT_GT(glm::distance(thief->Owner().Position(), start), 5);
+	const auto music = [] { return engine::Sound::Current().Mix().Get("ChaseV"); };
+	EXPECT_GT(music(), -1);
 	for (int i = 0; i < 120 && !Running().empty(); ++i) device->Wait(1);
 	EXPECT_EQ(reason, MissionFailReason::ChaseTargetEscaped);
+	device->Wait(3.5);
+	EXPECT_EQ(music(), engine::Mixer::Silent);
 }
 
 }  // namespace

@@ -1,4 +1,6 @@
 #include "game/career/VideoEvents.h"
+#include "game/ui/map/WorldMap.h"
+#include "game/ui/map/WorldMapMenu.h"
 #include "tests/game/onboarding/Newcomer.h"
 
 namespace game {
@@ -47,6 +49,22 @@ TEST_F(PhasesOfTheIntroduction, WhoeverWentPastItIsLedToTheirFirstVideo) {
 		DoWhatIsShown();
 	}
 	EXPECT_TRUE(isReleased) << log;
+}
+
+TEST_F(PhasesOfTheIntroduction, WhoeverComesToWhereTheMapLedIsNotSentBackToIt) {
+	StandAt(OnBoardingPhase::Checkin);
+	Enter();
+	const auto isOnTheWay = [] {
+		return WorldMap::Instance->HighlightedIcon() && !WorldMapMenu::instance->Owner().IsActive();
+	};
+	for (int i = 0; i < 60 && !isOnTheWay(); ++i) DoWhatIsShown();
+	ASSERT_TRUE(isOnTheWay()) << log;
+	device->Wait(0.5);
+	WorldManager::Instance->Player()->Owner().SetPosition(NavigationManager::Instance->_targetPosition +
+														  glm::vec3(0, 0.3f, -4));
+	device->Wait(1);
+	EXPECT_FALSE(NavigationManager::Instance->IsFollowingTarget());
+	EXPECT_FALSE(device->Sees("hand"));
 }
 
 TEST_F(PhasesOfTheIntroduction, TheFirstWalkIsThereAgainAfterTheMainMenu) {

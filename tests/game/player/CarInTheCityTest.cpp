@@ -34,6 +34,7 @@
 #include "game/sound/SoundEmitter.h"
 #include "game/sound/SoundManager.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/game/core/CoreFixture.h"
@@ -119,8 +120,14 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	ASSERT_TRUE(car);
 	ParkAt({7.5f, 0.1f, -20});
 	StandBesideTheCar();
+	const auto isOnTheMap = [this] {
+		WorldMap::Instance->CheckIconRequests();
+		return WorldMap::Instance->Icons().contains(car->Owner().Find("On the map")->Id());
+	};
+	EXPECT_TRUE(isOnTheMap()) << "so that one finds it again";
 	Hold("<Keyboard>/q", 0.1f);
 	ASSERT_TRUE(city->InCar());
+	EXPECT_FALSE(isOnTheMap());
 	EXPECT_FALSE(player->Owner().IsActive());
 	EXPECT_EQ(NavigationManager::Instance->_player.Get(), &car->Owner()) << "the arrows follow the car";
 	EXPECT_TRUE(CameraManager::Instance()->GetCam(CameraIDs::Car)->IsActive());
@@ -132,6 +139,7 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	Hold("<Keyboard>/space", 2.5f);
 	Hold("<Keyboard>/q", 0.1f);
 	EXPECT_FALSE(city->InCar());
+	EXPECT_TRUE(isOnTheMap());
 	EXPECT_TRUE(player->Owner().IsActive());
 	Run(2);
 	EXPECT_EQ(seat.ChildCount(), 0);

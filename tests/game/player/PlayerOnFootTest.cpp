@@ -4,6 +4,7 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/physics/SphereCollider.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Layers.h"
 #include "engine/ui/Canvas.h"
@@ -194,6 +195,7 @@ TEST_F(PlayerOnFoot, HitsWhatStandsInFront) {
 	Object& object = world.Create("crate");
 	object.SetPosition({0, 1, 0.8f});
 	object.Add<BoxCollider>();
+	object.Add<SphereCollider>().SetTrigger(true);  // around it
 	auto& crate = object.Add<Crate>();
 	std::vector<Sounds> heard;
 	player->OnSoundEmitted.Add(player, [&](Sounds sound) { heard.push_back(sound); });

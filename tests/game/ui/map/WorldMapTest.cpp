@@ -148,6 +148,35 @@ TEST_F(WorldMapTest, APlaceIsChosenAndLetGo) {
 	EXPECT_FALSE(Guide().IsFollowingTarget());
 }
 
+TEST_F(WorldMapTest, NothingMarksAPlaceAnyMoreOnceThePlayerIsThere) {
+	const auto isMarkedInCity = [this] {
+		const engine::Object* marker = world.FindObject("MarkerInCity");
+		return marker && marker->IsActive();
+	};
+	OpenCity();
+	Guide().NavigateToHouse();
+	player->SetPosition(Guide()._targetPosition);
+	Frames(2);
+	EXPECT_FALSE(Guide().IsFollowingTarget()) << "also of those who have never opened the map";
+	player->SetPosition({60, 0, 20});
+	OpenMap();
+	engine::Pointers::Current().TapAt(OnScreen({75, 0, 10}));
+	Frames(2);
+	EXPECT_TRUE(isMarkedInCity());
+	player->SetPosition({74, 0, 10});
+	Frames(2);
+	EXPECT_FALSE(isMarkedInCity());
+	EXPECT_FALSE(Sees("Marker"));
+	EXPECT_FALSE(Sees("chosen"));
+
+	engine::Pointers::Current().TapAt(OnScreen({55, 0, 20}));
+	EXPECT_TRUE(Tap("Place_ToolShop"));
+	EXPECT_FALSE(isMarkedInCity()) << "they want to go elsewhere now";
+	player->SetPosition(Guide()._targetPosition);
+	Frames(2);
+	EXPECT_EQ(Map().HighlightedIcon(), nullptr);
+}
+
 engine::Box BoxOf(const engine::Object& object) {
 	const engine::RectTransform& rect = *engine::RectTransform::Of(object);
 	return {rect.ToScreen({0, 0}), rect.ToScreen(rect.Size())};
