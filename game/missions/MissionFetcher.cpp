@@ -43,10 +43,28 @@ bool IsWorthOffering(const MissionData& mission) {
 MissionFetcher::MissionFetcher(const MissionList& missions) : missions_(missions) {
 	if (!GameManager::Instance->FinishedOnBoarding()) return;
 	if (Settings::Has(Key)) Load();
+	TopUp();
+}
+
+void MissionFetcher::TopUp() {
 	const std::size_t offers = fetchedMissions.size() + randomFetchedMissions.size();
-	if (offers >= MAX_MISSIONS) return;
 	for (std::size_t i = offers; i < MAX_MISSIONS; ++i) FetchMission();
-	Save();
+	if (offers < MAX_MISSIONS) Save();
+}
+
+void MissionFetcher::ReplaceHopeless() {
+	const auto left = ActiveMissions::Load().missionDataHolder;
+	const auto isHopeless = [&](const MissionData& mission) {
+		return !IsWorthOffering(mission) &&
+			   std::ranges::find(left, mission.missionName, &MissionDataHolder::missionName) == left.end();
+	};
+	const auto gone =
+		std::erase_if(fetchedMissions,
+					  [&](int place) { return isHopeless(*missions_.missions[static_cast<std::size_t>(place)]); }) +
+		std::erase_if(randomFetchedMissions, [&](const auto& mission) { return isHopeless(*mission); });
+	if (gone == 0) return;
+	TopUp();
+	OnOffersChanged();
 }
 
 void MissionFetcher::Load() {
@@ -58,19 +76,11 @@ void MissionFetcher::Load() {
 	} catch (const std::exception& error) {
 		engine::Log::Error("The missions on offer can't be read, so there are new ones: {}", error.what());
 	}
-	// The list may have changed since, and what the city has to give. Whoever is in the middle of one may go on.
-	const auto left = ActiveMissions::Load().missionDataHolder;
-	const auto isStale = [&](const MissionData& mission) {
-		return !IsWorthOffering(mission) &&
-			   std::ranges::find(left, mission.missionName, &MissionDataHolder::missionName) == left.end();
-	};
+	// The list may have changed since.
 	const auto isGone = [this](int place) { return place < 0 || place >= static_cast<int>(missions_.missions.size()); };
 	std::erase_if(completedMissions, isGone);
-	std::erase_if(fetchedMissions, [&](int place) {
-		return isGone(place) || isStale(*missions_.missions[static_cast<std::size_t>(place)]);
-	});
-	std::erase_if(randomFetchedMissions,
-				  [&](const auto& mission) { return !mission || mission->stages.empty() || isStale(*mission); });
+	std::erase_if(fetchedMissions, isGone);
+	std::erase_if(randomFetchedMissions, [](const auto& mission) { return !mission || mission->stages.empty(); });
 }
 
 void MissionFetcher::Save() const {

@@ -28,6 +28,9 @@ public:
 	// Another one takes its place.
 	void OnMissionEnded(const MissionData& mission);
 	void Refresh();  // four new ones
+	// Those that can't be won with what the city has to give, as an earlier build may have stored them. Whoever is in
+	// the middle of one may go on. Only once the whole city is there.
+	void ReplaceHopeless();
 
 	static inline bool isEnabled = true;
 	// For developers: every mission is there to be taken.
@@ -37,6 +40,7 @@ private:
 	struct SaveData;
 	void Load();
 	void Save() const;
+	void TopUp();
 	void FetchMission();
 	bool FetchWrittenMission();
 	void FetchRandomMission();

@@ -51,6 +51,7 @@ void MissionSelectionUI::Created() {
 	engine::Console::Add("DrawMission", "Draws the specified mission", this, &MissionSelectionUI::DrawMission);
 	engine::Console::Add("DrawAllMissions", "Draws all missions", this, &MissionSelectionUI::DrawAllMissions);
 	Initialize();
+	Run(CheckOffers());
 	Run(OfferLeftMission());
 	// Once the phone can show that there is something to do.
 	Later(1, [] { GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent); });
@@ -63,6 +64,11 @@ void MissionSelectionUI::Initialize() {
 }
 
 // --- the offers
+
+engine::Routine MissionSelectionUI::CheckOffers() {
+	while (!CityPlayer::HasBegun()) co_await engine::NextFrame();
+	fetcher_->ReplaceHopeless();
+}
 
 void MissionSelectionUI::ShowOffers() {
 	const auto offers = fetcher_->GetCurrentMissions();

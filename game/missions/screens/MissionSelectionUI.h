@@ -55,6 +55,7 @@ protected:
 
 private:
 	MissionSelectButton& DrawMissionButton(Offer mission);
+	engine::Routine CheckOffers();
 	engine::Routine OfferLeftMission();
 	void UpdateWhatCanBeTaken();
 	void DrawMission(int index);

@@ -161,6 +161,7 @@ TEST_F(MissionsInTheCity, OnOfferThatCannotBeWonAreReplaced) {
 	ActiveMissions::Save({{{underway->missionName, 0, {}}}});
 
 	MissionFetcher fetcher(list);
+	fetcher.ReplaceHopeless();
 	const auto offers = fetcher.GetCurrentMissions();
 	EXPECT_EQ(offers.size(), 4u);
 	EXPECT_EQ(offers.front(), underway);
