@@ -24,6 +24,7 @@ constexpr Way Ways[] = {
 };
 constexpr std::string_view NextKeys[] = {"<Keyboard>/tab", "<Gamepad>/select"};
 constexpr std::string_view PressKeys[] = {"<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/buttonSouth"};
+constexpr std::string_view BusyKey = "<Keyboard>/space";  // games use it all the time, so it answers no sudden question
 constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/start", "<Gamepad>/buttonEast"};
 constexpr std::string_view MenuKeys[] = {"<Keyboard>/escape", "<Gamepad>/start"};
 
@@ -65,7 +66,7 @@ void Focus::BeginFrame() {
 	if (next) Next();
 	const bool typing = selected_ && selected_->TakesText();
 	for (const std::string_view key : PressKeys) {
-		if (IsNew(key) && !typing) Press();
+		if (IsNew(key) && !typing) Press(key != BusyKey);
 	}
 	for (const std::string_view key : BackKeys) {
 		if (IsNew(key)) Back();
@@ -161,10 +162,10 @@ Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
 	return best ? best : controls.front();
 }
 
-void Focus::Press() {
+void Focus::Press(bool mayAnswer) {
 	const bool ready = shown_ && selected_ && selected_->IsInteractable();
 	if (!ready) Move({0, 0});  // first it shows where it is
-	if (ready || (selected_ && IsPlainAnswer(*selected_))) selected_->Press();
+	if (ready || (mayAnswer && selected_ && IsPlainAnswer(*selected_))) selected_->Press();
 }
 
 // Whoever pressed a key for something else just as the question appeared hasn't answered it.

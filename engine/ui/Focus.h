@@ -26,7 +26,7 @@ public:
 	void Move(const glm::vec2& direction);
 	// The next control as one reads, and after the last the first: leads where no arrow does.
 	void Next();
-	void Press();
+	void Press(bool mayAnswer = false);  // also a question where nothing shows yet what is selected
 	void Back();
 	// The key that leaves a menu was pressed where none is open.
 	Event<> MenuAsked;

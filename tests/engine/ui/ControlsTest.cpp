@@ -181,6 +181,9 @@ TEST_F(ControlsTest, OneKeyAnswersAQuestionOnceItHasBeenSeen) {
 	EXPECT_EQ(pressed, "") << "that was meant for what was there before";
 	Pointers::Current().TapAt({5, 5});
 	Frames(60);
+	Key("<Keyboard>/space");
+	EXPECT_EQ(pressed, "") << "whoever is in the middle of something";
+	Pointers::Current().TapAt({5, 5});
 	Key("<Gamepad>/buttonSouth");
 	EXPECT_EQ(pressed, "yes");
 	Pointers::Current().TapAt({5, 5});
