@@ -1,8 +1,12 @@
 #include "game/ui/Phone.h"
 
+#include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Picture.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/GameManager.h"
@@ -40,7 +44,17 @@ void Phone::Enabled() {
 	CheckAppsUnlockes();
 }
 
+// It is put away while the screen behind an app is open, which then lies over the city alone.
+void Phone::Frame() {
+	constexpr float Seconds = 0.15f;
+	if (!phoneMenu->IsActive()) return;
+	const bool isInHand = engine::Focus::Current().Area() == phoneMenu->Get<engine::FocusArea>();
+	auto& shown = *phoneMenu->Get<engine::CanvasGroup>();
+	shown.SetAlpha(engine::MoveTowards(shown.Alpha(), isInHand ? 1.f : 0.f, engine::Clock::RealDelta() / Seconds));
+}
+
 void Phone::OpenPhoneMenu() {
+	phoneMenu->Get<engine::CanvasGroup>()->SetAlpha(1);
 	phoneMenu->SetActive(true);
 	OnPhoneOpened();
 }

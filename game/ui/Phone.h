@@ -51,6 +51,7 @@ public:
 protected:
 	void Enabled() override;
 	void Started() override;
+	void Frame() override;
 
 private:
 	engine::Component* ScreenOf(AppType app);

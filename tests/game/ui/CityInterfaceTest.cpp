@@ -70,6 +70,13 @@ TEST_F(CityInterfaceTest, ThePhoneOpensItsAppsAndKnowsTheirLocks) {
 	ThePhone().UnlockIcon(AppType::Leaderboard);
 	EXPECT_TRUE(Tap("leaderboard"));
 	EXPECT_TRUE(leaderBoard->IsActive());
+	const auto shown = [&] {
+		Wait(0.3);
+		return The("menu").Get<engine::CanvasGroup>()->Alpha();
+	};
+	EXPECT_EQ(shown(), 0) << "the app's screen lies over the city alone";
+	leaderBoard->Owner().SetActive(false);
+	EXPECT_EQ(shown(), 1);
 	EXPECT_TRUE(Tap("homeBar"));
 	EXPECT_FALSE(Sees("studio"));
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Focus.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/store/StoreSystem.h"
 #include "game/core/GameSettings.h"
@@ -38,6 +40,7 @@ protected:
 		player.SetGems(86);
 		player.energy = 24;
 		leaderBoard = &world.Create("board").Add<SomeApp>();
+		leaderBoard->Owner().Add<engine::FocusArea>();
 		leaderBoard->Owner().SetActive(false);
 	}
 	void OpenCity() {
