@@ -73,7 +73,7 @@ void GuidedWay::Disabled() {
 
 // Screens open and close in their own time, so it looks a few times a second.
 void GuidedWay::Frame() {
-	if (way_.empty() || (untilNextLook_ -= engine::Clock::Delta()) > 0) return;
+	if (way_.empty() || (untilNextLook_ -= engine::Clock::RealDelta()) > 0) return;
 	untilNextLook_ = 0.1f;
 	Follow();
 }

@@ -43,9 +43,13 @@ void DialogManager::StartConversation(const Conversation& newConversation) {
 	Controls::Current().Hold(*this);
 	OpenDialog();
 	if (playerButton) playerButton->SetActive(false);
-	CancelCalls(&DialogManager::ApplyDialogData);
-	Later(0.1, &DialogManager::ApplyDialogData);
+	Run(SayFirstLine());
 	OnSoundEmitted(Sounds::PaperRollUI);
+}
+
+engine::Routine DialogManager::SayFirstLine() {
+	co_await engine::RealSeconds(0.1);
+	if (currentDialogIndex == 0) ApplyDialogData();
 }
 
 void DialogManager::TestConversation() {
@@ -67,7 +71,6 @@ void DialogManager::ApplyDialogData() {
 
 void DialogManager::NextDialog() {
 	if (IsOver()) return;
-	CancelCalls(&DialogManager::ApplyDialogData);
 	++currentDialogIndex;
 	if (playerButton) playerButton->SetActive(false);
 	if (IsOver()) {
@@ -92,7 +95,7 @@ void DialogManager::ShowReply() {
 // --- taps
 
 void DialogManager::Frame() {
-	touchDelayTimer = std::max(touchDelayTimer - engine::Clock::Delta(), 0.0f);
+	touchDelayTimer = std::max(touchDelayTimer - engine::Clock::RealDelta(), 0.0f);
 	const bool leadsOn = !disableTouchSkip && !IsOver() && !played_->IsReply(currentDialogIndex) && dialogBox->IsSaid();
 	if (turnsPage) turnsPage->SetActive(leadsOn);
 }

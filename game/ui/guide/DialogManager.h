@@ -16,7 +16,8 @@ namespace game {
 class DialogUI;
 
 // Plays one conversation, line by line; the player can't walk off meanwhile. A tap hurries a line, the next one turns
-// the page; the player's own replies wait for their button.
+// the page; the player's own replies wait for their button. It goes on while the game's clock stands still: whoever
+// begins to speak then lies over the menu that stopped it.
 class DialogManager : public engine::Component, public ISoundEntity {
 public:
 	engine::Event<> OnDialogFinished;
@@ -39,6 +40,7 @@ protected:
 	void Frame() override;
 
 private:
+	engine::Routine SayFirstLine();
 	void ShowReply();
 	void Murmur(char32_t letter);
 	bool IsOver() const;

@@ -35,7 +35,7 @@ void TypewriterEffect::HideText() {
 
 void TypewriterEffect::LateFrame() {
 	if (!typing_) return;
-	if (!std::exchange(fresh_, false)) wait_ -= engine::Clock::Delta();
+	if (!std::exchange(fresh_, false)) wait_ -= engine::Clock::RealDelta();
 	while (typing_ && wait_ < 0.0001f) RevealNext();
 	if (visible_ == LetterCount() - 1) CurrentlySkipping = false;
 }

@@ -9,6 +9,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/core/GameSettings.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/counters/CurrencyBanner.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/PlayerHUD.h"
@@ -157,6 +158,15 @@ TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
 	EXPECT_TRUE(Tap("resume"));
 	EXPECT_EQ(engine::Clock::Scale(), 1);
 	EXPECT_FALSE(Sees("resume"));
+}
+
+// Whatever is begun there while the clock stands still never ends.
+TEST_F(CityInterfaceTest, ThePauseMenuCoversEvenBalancesThatAScreenHasLifted) {
+	OpenCity();
+	The("currencies").Get<CurrencyBanner>()->ActiveSortingOrder();
+	Frames(2);
+	EXPECT_TRUE(Tap("pause"));
+	EXPECT_FALSE(Tap("gems"));
 }
 
 TEST_F(CityInterfaceTest, OneKeyPausesAndGoesOn) {

@@ -86,7 +86,8 @@ TEST_F(ConversationTest, ATapHurriesTheNextTurnsThePageAndRepliesWaitForTheirBut
 	EXPECT_FALSE(Sees("words"));
 }
 
-TEST_F(ConversationTest, KeysLeadThroughItToo) {
+TEST_F(ConversationTest, KeysLeadThroughItEvenWhileTheGameIsPaused) {
+	engine::Clock::SetScale(0);
 	Begin();
 	for (int i = 0; i < 12 && finished == 0; ++i) {
 		Wait(1);
@@ -95,6 +96,7 @@ TEST_F(ConversationTest, KeysLeadThroughItToo) {
 		engine::Input::Current().Release("<Keyboard>/enter");
 	}
 	EXPECT_EQ(finished, 1);
+	engine::Clock::SetScale(1);
 }
 
 class PointerTest : public GameScreenTest {
