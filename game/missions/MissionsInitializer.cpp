@@ -80,6 +80,7 @@ engine::Task<> MissionsInitializer::LoadMission(std::shared_ptr<const MissionDat
 }
 
 Mission& MissionsInitializer::Create(std::shared_ptr<const MissionData> data) {
+	offeredOnceMore_.clear();
 	Mission& mission = MissionSystem::instance->CreateMission(std::move(data), Owner());
 	initializedMissions.emplace_back(&mission);
 	return mission;
@@ -100,6 +101,11 @@ engine::Task<> MissionsInitializer::Load(engine::Ref<Mission> mission, bool bypa
 	}
 }
 
+void MissionsInitializer::OfferOnceMore(const std::string& missionName) {
+	offeredOnceMore_ = missionName;
+	SaveActiveMissions();
+}
+
 // Those of the first days are the introduction's.
 void MissionsInitializer::SaveActiveMissions() {
 	MissionSaveData& data = GameManager::Instance->missionSaveData;
@@ -108,6 +114,7 @@ void MissionsInitializer::SaveActiveMissions() {
 		if (mission && !dynamic_cast<const TutorialMission*>(mission.Get()))
 			data.missionDataHolder.push_back(ActiveMissions::Describe(*mission));
 	}
+	if (!offeredOnceMore_.empty()) data.missionDataHolder.push_back({offeredOnceMore_, 0, {}});
 	ActiveMissions::Save(data);
 }
 

@@ -34,6 +34,8 @@ public:
 	void LoadFailedMission(std::shared_ptr<const MissionData> mission);
 	// That was running when the game was closed: it is paid for.
 	void LoadLeftMission(std::shared_ptr<const MissionData> mission, const MissionDataHolder& left);
+	// A free try is offered for it: whoever closes the game at that question has it the next time. Empty once answered.
+	void OfferOnceMore(const std::string& missionName);
 	// For when the game is closed now.
 	void SaveActiveMissions();
 
@@ -57,6 +59,7 @@ private:
 
 	static constexpr std::size_t _maxMissionCount = 3;
 	bool held_ = false;
+	std::string offeredOnceMore_;
 
 	BOOST_DESCRIBE_CLASS(MissionsInitializer, (engine::Component), (), (), ())
 };

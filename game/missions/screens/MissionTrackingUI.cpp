@@ -136,7 +136,9 @@ void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission, M
 	const bool tutorial = mission->IsTutorial();
 	const bool free = tutorial || ++retryCondition[mission] == 1;
 	const auto again = [mission] { MissionsInitializer::Instance->LoadFailedMission(mission); };
+	if (free && !tutorial) MissionsInitializer::Instance->OfferOnceMore(mission->missionName);
 	const auto another = [this, mission, tutorial] {
+		MissionsInitializer::Instance->OfferOnceMore({});
 		if (mission->isRandomMission) retryCondition.erase(mission);
 		MissionsHandler::Instance->MarkAsDoubleReward(false);
 		if (!MissionSelectionUI::Instance) return;

@@ -306,21 +306,32 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 			GEvent::InteractableHit, {.intData = static_cast<int>(InteractableType::TrashCan), .stringData = bin});
 	ASSERT_EQ(Running().front()->Stage().tasks.front()->progress, 2);
 
-	StartProgram();
-	EnterCity();
-	MissionSelectionUI::Instance->Initialize();
-	EXPECT_TRUE(Running().empty());
-	for (const char* button : {"claimDay", "tapToContinue"}) {
-		device->Wait(3);
-		device->Tap(button);
-	}
-	device->Wait(4);
-	EXPECT_TRUE(device->Tap("ok"));
-	device->Wait(1);
+	const auto comeBack = [&] {
+		StartProgram();
+		EnterCity();
+		MissionSelectionUI::Instance->Initialize();
+		EXPECT_TRUE(Running().empty());
+		for (const char* button : {"claimDay", "tapToContinue"}) {
+			device->Wait(3);
+			device->Tap(button);
+		}
+		device->Wait(4);
+		EXPECT_TRUE(device->Tap("ok"));
+		device->Wait(1);
+		EXPECT_EQ(Player().energy, energy);
+	};
+	comeBack();
 	ASSERT_FALSE(Running().empty());
 	EXPECT_EQ(Running().front()->Name(), "BinDay_Name");
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 2);
-	EXPECT_EQ(Player().energy, energy);
+
+	// Closed while a free try is offered.
+	Running().front()->Fail(MissionFailReason::ObjectiveFailed);
+	device->Wait(1);
+	comeBack();
+	ASSERT_FALSE(Running().empty());
+	EXPECT_EQ(Running().front()->Name(), "BinDay_Name");
+	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 0);
 }
 
 TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
