@@ -486,13 +486,16 @@ void InterfaceRenderer::Draw(const QuadList& list, const glm::vec2& screen) {
 
 // --- before a screen needs them
 
-// For pictures drawn by a camera drivers have another shader than for those with smaller copies.
+// Drivers have another shader for pictures drawn by a camera than for those with smaller copies, and another one for
+// sides that are no power of two.
 std::vector<InterfaceRenderer::Sort> InterfaceRenderer::UsualSorts() {
 	std::vector<Sort> sorts;
 	for (const int needs : Usual)
-		sorts.push_back({needs, needs & AGlyph ? Texture::Look::Drawn : Texture::Look::Smooth});
+		sorts.push_back({needs, needs & AGlyph ? Texture::Look::Drawn : Texture::Look::Smooth, 4});
 	for (const int needs : Usual) {
-		if (needs & APicture) sorts.push_back({needs, Texture::Look::Drawn});
+		if (!(needs & APicture)) continue;
+		sorts.push_back({needs, Texture::Look::Smooth, 3});
+		sorts.push_back({needs, Texture::Look::Drawn, 4});
 	}
 	return sorts;
 }
@@ -515,7 +518,7 @@ void InterfaceRenderer::MakeNextShader() {
 
 // A shader is only ready once something was drawn with it.
 void InterfaceRenderer::Try(const Sort& sort) {
-	Texture blank(Image(4, 4), sort.look);
+	Texture blank(Image(sort.side, sort.side), sort.look);
 	Shader& shader = ShaderFor(sort.needs);
 	shader.Use();
 	shader.Set("screen", glm::vec2(1));

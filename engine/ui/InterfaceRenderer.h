@@ -49,6 +49,7 @@ private:
 	struct Sort {
 		int needs;
 		Texture::Look look;
+		int side;  // pixels
 	};
 	static std::vector<Sort> UsualSorts();
 	void MakeNextShader();

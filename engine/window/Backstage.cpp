@@ -1,6 +1,7 @@
 #include "engine/window/Backstage.h"
 
 #include <SDL.h>
+#include <epoxy/gl.h>
 
 #include <algorithm>
 
@@ -46,7 +47,10 @@ void Backstage::Work(Stage& stage) {
 		works_.pop_front();
 		lock.unlock();
 		try {
-			if (context) work();
+			if (context) {
+				work();
+				glFinish();
+			}
 		} catch (const std::exception& error) {
 			Log::Warning("Not ready for a picture yet: {}", error.what());
 		}
