@@ -57,6 +57,17 @@ void InteractablePointer::End() {
 	if (std::exchange(leads_, false)) NavigationManager::Instance->ToggleCustomTrack(false);
 }
 
+// The arrow leaves at the door, and for a place that the player chooses on the map. Whoever walks on needs it again.
+void InteractablePointer::Frame() {
+	if (!leads_ || !thing_ || !NavigationManager::Instance || NavigationManager::Instance->IsFollowingTarget()) return;
+	const PlayerControllor* character = CityPlayer::Character();
+	if (!character) return;
+	const engine::Object* place = character->inHouse ? thing_.Get() : NavigationManager::Instance->WayIn();
+	constexpr float Away = 8;  // metres; more than where the arrow leaves
+	if (!place || glm::distance(place->Position(), CityPlayer::Place()->Position()) < Away) return;
+	character->inHouse ? LeadThroughHouse() : LeadHome();
+}
+
 GuidedWay::Control InteractablePointer::Button() {
 	return [self = engine::Ref(this)]() -> engine::Object* {
 		const engine::Object* controls = UIManager::Instance->PlayerUIControls();

@@ -15,6 +15,9 @@ public:
 	// The button, while the thing is in reach.
 	GuidedWay::Control Button();
 
+protected:
+	void Frame() override;
+
 private:
 	void HandleFound(const glm::vec3& position, InteractableSprite icon, const std::string& text);
 	void HandleNoInteractable();

@@ -1,5 +1,8 @@
 #include "game/ui/PhoneBuzz.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/LocalizedText.h"
@@ -9,6 +12,12 @@
 namespace game {
 
 REGISTER_COMPONENT(PhoneBuzz);
+
+namespace {
+
+constexpr float TimeToRead = 2;  // seconds; cut short by a screen before that, a message comes again
+
+}  // namespace
 
 void PhoneBuzz::Created() {
 	Instance = this;
@@ -23,6 +32,7 @@ void PhoneBuzz::Enabled() {
 
 void PhoneBuzz::Disabled() {
 	if (!IsNotificationShowing) return;
+	if (unread_) _notifcations.push_front(*std::exchange(unread_, std::nullopt));
 	ShowNotification(false);
 	contentText->Clear();
 	IsNotificationShowing = false;
@@ -47,6 +57,7 @@ void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 	PlayAnimation();
 	contentText->SetVariable("name", _notifcations.front().who.c_str());
 	contentText->SetKey(_notifcations.front().content);
+	unread_ = std::move(_notifcations.front());
 	_notifcations.pop_front();
 	Run(ShowText(std::move(onComplete), waitTime));
 }
@@ -54,7 +65,10 @@ void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 engine::Routine PhoneBuzz::ShowText(std::function<void()> onComplete, float waitTime) {
 	co_await engine::Seconds(animationTime);
 	ShowNotification(true);
-	co_await engine::Seconds(waitTime);
+	const float toRead = std::min(waitTime, TimeToRead);
+	co_await engine::Seconds(toRead);
+	unread_.reset();
+	co_await engine::Seconds(waitTime - toRead);
 	ShowNotification(false);
 	contentText->Clear();
 	co_await engine::NextFrame();

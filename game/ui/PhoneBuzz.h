@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <functional>
+#include <optional>
 
 #include "engine/scene/Component.h"
 #include "game/core/kinds/ISoundEntity.h"
@@ -48,6 +49,7 @@ private:
 	engine::Routine ShowText(std::function<void()> onComplete, float waitTime);
 
 	std::deque<Waiting> _notifcations;
+	std::optional<Waiting> unread_;  // the one that shows, until there was time to read it
 	engine::Ref<engine::LocalizedText> contentText;
 	engine::Ref<engine::Object> notifcationHolder;
 	engine::Ref<engine::Animator> phoneAnimator;

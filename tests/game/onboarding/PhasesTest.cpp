@@ -51,6 +51,26 @@ TEST_F(PhasesOfTheIntroduction, WhoeverWentPastItIsLedToTheirFirstVideo) {
 	EXPECT_TRUE(isReleased) << log;
 }
 
+TEST_F(PhasesOfTheIntroduction, WhoeverWalksPastTheirComputerIsLedBackToIt) {
+	StandAt(OnBoardingPhase::Ended);
+	Enter();
+	const NavigationManager& guide = *NavigationManager::Instance;
+	for (int i = 0; i < 60 && !guide.IsFollowingTarget(); ++i) {
+		if (device->Sees("claimDay")) device->Tap("claimDay");
+		DoWhatIsShown();
+	}
+	ASSERT_TRUE(guide.IsFollowingTarget()) << log;
+	const glm::vec3 computer = guide._targetPosition;
+	const auto isLedFrom = [&](float metres) {
+		WorldManager::Instance->Player()->Owner().SetPosition(computer + glm::vec3(-metres, 0.3f, -1));
+		device->Wait(1);
+		return guide.IsFollowingTarget();
+	};
+	EXPECT_TRUE(isLedFrom(12));
+	EXPECT_FALSE(isLedFrom(2)) << "it is there";
+	EXPECT_TRUE(isLedFrom(12));
+}
+
 TEST_F(PhasesOfTheIntroduction, WhoeverComesToWhereTheMapLedIsNotSentBackToIt) {
 	StandAt(OnBoardingPhase::Checkin);
 	Enter();

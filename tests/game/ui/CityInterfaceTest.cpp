@@ -134,7 +134,13 @@ TEST_F(CityInterfaceTest, ShortMessagesComeOneAfterTheOther) {
 	Wait(3);
 	UIManager::Instance->ShowUI();
 	Wait(1.2);
-	EXPECT_EQ(TextOf("toast"), "The store is open. Take a look!");
+	EXPECT_EQ(TextOf("toast"), "New missions are waiting. Open your phone!") << "nobody could read it yet";
+	Wait(4);
+	UIManager::Instance->HideUI();
+	Wait(0.5);
+	UIManager::Instance->ShowUI();
+	Wait(1.2);
+	EXPECT_EQ(TextOf("toast"), "The store is open. Take a look!") << "the first has been read";
 	EXPECT_EQ(heard, "missions ");
 }
 
