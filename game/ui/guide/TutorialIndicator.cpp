@@ -36,9 +36,10 @@ bool HasCaption(const engine::Object& control, const engine::RectTransform& rect
 glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
 	if (!rect) return glm::vec2(0);
-	const float inside = HasCaption(control, *rect) ? 2 : 16;  // units of the canvas
-	constexpr float Hand = 112;
+	constexpr float Hand = 112;  // units of the canvas
 	const glm::vec2 size = rect->Size();
+	// A pressed button shrinks by a tenth; the finger is still on it then.
+	const float inside = HasCaption(control, *rect) ? size.y * 0.06f : 16;
 	const glm::vec2 below = rect->ToScreen({size.x * 0.5f, std::min(inside, size.y * 0.5f)});
 	if (below.y > Hand * pixels) return below;
 	constexpr float Corner = 24;
