@@ -356,8 +356,19 @@ void CustomizationShop::LoadAvatarCurrentCustomization(game::AvatarCustomization
 	LoadAvatarCurrentCustomization(loader, controller, playerdataProxy->equippedCustomization, suffix);
 }
 
-void CustomizationShop::PointAt(const std::string& itemId) {
-	SetSpecifyItem(std::dynamic_pointer_cast<ShopItem>(DataContainer::GetCustomizationData(itemId)));
+void CustomizationShop::PointAt(std::vector<std::string> itemIds) {
+	askedFor_ = std::move(itemIds);
+	PointAtNext();
+}
+
+void CustomizationShop::PointAtNext() {
+	const auto isWorn = [this](const std::string& id) {
+		return std::ranges::any_of(equippedItems, [&](const auto& worn) { return worn.second == id; });
+	};
+	const auto next = std::ranges::find_if_not(askedFor_, isWorn);
+	SetSpecifyItem(next == askedFor_.end()
+					   ? nullptr
+					   : std::dynamic_pointer_cast<ShopItem>(DataContainer::GetCustomizationData(*next)));
 }
 
 }  // namespace game

@@ -87,7 +87,8 @@ public:
 	// Rewards and missions set it in the inventory.
 	static void SetSpecifyItem(std::shared_ptr<ShopItem> item);
 	static const std::shared_ptr<ShopItem>& SpecifytItem();
-	void PointAt(const std::string& itemId) override;
+	void PointAt(std::vector<std::string> itemIds) override;
+	void PointAtNext();
 
 	bool isTutorial = false;  // everything is the player's, and what is chosen is worn at once
 
@@ -109,6 +110,7 @@ private:
 	void OnSuitStep();
 	void PrepareFor(const ShopItem& item) const;  // what the figure must know before it puts the piece on
 
+	std::vector<std::string> askedFor_;
 	Outfit selectedItems;
 	Outfit equippedItems;
 	std::map<std::string, CustomizationProprty> _suitsProperty;

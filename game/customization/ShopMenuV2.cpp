@@ -267,6 +267,10 @@ engine::Routine ShopMenuV2::PointAt(std::shared_ptr<ShopItem> item) {
 	co_await engine::NextFrame();
 	co_await engine::NextFrame();
 	const ShopGrid* grid = GridOf(item->cusType);
+	if (grid && !grid->Owner().IsActive()) {
+		_tabController->OpenTab(GetTabIndex(item->cusType));
+		co_await engine::NextFrame();
+	}
 	ShopItemCell2* cell = grid ? grid->GetSpecifyItem(item->id) : nullptr;
 	if (!cell) co_return;
 	_specifyArrow->SetParent(&cell->Owner(), false);
@@ -282,7 +286,11 @@ void ShopMenuV2::UnSpecifytItem() {
 }
 
 void ShopMenuV2::OnEquipped(const ShopItem& item) {
-	if (shop->SpecifytItem() && shop->SpecifytItem()->id == item.id) UnSpecifytItem();
+	if (shop->SpecifytItem() && shop->SpecifytItem()->id == item.id) {
+		UnSpecifytItem();
+		shop->PointAtNext();
+		if (shop->SpecifytItem()) Run(PointAt(shop->SpecifytItem()));
+	}
 	CheckNotifications();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace game {
 
@@ -8,8 +9,8 @@ namespace game {
 class IWardrobe {
 public:
 	virtual ~IWardrobe() = default;
-	// It points at this item when it opens; empty: at none.
-	virtual void PointAt(const std::string& itemId) = 0;
+	// It points at these items, one after the other, until they are worn; empty: at none.
+	virtual void PointAt(std::vector<std::string> itemIds) = 0;
 };
 
 }  // namespace game

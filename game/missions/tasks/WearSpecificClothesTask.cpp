@@ -46,20 +46,21 @@ void WearSpecificClothesTask::End() {
 	if (auto* shop = engine::World::Current().Find<IWardrobe>(true)) shop->PointAt({});
 }
 
-const std::string* WearSpecificClothesTask::NextItem() const {
+std::vector<std::string> WearSpecificClothesTask::MissingItems() const {
 	const auto& worn = GameManager::Instance->PlayerData.equippedCustomization;
-	const auto next = std::ranges::find_if(customizationOutfit, [&](const auto& wanted) {
-		const auto item = worn.find(wanted.first);
-		return item == worn.end() || item->second != wanted.second;
-	});
-	return next == customizationOutfit.end() ? nullptr : &next->second;
+	std::vector<std::string> missing;
+	for (const auto& [slot, id] : customizationOutfit) {
+		const auto item = worn.find(slot);
+		if (item == worn.end() || item->second != id) missing.push_back(id);
+	}
+	return missing;
 }
 
 void WearSpecificClothesTask::CheckMissionProgress() {
-	const std::string* next = NextItem();
-	if (!next && !IsFinished()) return AddProgress();
+	std::vector<std::string> missing = MissingItems();
+	if (missing.empty() && !IsFinished()) return AddProgress();
 	auto* shop = engine::World::Current().Find<IWardrobe>(true);
-	if (next && shop) shop->PointAt(*next);
+	if (!missing.empty() && shop) shop->PointAt(std::move(missing));
 }
 
 }  // namespace game

@@ -12,7 +12,7 @@ class WearSpecificClothesTask : public MissionTask {
 public:
 	std::map<rules::Customization, std::string> customizationOutfit;  // the item of each slot that matters
 
-	bool CanBeOffered() const override { return NextItem(); }
+	bool CanBeOffered() const override { return !MissingItems().empty(); }
 	void SetMissionTarget() override;
 
 protected:
@@ -20,7 +20,7 @@ protected:
 	void End() override;
 
 private:
-	const std::string* NextItem() const;  // that is still to be put on
+	std::vector<std::string> MissingItems() const;  // that are still to be put on
 	void CheckMissionProgress();
 	void PointOut();
 	static engine::Object* Wardrobe();

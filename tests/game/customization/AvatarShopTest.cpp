@@ -254,6 +254,18 @@ TEST_F(AtTheMirror, NewcomersAreLedThroughTheTabsAsOftenAsNeedBe) {
 	EXPECT_TRUE(device->Tap("suitTab"));
 }
 
+TEST_F(AtTheMirror, EachPieceOfAnOutfitThatIsAskedForIsPointedAt) {
+	const auto isPointedAt = [&](std::string_view id) { return menu->WantedCell() == &CellOf(id).Owner(); };
+	shop->PointAt({"SunnyTee", "BlackJeans", "NoneShoes"});
+	menu->OpenShopMenu();
+	for (const char* id : {"SunnyTee", "BlackJeans", "NoneShoes"}) {
+		device->Wait(0.5);
+		EXPECT_TRUE(isPointedAt(id)) << id;
+		TapItem(id);
+	}
+	EXPECT_FALSE(menu->WantedCell()) << "all are worn";
+}
+
 TEST_F(AtTheMirror, NoSkinShowsThroughClothes) {
 	const auto* body = avatar->Avatar()->Owner().Find("Body")->Get<engine::MeshRenderer>();
 	const auto shows = [&](const char* part) { return body->SharedMaterials().front()->values.Float(part) != 0; };
