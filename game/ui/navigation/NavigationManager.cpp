@@ -74,6 +74,7 @@ void NavigationManager::Frame() {
 
 void NavigationManager::ToggleCustomTrack(bool state) {
 	_followTarget = state;
+	leadsHome_ = false;
 	Show(_targetArrow, state);
 }
 
@@ -105,15 +106,21 @@ void NavigationManager::ToggleMissionZoneTrack(bool state) {
 void NavigationManager::NavigateToHouse() {
 	_targetPosition = housePos;
 	ToggleCustomTrack(true);
+	leadsHome_ = true;
 }
 
 bool NavigationManager::HasReached(const glm::vec3& target) const {
 	return glm::distance(OnGround(target), OnGround(_player->Position())) < _naviagationMinDistance;
 }
 
+// The way home ends behind the door, which may be outside the picture from nearby.
+bool NavigationManager::IsAtTarget() const {
+	return leadsHome_ && wayIn_ && wayOut_ ? IsIndoors(_player->Position()) : HasReached(_targetPosition);
+}
+
 void NavigationManager::Navigate() {
 	if (_followTarget) {
-		if (HasReached(_targetPosition)) {
+		if (IsAtTarget()) {
 			ToggleCustomTrack(false);
 			OnTargetReached();
 		} else if (_targetArrow) {

@@ -78,6 +78,7 @@ private:
 	void Navigate();
 	void RotateTowards(engine::Object& arrow, const glm::vec3& target);
 	bool HasReached(const glm::vec3& target) const;
+	bool IsAtTarget() const;
 	bool IsIndoors(const glm::vec3& place) const;
 	glm::vec3 WayTo(const glm::vec3& target) const;
 	void OnRideCar();
@@ -95,6 +96,7 @@ private:
 	engine::Ref<engine::Object> wayIn_;
 	engine::Ref<engine::Object> wayOut_;
 	bool _followTarget = false;
+	bool leadsHome_ = false;
 	bool _followHouse = false;
 	bool _followMission = false;
 	float _distanceFromPlayer = 0;  // metres that the arrows float ahead

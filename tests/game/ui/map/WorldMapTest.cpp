@@ -148,6 +148,23 @@ TEST_F(WorldMapTest, APlaceIsChosenAndLetGo) {
 	EXPECT_FALSE(Guide().IsFollowingTarget());
 }
 
+TEST_F(WorldMapTest, WhoIsLedHomeSeesTheWayUntilTheyAreInside) {
+	OpenCity();
+	engine::Object& wayIn = world.Create("Door");
+	engine::Object& wayOut = world.Create("Door out");
+	wayIn.SetPosition({11, 0, -2.5});
+	wayOut.SetPosition({0, 0, -700});
+	Guide().SetDoor(wayIn, false);
+	Guide().SetDoor(wayOut, true);
+	Guide().NavigateToHouse();
+	player->SetPosition(Guide()._targetPosition);
+	Frames(2);
+	EXPECT_TRUE(Guide().IsFollowingTarget()) << "the door is still to be found";
+	player->SetPosition(wayOut.Position());
+	Frames(2);
+	EXPECT_FALSE(Guide().IsFollowingTarget());
+}
+
 TEST_F(WorldMapTest, NothingMarksAPlaceAnyMoreOnceThePlayerIsThere) {
 	const auto isMarkedInCity = [this] {
 		const engine::Object* marker = world.FindObject("MarkerInCity");
