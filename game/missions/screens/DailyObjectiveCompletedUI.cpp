@@ -17,14 +17,18 @@ void DailyObjectiveCompletedUI::Created() {
 	DailyObjectiveEvents::DailyObjectiveFinished.Add(this, [this](const DailyObjective& objective) {
 		Run(ShowInCity(objective.description, objective.dailyObjectiveData->target));
 	});
+	DailyObjectiveEvents::OnDailyObjectiveClaimed.Add(this, [this](int) { ++claims_; });
 }
 
-// Screens have titles where it appears, so it leaves for them. Whoever had no time to read it sees it again.
+// Screens have titles where it appears, so it leaves for them. Whoever had no time to read it sees it again, unless
+// they claim something meanwhile: then they have seen the whole list.
 engine::Routine DailyObjectiveCompletedUI::ShowInCity(std::string objective, int progress) {
 	constexpr float ToRead = 1.5f;  // seconds
 	const auto isFree = [] { return !engine::Focus::Current().Area(); };
+	const int claims = claims_;
 	for (float seen = 0; seen < ToRead;) {
 		while (!isFree() || banner->IsActive()) co_await engine::NextFrame();
+		if (claims_ != claims) co_return;
 		ShowDailyObjectiveCompleted(objective, progress);
 		for (seen = 0; seen < fadeOutDelay && isFree(); seen += engine::Clock::Delta()) co_await engine::NextFrame();
 		banner->SetActive(false);

@@ -23,6 +23,7 @@ private:
 	engine::Ref<engine::LocalizedText> description;
 	engine::Ref<engine::Label> progressText;
 	float fadeOutDelay = 4;  // seconds
+	int claims_ = 0;
 	BOOST_DESCRIBE_CLASS(DailyObjectiveCompletedUI, (engine::Component), (), (),
 						 (banner, description, progressText, fadeOutDelay))
 };

@@ -278,6 +278,14 @@ TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
 	device->Wait(10);
 	EXPECT_EQ(heard, 2) << "each by itself";
 	EXPECT_FALSE(isTold());
+
+	DailyObjectiveEvents::DailyObjectiveFinished(done);
+	device->Wait(0.5);
+	ASSERT_TRUE(device->Tap("phoneButton"));
+	DailyObjectiveEvents::OnDailyObjectiveClaimed(15);
+	ASSERT_TRUE(device->Tap("homeBar"));
+	device->Wait(1);
+	EXPECT_FALSE(isTold()) << "it is claimed already";
 }
 
 TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {
