@@ -6,6 +6,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
@@ -59,6 +60,7 @@ void RewardsFeatureUI::WhenFree(std::function<void()> show) {
 void RewardsFeatureUI::Open(Mode mode) {
 	mode_ = mode;
 	panel->SetActive(true);
+	engine::Focus::Current().Select(nullptr);  // or a key still presses what lies below
 	DisableUI();
 }
 

@@ -2,6 +2,7 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/BoostersManager.h"
@@ -109,6 +110,20 @@ TEST_F(Economy, RewardsAreRevealedOneByOneAndThenTheQueueGoesOn) {
 	EXPECT_EQ(LookAtRewards(), 1);
 	device->Wait(1.2);
 	EXPECT_EQ(Player().xp, 10);
+}
+
+TEST_F(Economy, NoKeyReachesWhatLiesBelowARevealedReward) {
+	OpenStore(StoreSection::DailyGift);
+	engine::Focus& focus = engine::Focus::Current();
+	focus.Move({0, 0});
+	ASSERT_TRUE(focus.Selected());
+	AwardSystem::Instance->AddReward({200, "", AwardType::Money, ""}, false).ShowRewards();
+	device->Wait(0.2);
+	ASSERT_FALSE(device->Sees("tapToContinue"));
+	EXPECT_FALSE(focus.IsShown());
+	device->Wait(3);
+	ASSERT_TRUE(focus.Selected()) << "until it has a button itself";
+	EXPECT_EQ(focus.Selected()->Owner().Name(), "tapToContinue");
 }
 
 TEST_F(Economy, NewcomersPickTheirFirstClothes) {
