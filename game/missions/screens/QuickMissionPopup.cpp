@@ -5,6 +5,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
@@ -41,7 +42,13 @@ void QuickMissionPopup::Frame() {
 	time -= engine::Clock::Delta();
 	timeText->SetText(std::to_string(static_cast<int>(std::max(0.f, time))));
 	timerSlider->SetPart(std::max(0.f, time / timeLimit));
-	if (time <= 0 && acceptMissionButton->IsInteractable()) Hide();
+	if ((time <= 0 || IsInTheWay()) && acceptMissionButton->IsInteractable()) Hide();
+}
+
+// Whoever opens a screen sees that, and finds the offer among the others.
+bool QuickMissionPopup::IsInTheWay() const {
+	const engine::FocusArea* screen = engine::Focus::Current().Area();
+	return screen && !Owner().IsWithin(screen->Owner());
 }
 
 void QuickMissionPopup::Accept() {

@@ -30,6 +30,7 @@ protected:
 
 private:
 	void Accept();
+	bool IsInTheWay() const;
 	engine::Tween Fade(float to);
 
 	engine::Ref<engine::LocalizedText> missionName;

@@ -1,4 +1,5 @@
 #include "engine/base/StoredSettings.h"
+#include "engine/input/Input.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
@@ -24,6 +25,7 @@
 #include "game/missions/screens/DailyObjectiveCompletedUI.h"
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionSelectionUI.h"
+#include "game/missions/screens/QuickMissionPopup.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/NpcsManager.h"
@@ -286,6 +288,26 @@ TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
 	ASSERT_TRUE(device->Tap("homeBar"));
 	device->Wait(1);
 	EXPECT_FALSE(isTold()) << "it is claimed already";
+}
+
+TEST_F(MissionsInTheCity, OfferTheNextOneWhereNoScreenIsOpen) {
+	for (const char* button : {"claimDay", "tapToContinue"}) {
+		device->Wait(3);
+		device->Tap(button);
+	}
+	device->Wait(2);
+	engine::World::Current().Find<QuickMissionPopup>(true)->Show(
+		*engine::Content::Load<MissionList>("Missions").missions.front(), {});
+	device->Wait(1);
+	EXPECT_TRUE(device->Sees("QuickMission"));
+	engine::Input::Current().Press("<Keyboard>/tab");
+	device->Wait(0.5);
+	engine::Input::Current().Release("<Keyboard>/tab");
+	ASSERT_TRUE(engine::Focus::Current().Area());
+	EXPECT_TRUE(device->Sees("QuickMission")) << "keys lead to it";
+	ASSERT_TRUE(device->Tap("phoneButton"));
+	device->Wait(1);
+	EXPECT_FALSE(device->Sees("QuickMission"));
 }
 
 TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {
