@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
@@ -144,6 +145,7 @@ void Store::SnapScrollTo(StoreSection storeSection) {
 }
 
 void Store::UpdateTabs(int page) {
+	Get<engine::FocusArea>()->first = tabs.at(static_cast<std::size_t>(page));  // a key doesn't lead away from the page
 	for (std::size_t i = 0; i < tabs.size(); ++i) {
 		const bool chosen = static_cast<int>(i) == page;
 		tabs[i]->Get<engine::Picture>()->SetStyle(chosen ? "tab.chosen" : "tab");
