@@ -4,7 +4,9 @@
 #include <utility>
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
@@ -64,11 +66,15 @@ void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 
 engine::Routine PhoneBuzz::ShowText(std::function<void()> onComplete, float waitTime) {
 	co_await engine::Seconds(animationTime);
-	ShowNotification(true);
-	const float toRead = std::min(waitTime, TimeToRead);
-	co_await engine::Seconds(toRead);
+	for (float read = 0; read < waitTime;) {
+		const bool isCovered = engine::Focus::Current().Area();
+		if (isCovered && !unread_) break;
+		ShowNotification(!isCovered);
+		co_await engine::NextFrame();
+		if (!isCovered) read += engine::Clock::Delta();
+		if (read >= TimeToRead) unread_.reset();
+	}
 	unread_.reset();
-	co_await engine::Seconds(waitTime - toRead);
 	ShowNotification(false);
 	contentText->Clear();
 	co_await engine::NextFrame();

@@ -16,6 +16,7 @@ class LocalizedText;
 namespace game {
 
 // The phone's short messages over the city: the phone buzzes and shakes, then the text slides in. One at a time.
+// A text waits while a screen lies over it, until there was time to read it.
 class PhoneBuzz : public engine::Component, public ISoundEntity {
 public:
 	static inline engine::Ref<PhoneBuzz> Instance;

@@ -126,6 +126,19 @@ TEST_F(CityInterfaceTest, ShortMessagesComeOneAfterTheOther) {
 	EXPECT_FALSE(Sees("toast")) << "asked for twice, shown once";
 	EXPECT_EQ(heard, "missions ");
 
+	EXPECT_TRUE(Tap("phoneButton"));
+	buzz.ShowNotification(store);
+	Wait(9);
+	EXPECT_FALSE(Sees("toast")) << "nobody could read it";
+	EXPECT_TRUE(Tap("homeBar"));
+	Wait(2.8);
+	EXPECT_EQ(TextOf("toast"), "The store is open. Take a look!");
+	EXPECT_TRUE(Tap("phoneButton"));
+	Wait(0.5);
+	EXPECT_TRUE(Tap("homeBar"));
+	Wait(0.5);
+	EXPECT_FALSE(Sees("toast")) << "it has been read";
+
 	buzz.ShowNotification(
 		missions, [&] { heard += "again"; }, 2);
 	Wait(0.3);
