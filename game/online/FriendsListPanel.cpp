@@ -7,6 +7,8 @@
 #include "game/online/FriendInfoUI.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/LobbyInfoUI.h"
+#include "game/online/LobbyTest.h"
+#include "game/online/PlayerName.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/UIHandler.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -94,6 +96,7 @@ engine::Task<> FriendsListPanel::SendLobbyInvite(rules::FriendMiniProfile profil
 	}
 }
 
+// Where the phone is out of reach the player is asked at once.
 void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
 	auto& row = inviteRow_->Spawn<LobbyInfoUI>(lobbyInvitesContent);
 	const engine::Ref<engine::Object> object = &row.Owner();
@@ -103,6 +106,10 @@ void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, c
 			if (object) object->Destroy();
 		});
 	empty_->SetActive(false);
+	if (!LobbyTest::Instance || !LobbyTest::Instance->IsInLobby()) return;
+	DialogMenuMaster::Instance->OpenDialogInvitation("LobbyInvitation", "LobbyInvitationDescription",
+													 PlayerName::Of(playerName),
+													 [this, lobby, object] { AcceptInvite(lobby, object); });
 }
 
 // One that fails stays, so that the player can try again.

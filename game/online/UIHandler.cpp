@@ -5,6 +5,7 @@
 #include "game/online/FriendsListPanel.h"
 #include "game/online/FriendsManager.h"
 #include "game/online/FriendsPanel.h"
+#include "game/online/LobbyTest.h"
 #include "game/online/PlayerName.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
@@ -32,7 +33,7 @@ void UIHandler::Created() {
 	FriendsManager::OnFriendRequestAccepted.Add(
 		this, [](const rules::FriendMiniProfile& newFriend) { Buzz("Notice_FriendAccepted", newFriend.PlayerName); });
 	FriendsManager::OnLobbyInviteReceived.Add(this, [](const rules::PrivateLobbyData&, const std::string& playerName) {
-		Buzz("Notice_LobbyInvite", playerName);
+		if (!LobbyTest::Instance || !LobbyTest::Instance->IsInLobby()) Buzz("Notice_LobbyInvite", playerName);
 	});
 }
 

@@ -111,6 +111,12 @@ void DialogBox::SetDataDouble(const std::string& title, const std::string& messe
 	_backgroundButton->SetEnabled(false);
 }
 
+void DialogBox::SetDataInvitation(const std::string& title, const std::string& messege, const std::string& name,
+								  const DialogAction& confirm) {
+	_messegeTxt->SetVariable("name", name.c_str());
+	SetDataDouble(title, messege, confirm, {}, "", "");
+}
+
 void DialogBox::SetDataStorage(const std::string& title, const std::string& messege, const std::string& confirmText,
 							   const DialogAction& confirm) {
 	SetTexts(title, messege);

@@ -103,6 +103,11 @@ void DialogMenuMaster::OpenDialogDoubleOption(std::string title, std::string mes
 	Ask([=](DialogBox& dialog) { dialog.SetDataDouble(title, messege, confirm, cancel, confirmText, cancelText); });
 }
 
+void DialogMenuMaster::OpenDialogInvitation(std::string title, std::string messege, std::string name,
+											DialogAction confirm) {
+	Ask([=](DialogBox& dialog) { dialog.SetDataInvitation(title, messege, name, confirm); });
+}
+
 void DialogMenuMaster::OpenDialogWithInputOption(std::string title, DialogAction confirm, std::string confirmText,
 												 std::string cancelText) {
 	Ask([=](DialogBox& dialog) { dialog.SetDataInput(title, confirm, confirmText, cancelText); });

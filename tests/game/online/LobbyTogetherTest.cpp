@@ -113,6 +113,14 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	AcceptInvitation(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10)) << "she was in the lobby for everybody";
 
+	LeaveLobby(omar);  // and wants her to follow, though she has no phone there
+	Invite(omar);
+	ASSERT_TRUE(UntilSeen(mia, "ok", 3));
+	EXPECT_EQ(mia.Text("content/message"), "Player invites you to another lobby. You'd leave this one.");
+	Wait(0.7);
+	mia.Do("press ok");
+	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10));
+
 	for (RemoteGame* player : players) {
 		EnterRing(*player, "To hide-and-seek");
 		ASSERT_TRUE(UntilSeen(*player, "gatheringCount", 5));
