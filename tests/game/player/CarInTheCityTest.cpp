@@ -2,12 +2,14 @@
 
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
+#include "engine/camera/CameraBrain.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/content/Template.h"
 #include "engine/input/Input.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Interface.h"
@@ -184,6 +186,29 @@ TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	EXPECT_GT(glm::distance(car->Owner().Position(), before), 3) << "back on the street";
 	Hold("<Keyboard>/q", 0.1f);
 	EXPECT_FALSE(city->InCar());
+}
+
+TEST_F(CarInTheCity, StaysInThePictureOfAnUprightScreen) {
+	Open("Convertible");
+	ASSERT_TRUE(car);
+	Interface::Current().SetScreen({720, 1280});
+	ParkAt({7.5f, 0.1f, -20});
+	StandBesideTheCar();
+	Hold("<Keyboard>/q", 0.1f);
+	ASSERT_TRUE(city->InCar());
+	const Camera& eye = *world.Find<CameraBrain>()->Get<Camera>();
+	for (const float turned : {90.f, 270.f}) {
+		car->Owner().SetPose({turned < 180 ? -60.f : -10.f, 0.1f, 42}, FromEuler({0, turned, 0}));
+		Input::Current().Press("<Keyboard>/w");
+		for (int i = 0; i < 25; ++i) {
+			Run(0.1f);
+			const float across = eye.WorldToScreen(car->Owner().Position()).x / 720;
+			if (i <= 10) continue;  // the view follows from where it was
+			EXPECT_NEAR(across, 0.5f, 0.35f) << turned << " degrees, at " << car->CurrentSpeed() << " m/s";
+		}
+		EXPECT_GT(car->CurrentSpeed(), 10);
+		Input::Current().Release("<Keyboard>/w");
+	}
 }
 
 TEST_F(CarOnAFloor, LetsTheRiderOutWhereThereIsRoom) {
