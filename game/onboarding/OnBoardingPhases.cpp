@@ -88,6 +88,7 @@ engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
 	Over();
 	GameManager::Instance->PlayerData.DailyUnlocked = true;
 	EnergySystem::Instance->EnableEnergyTimer();
+	PlayFabController::UpdatePlayerMoney();  // the introduction counted its energy by itself
 	UnlockDailyIcon();
 	UIManager::Instance->notificationMaster->CheckNotifications();  // gifts wait already
 }

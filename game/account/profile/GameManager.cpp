@@ -125,6 +125,7 @@ std::map<std::string, std::string> GameManager::CreatePlayFabCustomPlayerData() 
 // The level only ever rises here: the container's experience is that of the login, older than any level-up since.
 void GameManager::SetCurrencyChanges(const CurrencyData& currencyData) {
 	PlayerData.SetMoney(currencyData.money);
+	if (FinishedOnBoarding()) PlayerData.energy = currencyData.energy;  // before, it is the introduction's own
 	const int level = rules::CurrencyForumlas::GetPlayerLevel(static_cast<float>(DataContainer::xp));
 	PlayerData.playerLevel = std::max(PlayerData.playerLevel, level);
 }

@@ -104,7 +104,7 @@ void NavigationManager::ToggleMissionZoneTrack(bool state) {
 }
 
 void NavigationManager::NavigateToHouse() {
-	_targetPosition = housePos;
+	_targetPosition = wayIn_ ? wayIn_->Position() : housePos;
 	ToggleCustomTrack(true);
 	leadsHome_ = true;
 }

@@ -1,6 +1,7 @@
 #include "game/career/VideoEvents.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
+#include "rules/Energy.h"
 #include "tests/game/onboarding/Newcomer.h"
 
 namespace game {
@@ -23,6 +24,7 @@ TEST_F(PhasesOfTheIntroduction, LeadFromTheFilmToTheWholeCity) {
 	device->Wait(3);
 	EXPECT_TRUE(Player().DailyUnlocked);
 	EXPECT_TRUE(EnergySystem::Instance->CanRecharge);
+	EXPECT_GE(Player().energy, rules::Energy::MaxEnergy) << "the introduction's missions were for nothing";
 }
 
 TEST_F(PhasesOfTheIntroduction, GoOnAfterTheGameWasClosed) {

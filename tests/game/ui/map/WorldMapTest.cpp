@@ -157,6 +157,7 @@ TEST_F(WorldMapTest, WhoIsLedHomeSeesTheWayUntilTheyAreInside) {
 	Guide().SetDoor(wayIn, false);
 	Guide().SetDoor(wayOut, true);
 	Guide().NavigateToHouse();
+	EXPECT_EQ(Guide()._targetPosition, wayIn.Position()) << "not only to the kerb";
 	player->SetPosition(Guide()._targetPosition);
 	Frames(2);
 	EXPECT_TRUE(Guide().IsFollowingTarget()) << "the door is still to be found";
