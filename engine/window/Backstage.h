@@ -16,7 +16,7 @@ namespace engine {
 class Backstage {
 public:
 	explicit Backstage(std::size_t stages);  // none: it is all made when it is first drawn
-	~Backstage();  // what has begun comes to its end, the rest is dropped
+	~Backstage();                            // what has begun comes to its end, the rest is dropped
 	Backstage(const Backstage&) = delete;
 	Backstage& operator=(const Backstage&) = delete;
 
