@@ -7,6 +7,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
+#include "game/missions/screens/MissionHUD.h"
 
 namespace game {
 
@@ -20,11 +21,13 @@ void DailyObjectiveCompletedUI::Created() {
 	DailyObjectiveEvents::OnDailyObjectiveClaimed.Add(this, [this](int) { ++claims_; });
 }
 
-// Screens have titles where it appears, so it leaves for them. Whoever had no time to read it sees it again, unless
-// they claim something meanwhile: then they have seen the whole list.
+// Screens have titles where it appears, and missions tell how they ended, so it leaves for them. Whoever had no time to
+// read it sees it again, unless they claim something meanwhile: then they have seen the whole list.
 engine::Routine DailyObjectiveCompletedUI::ShowInCity(std::string objective, int progress) {
 	constexpr float ToRead = 1.5f;  // seconds
-	const auto isFree = [] { return !engine::Focus::Current().Area(); };
+	const auto isFree = [] {
+		return !engine::Focus::Current().Area() && !(MissionHUD::Instance && MissionHUD::Instance->ShowsResult());
+	};
 	const int claims = claims_;
 	for (float seen = 0; seen < ToRead;) {
 		while (!isFree() || banner->IsActive()) co_await engine::NextFrame();

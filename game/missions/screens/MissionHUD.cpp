@@ -44,6 +44,10 @@ void MissionHUD::OnMissionFailed(Mission* mission, MissionFailReason) {
 	Run(ShowResult(missionFailedUI, false));
 }
 
+bool MissionHUD::ShowsResult() const {
+	return missionWinUI->IsActive() || missionFailedUI->IsActive();
+}
+
 // Good news leaves for whatever the player opens. Of a loss there is more to be read in the question beside it.
 engine::Routine MissionHUD::ShowResult(engine::Ref<engine::Object> screen, bool won) {
 	screen->SetActive(true);

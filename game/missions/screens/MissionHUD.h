@@ -20,6 +20,7 @@ public:
 	static inline engine::Ref<MissionHUD> Instance;
 
 	engine::Ref<MiniGameSelfi> missionInterruptSelfiUI;
+	bool ShowsResult() const;
 
 protected:
 	void Created() override;

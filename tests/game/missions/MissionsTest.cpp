@@ -24,6 +24,7 @@
 #include "game/missions/RandomMissionGenerator.h"
 #include "game/missions/screens/DailyObjectiveCompletedUI.h"
 #include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionHUD.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/screens/QuickMissionPopup.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
@@ -288,6 +289,15 @@ TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
 	ASSERT_TRUE(device->Tap("homeBar"));
 	device->Wait(1);
 	EXPECT_FALSE(isTold()) << "it is claimed already";
+
+	engine::Object& end = *MissionHUD::Instance->Owner().FindDeep("won");
+	end.SetActive(true);
+	DailyObjectiveEvents::DailyObjectiveFinished(done);
+	device->Wait(1);
+	EXPECT_FALSE(isTold()) << "it would lie over how the mission ended";
+	end.SetActive(false);
+	device->Wait(1);
+	EXPECT_TRUE(isTold());
 }
 
 TEST_F(MissionsInTheCity, OfferTheNextOneWhereNoScreenIsOpen) {
