@@ -1,3 +1,4 @@
+#include "engine/ui/Focus.h"
 #include "engine/ui/Slider.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabController.h"
@@ -69,6 +70,19 @@ TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
 	EXPECT_GT(Player().Money(), money);
 	EXPECT_EQ(Editor().Clips().size(), 2u);
 	EXPECT_TRUE(Editor().CurrentVideo().Clips().empty());
+}
+
+TEST_F(Editing, OneKeyLeadsFromTheClipsToTheirRelease) {
+	FilmClips(2);
+	device->world.Find<VideoEditorUI>(true)->OpenVideoEditorMenu();
+	device->Wait(1);
+	engine::Focus& focus = engine::Focus::Current();
+	for (int i = 0; i < 4; ++i) {
+		focus.Press();
+		device->Wait(0.3);
+	}
+	LookAtRewards();
+	EXPECT_TRUE(Editor().Clips().empty());
 }
 
 TEST_F(Editing, ReelsAreHeardOneByOneAndAVideoCanBeRolledAgain) {
