@@ -18,6 +18,7 @@ namespace game {
 REGISTER_COMPONENT(FriendsListPanel);
 
 void FriendsListPanel::Init() {
+	for (const auto& open : FriendsManager::lobbyInvitations) ShowInvitation(open.lobby, open.playerName);
 	FriendsManager::OnLobbyInviteReceived.Add(this, &FriendsListPanel::CreateLobbyInvite);
 	FriendsManager::OnFriendRequestAccepted.Add(this, [this](const rules::FriendMiniProfile&) {
 		if (IsActive()) InitFriends();
@@ -96,26 +97,36 @@ engine::Task<> FriendsListPanel::SendLobbyInvite(rules::FriendMiniProfile profil
 	}
 }
 
-// Where the phone is out of reach the player is asked at once.
-void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+engine::Ref<engine::Object> FriendsListPanel::ShowInvitation(const rules::PrivateLobbyData& lobby,
+															 const std::string& playerName) {
 	auto& row = inviteRow_->Spawn<LobbyInfoUI>(lobbyInvitesContent);
 	const engine::Ref<engine::Object> object = &row.Owner();
 	row.Init(
 		playerName, [this, lobby, object] { AcceptInvite(lobby, object); },
-		[object] {
+		[lobby, object] {
+			FriendsManager::LobbyInviteAnswered(lobby);
 			if (object) object->Destroy();
 		});
 	empty_->SetActive(false);
+	return object;
+}
+
+// Where the phone is out of reach the player is asked at once.
+void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	const engine::Ref<engine::Object> row = ShowInvitation(lobby, playerName);
 	if (!LobbyTest::Instance || !LobbyTest::Instance->IsInLobby()) return;
 	DialogMenuMaster::Instance->OpenDialogInvitation("LobbyInvitation", "LobbyInvitationDescription",
 													 PlayerName::Of(playerName),
-													 [this, lobby, object] { AcceptInvite(lobby, object); });
+													 [this, lobby, row] { AcceptInvite(lobby, row); });
 }
 
 // One that fails stays, so that the player can try again.
 engine::Task<> FriendsListPanel::AcceptInvite(rules::PrivateLobbyData lobby, engine::Ref<engine::Object> row) {
-	const bool joined = co_await PrivateLobbyManager::JoinLobby(std::move(lobby));
-	if (joined && row) row->Destroy();
+	const auto request = PrivateLobbyManager::JoinLobby(lobby);
+	const bool joined = co_await request;
+	if (!joined) co_return;
+	FriendsManager::LobbyInviteAnswered(lobby);
+	if (row) row->Destroy();
 }
 
 }  // namespace game

@@ -29,6 +29,7 @@ private:
 	void CallSendLobbyInvite(const rules::FriendMiniProfile& profile, FriendInfoUI* row);
 	engine::Task<> SendLobbyInvite(rules::FriendMiniProfile profile, engine::Ref<FriendInfoUI> row);
 	void CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName);
+	engine::Ref<engine::Object> ShowInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName);
 	engine::Task<> AcceptInvite(rules::PrivateLobbyData lobby, engine::Ref<engine::Object> row);
 	void ShowWhetherEmpty();
 

@@ -15,6 +15,7 @@ namespace {
 
 const Statics::Cleaner cleaner([] {
 	FriendsManager::friendsData.clear();
+	FriendsManager::lobbyInvitations.clear();
 	FriendsManager::OnFriendRequestReceived.Clear();
 	FriendsManager::OnFriendRequestAccepted.Clear();
 	FriendsManager::OnLobbyInviteReceived.Clear();
@@ -48,6 +49,7 @@ engine::Task<bool> Answered(std::string playfabId, CloudFunctionsHandler::Answer
 
 void FriendsManager::InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData) {
 	friendsData.clear();  // another account's
+	lobbyInvitations.clear();
 	PrivateLobbyManager::DisposePrivateLobby();
 	const auto found = readOnlyData.find(rules::PlayerReadonlyDataKeys::FriendsData);
 	if (found != readOnlyData.end()) friendsData = engine::ParseJson<std::map<std::string, int>>(found->second.value);
@@ -129,7 +131,14 @@ void FriendsManager::FriendRequestAccepted(const rules::FriendMiniProfile& newFr
 }
 
 void FriendsManager::LobbyInviteReceived(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	lobbyInvitations.push_back({lobby, playerName});
 	OnLobbyInviteReceived(lobby, playerName);
+}
+
+void FriendsManager::LobbyInviteAnswered(const rules::PrivateLobbyData& lobby) {
+	const auto answered = std::ranges::find(lobbyInvitations, lobby.lobbyId,
+											[](const LobbyInvitation& open) { return open.lobby.lobbyId; });
+	if (answered != lobbyInvitations.end()) lobbyInvitations.erase(answered);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/base/Task.h"
@@ -37,6 +38,14 @@ public:
 	static bool IsAsked();  // by somebody who still waits for the answer
 	static void AddToFriendsData(const std::string& playfabId, int state) { friendsData[playfabId] = state; }
 	static inline std::map<std::string, int> friendsData;  // by the other's id: 0 sent, 1 received
+
+	struct LobbyInvitation {
+		rules::PrivateLobbyData lobby;
+		std::string playerName;  // who invites
+	};
+	// Those without an answer. They outlast the city, which is gone while the player is in a mini-game.
+	static inline std::vector<LobbyInvitation> lobbyInvitations;
+	static void LobbyInviteAnswered(const rules::PrivateLobbyData& lobby);
 
 	static void FriendRequestReceived(const std::string& playfabId, const rules::PlayerMiniProfileResult& profile);
 	static void FriendRequestAccepted(const rules::FriendMiniProfile& newFriend);

@@ -98,6 +98,26 @@ TEST_F(FriendsScreens, ShowWhoeverAcceptsWhileOneLooks) {
 	EXPECT_FALSE(device->Sees("noFriends"));
 }
 
+TEST_F(FriendsScreens, KeepInvitationsWhileThePlayerIsOutOfTheCity) {
+	engine::Object& sheet = *screen->Owner().Parent();
+	screen->Owner().Destroy();
+	device->Frames(2);
+	FriendsManager::LobbyInviteReceived({"their lobby", omar.account.playFabId}, "Omar");
+	const auto comeBack = [&] {
+		screen = &engine::Content::Load<engine::Template>("ui/game/online/FriendsScreen").Spawn<UIHandler>(&sheet);
+		screen->OpenFriends();
+		device->Frames(30);
+	};
+	comeBack();
+	ASSERT_TRUE(device->Sees("InviteRow"));
+	EXPECT_TRUE(screen->HasNotifcation());
+	EXPECT_TRUE(device->Tap("decline"));
+	screen->Owner().Destroy();
+	device->Frames(2);
+	comeBack();
+	EXPECT_FALSE(device->Sees("InviteRow")) << "answered";
+}
+
 TEST(PrivateLobbies, HaveCodesThatCantBeGuessed) {
 	const std::string code = CodeGenerator::GenerateSecureCode();
 	EXPECT_EQ(code.size(), 16u);
