@@ -1,7 +1,9 @@
 #include "game/economy/cars/CarShopUI.h"
 
 #include "engine/camera/VirtualCamera.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -12,8 +14,10 @@
 #include "game/economy/Purchase.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopCell.h"
+#include "game/npc/follower/NpcFollower.h"
 #include "game/player/CameraManager.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/widgets/RotateObject.h"
 
 namespace game {
@@ -37,6 +41,7 @@ void CarShopUI::OpenMenu() {
 
 void CarShopUI::Enabled() {
 	if (!carsShop) return;
+	ClearView();
 	CancelCalls(&CarShopUI::DestroyButtons);
 	if (buttons.IsEmpty()) DrawButtons();
 	OnCarButtonClicked(equipped);
@@ -55,7 +60,28 @@ void CarShopUI::CloseMenu(bool newCar) {
 	GlobalEventSystem::Instance->CallEvent(GEvent::CarShopClosed);
 }
 
+// Neither the player's fan nor the arrows over the player hide the car.
+void CarShopUI::ClearView() {
+	std::vector<const engine::Object*> inTheWay;
+	if (const auto* fan = engine::World::Current().Find<NpcFollower>()) inTheWay.push_back(&fan->Owner());
+	if (const NavigationManager* way = NavigationManager::Instance) {
+		for (const auto& arrow : {way->_targetArrow, way->_missionArrow}) {
+			if (arrow) inTheWay.push_back(arrow.Get());
+		}
+	}
+	for (const engine::Object* object : inTheWay) {
+		for (auto* part : object->GetAllInChildren<engine::MeshRenderer>(true)) {
+			if (!part->IsEnabled()) continue;
+			part->SetEnabled(false);
+			hidden_.emplace_back(part);
+		}
+	}
+}
+
 void CarShopUI::Disabled() {
+	for (const auto& part : std::exchange(hidden_, {})) {
+		if (part) part->SetEnabled(true);
+	}
 	loadCarOps.Release();
 	Later(deleteButtonsDelay, &CarShopUI::DestroyButtons);
 }

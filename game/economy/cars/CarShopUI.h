@@ -11,6 +11,7 @@
 namespace engine {
 class Button;
 class LocalizedText;
+class MeshRenderer;
 }  // namespace engine
 
 namespace game {
@@ -39,6 +40,7 @@ protected:
 	void Disabled() override;
 
 private:
+	void ClearView();
 	void DrawButtons();
 	void DestroyButtons();
 	void ShowPrice(int index);
@@ -61,6 +63,7 @@ private:
 	int currentSelected = 0;
 	int equipped = 0;
 	engine::Ref<engine::Object> previewCar;
+	std::vector<engine::Ref<engine::MeshRenderer>> hidden_;  // while the player looks at cars
 	engine::Ref<engine::Object> levelRequirement;
 	engine::Ref<engine::LocalizedText> levelRequiremntTxt;
 	int deleteButtonsDelay = 5;  // seconds that the cells stay for whoever comes back

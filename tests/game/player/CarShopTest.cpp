@@ -1,9 +1,11 @@
 #include "engine/content/Template.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/ui/Button.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopCell.h"
 #include "game/economy/cars/CarShopUI.h"
 #include "game/ui/UIManager.h"
+#include "game/ui/navigation/NavigationManager.h"
 #include "tests/game/account/PlayingOnline.h"
 
 namespace game {
@@ -57,6 +59,19 @@ TEST_F(AtTheDealership, TheFirstCarIsFreeAndDrivenAway) {
 	screen->OpenMenu();
 	device->Frames(40);
 	EXPECT_EQ(device->TextOf("buy"), "Call");
+}
+
+TEST_F(AtTheDealership, ShowsTheCarsWithoutTheArrowsOverThePlayer) {
+	screen->Leave();
+	if (!NavigationManager::Instance) device->world.Create("Way").Add<NavigationManager>();
+	device->Frames(2);
+	engine::Object& object = device->world.Create("Arrow");
+	const auto& arrow = object.Add<engine::MeshRenderer>();
+	NavigationManager::Instance->_missionArrow = &object;
+	screen->OpenMenu();
+	EXPECT_FALSE(arrow.IsEnabled());
+	screen->Leave();
+	EXPECT_TRUE(arrow.IsEnabled());
 }
 
 TEST_F(AtTheDealership, SellsNothingAboveThePlayersLevelOrPurse) {
