@@ -107,7 +107,7 @@ void Focus::Suggest(Selectable* control) {
 
 void Focus::Move(const glm::vec2& direction) {
 	const std::vector<Selectable*> controls = Reachable();
-	if (controls.empty()) return;
+	if (controls.empty()) return Select(nullptr);  // or its frame would lie over what has opened
 	shown_ = true;
 	// One that was locked by being chosen is still where the player is.
 	const bool isReachable = std::ranges::find(controls, selected_.Get()) != controls.end();
@@ -172,8 +172,9 @@ void Focus::Press(bool mayAnswer) {
 bool Focus::IsPlainAnswer(const Selectable& control) const {
 	constexpr double Noticed = 0.6;  // seconds
 	const FocusArea* area = Area();
-	return area->asks && Clock::RealNow() - area->openedAt_ > Noticed && !control.TakesText() &&
-		   &control == Beginning(Reachable());
+	const std::vector<Selectable*> controls = Reachable();  // none while a reward is still being revealed
+	return area->asks && Clock::RealNow() - area->openedAt_ > Noticed && !control.TakesText() && !controls.empty() &&
+		   &control == Beginning(controls);
 }
 
 void Focus::Back() {

@@ -190,6 +190,10 @@ TEST_F(ControlsTest, OneKeyAnswersAQuestionOnceItHasBeenSeen) {
 	At("menu").Get<FocusArea>()->first = &The<Button>("no");
 	Key("<Keyboard>/enter");
 	EXPECT_EQ(pressed, "yesno");
+
+	for (const char* name : {"no", "yes"}) The<Button>(name).SetInteractable(false);
+	Key("<Keyboard>/enter");
+	EXPECT_EQ(pressed, "yesno") << "its answers are still to come";
 }
 
 TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
