@@ -1,6 +1,8 @@
 #include "engine/camera/Onlookers.h"
 #include "engine/camera/VirtualCamera.h"
 #include "game/account/profile/EnergySystem.h"
+#include "game/customization/house/House.h"
+#include "game/customization/house/HouseEnter.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/player/CameraManager.h"
 #include "game/start/GameMaster.h"
@@ -24,9 +26,19 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	ASSERT_TRUE(device->Tap("exit"));
 	EXPECT_FALSE(Character().Frozen());
 
+	const glm::vec3 home = Character().Owner().Position();
+	auto& doors = *House::Instance->Get<HouseEnter>();
+	doors.SetRules([](int) { return false; }, [](int) { return false; });
+	Character().Owner().SetPosition(home + glm::vec3(1, 0, 0));
+	Hold("s", 4);
+	EXPECT_TRUE(Character().inHouse);
+	EXPECT_NEAR(Character().Owner().Position().y, home.y, 0.3f) << "who may not leave fell from the doorstep";
+	EXPECT_LT(glm::distance(Character().Owner().Position(), home), 9);
+	doors.ClearRules();
+
 	int journeys = 0;
 	WorldManager::OnPlayerExitHouse.Add(&listener, [&] { ++journeys; });
-	Character().Owner().SetPosition(Character().Owner().Position() + glm::vec3(1, 0, 0));
+	Character().Owner().SetPosition(home + glm::vec3(1, 0, 0));
 	engine::Input::Current().Press("<Keyboard>/s");
 	for (int i = 0; i < 200 && !Character().Frozen(); ++i) device->Frames(1);
 	Hold("escape", 0.1);
