@@ -4,6 +4,7 @@
 
 #include "engine/render/Shader.h"
 #include "engine/render/ShaderSources.h"
+#include "engine/window/Window.h"
 
 namespace engine {
 
@@ -34,7 +35,10 @@ void ShadowMap::Make(Layer& layer, bool compared) const {
 		glGenFramebuffers(1, &layer.frame);
 	}
 	glBindTexture(GL_TEXTURE_2D, layer.texture);
-	glTexImage2D(GL_TEXTURE_2D, 0, GL_DEPTH_COMPONENT24, size_, size_, 0, GL_DEPTH_COMPONENT, GL_UNSIGNED_INT, nullptr);
+	// Steps of half a centimetre are fine enough, and a processor reads them faster.
+	const bool isFine = Window::Current()->HasCard();
+	glTexImage2D(GL_TEXTURE_2D, 0, isFine ? GL_DEPTH_COMPONENT24 : GL_DEPTH_COMPONENT16, size_, size_, 0,
+				 GL_DEPTH_COMPONENT, isFine ? GL_UNSIGNED_INT : GL_UNSIGNED_SHORT, nullptr);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, compared ? GL_LINEAR : GL_NEAREST);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, compared ? GL_LINEAR : GL_NEAREST);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
