@@ -164,8 +164,17 @@ Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
 
 void Focus::Press(bool mayAnswer) {
 	const bool ready = shown_ && selected_ && selected_->IsInteractable();
+	if (!ready && IsOpenTab()) return;
 	if (!ready) Move({0, 0});  // first it shows where it is
 	if (ready || (mayAnswer && selected_ && IsPlainAnswer(*selected_))) selected_->Press();
+}
+
+// One that was locked by being chosen, where a key would only go to its neighbour, and back with the next.
+bool Focus::IsOpenTab() const {
+	const std::vector<Selectable*> controls = Reachable();
+	if (!shown_ || !selected_ || !selected_->IsActive() || controls.empty()) return false;
+	const Selectable* next = Beginning(controls);
+	return next != suggested_.Get() && next->Owner().Parent() == selected_->Owner().Parent();
 }
 
 // Whoever pressed a key for something else just as the question appeared hasn't answered it.

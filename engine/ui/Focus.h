@@ -41,6 +41,7 @@ private:
 	std::vector<Selectable*> Reachable() const;
 	void Show(Selectable* control);
 	Selectable* Beginning(const std::vector<Selectable*>& controls) const;
+	bool IsOpenTab() const;
 	bool IsPlainAnswer(const Selectable& control) const;
 	bool IsNew(std::string_view control);
 

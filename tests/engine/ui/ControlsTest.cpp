@@ -147,6 +147,8 @@ TEST_F(ControlsTest, KeysMoveThroughTheTopmostMenuOnly) {
 	// The next arrow goes on from a control that was locked by being chosen.
 	Focus::Current().Select(&The<Button>("two"));
 	The<Button>("two").SetInteractable(false);
+	Key("<Keyboard>/enter");
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("two")) << "an open tab opens no other";
 	Key("<Keyboard>/leftArrow");
 	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("one"));
 }
