@@ -19,7 +19,26 @@ protected:
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
 		device->Wait(5);
 	}
+	// The gift of the day lies over the city.
+	void TakeDailyGift() {
+		for (const char* button : {"claimDay", "tapToContinue"}) {
+			device->Wait(3);
+			device->Tap(button);
+		}
+		device->Wait(2);
+	}
+
+	static std::shared_ptr<const MissionData> Named(std::string_view name) {
+		return *std::ranges::find(engine::Content::Load<MissionList>("Missions").missions, name,
+								  &MissionData::missionName);
+	}
+	void Take(std::string_view name) {
+		MissionsInitializer::Instance->LoadAndInitialize(Named(name));
+		device->Wait(1);
+	}
 	static const auto& Running() { return MissionsInitializer::Instance->initializedMissions; }
+	// What the player should do just now, by its key.
+	static std::string TaskText() { return Running().front()->Stage().tasks.front()->GetTaskDescription().key; }
 };
 
 }  // namespace game

@@ -239,22 +239,18 @@ TEST_F(MissionsInTheCity, HaveTheShopPointAtWhatIsStillToBeBought) {
 
 // Of a banana there is nothing left once somebody has slipped on it.
 TEST_F(MissionsInTheCity, ToMakePeopleSlipLeadToABananaUntilOneLiesThere) {
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "SlipperyWhenFunny_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("SlipperyWhenFunny_Name");
 	ASSERT_FALSE(Running().empty());
-	const auto text = [&] { return Running().front()->Stage().tasks.front()->GetTaskDescription().key; };
-	const std::string way = text();
+	const std::string way = TaskText();
 	EXPECT_TRUE(way == "PickUpItem" || way == "BuyThing") << way;
 	EXPECT_TRUE(NavigationManager::Instance->IsFollowingMission());
 	const glm::vec3 ahead = CityPlayer::Character()->Owner().Position() + glm::vec3(0, 0, 5);
 	engine::Object& peel = engine::Content::Load<engine::Template>("items/BananaPeel").Spawn(ahead, {1, 0, 0, 0});
 	device->Wait(0.2);
-	EXPECT_EQ(text(), "RandomSlipTask");
+	EXPECT_EQ(TaskText(), "RandomSlipTask");
 	peel.Destroy();
 	device->Wait(0.2);
-	EXPECT_EQ(text(), way);
+	EXPECT_EQ(TaskText(), way);
 }
 
 TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
@@ -262,11 +258,7 @@ TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
 	ASSERT_TRUE(banner);
 	const auto isTold = [banner] { return banner->Owner().Find("banner")->IsActive(); };
 	const DailyObjective done{GEvent::CarPurchased, "HitTask", std::make_shared<rules::DailyObjectiveData>()};
-	for (const char* button : {"claimDay", "tapToContinue"}) {
-		device->Wait(3);
-		device->Tap(button);
-	}
-	device->Wait(2);
+	TakeDailyGift();
 	ASSERT_FALSE(engine::Focus::Current().Area()) << engine::Focus::Current().Area()->Owner().Name();
 	int heard = 0;
 	UIMaster::Instance().OnSoundEmitted.Add(&listener, [&](Sounds sound) { heard += sound == Sounds::PaperRollUI; });
@@ -301,11 +293,7 @@ TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
 }
 
 TEST_F(MissionsInTheCity, OfferTheNextOneWhereNoScreenIsOpen) {
-	for (const char* button : {"claimDay", "tapToContinue"}) {
-		device->Wait(3);
-		device->Tap(button);
-	}
-	device->Wait(2);
+	TakeDailyGift();
 	engine::World::Current().Find<QuickMissionPopup>(true)->Show(
 		*engine::Content::Load<MissionList>("Missions").missions.front(), {});
 	device->Wait(1);
@@ -321,9 +309,7 @@ TEST_F(MissionsInTheCity, OfferTheNextOneWhereNoScreenIsOpen) {
 }
 
 TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {
-	MissionsInitializer::Instance->LoadAndInitialize(*std::ranges::find(
-		engine::Content::Load<MissionList>("Missions").missions, "BinDay_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("BinDay_Name");
 	const engine::Object& hint = *UIManager::Instance->PlayerUIControls()->FindDeep("hints")->Find("hit");
 	EXPECT_TRUE(hint.IsSwitchedOn());
 	MissionsHandler::OnMissionFailed(Running().front(), MissionFailReason::TimerExpired);
@@ -334,12 +320,10 @@ TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {
 // It is paid for, and what has been done stays done.
 TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 	const auto& list = engine::Content::Load<MissionList>("Missions");
-	const auto written = *std::ranges::find(list.missions, "BinDay_Name", &MissionData::missionName);
-	const int place = list.IndexOf(written->_missionId);
+	const int place = list.IndexOf(Named("BinDay_Name")->_missionId);
 	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher,
 									fmt::format(R"({{"fetchedMissions": [{}]}})", place));
-	MissionsInitializer::Instance->LoadAndInitialize(written);
-	device->Wait(1);
+	Take("BinDay_Name");
 	const int energy = Player().energy;
 	for (const char* bin : {"one", "another"})
 		GlobalEventSystem::Instance->CallEvent(
@@ -351,11 +335,8 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 		EnterCity();
 		MissionSelectionUI::Instance->Initialize();
 		EXPECT_TRUE(Running().empty());
-		for (const char* button : {"claimDay", "tapToContinue"}) {
-			device->Wait(3);
-			device->Tap(button);
-		}
-		device->Wait(4);
+		TakeDailyGift();
+		device->Wait(2);
 		EXPECT_TRUE(device->Tap("ok"));
 		device->Wait(1);
 		EXPECT_EQ(Player().energy, energy);
@@ -375,29 +356,21 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 }
 
 TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
-	const auto take = [&](std::string_view name) {
-		MissionsInitializer::Instance->LoadAndInitialize(*std::ranges::find(
-			engine::Content::Load<MissionList>("Missions").missions, name, &MissionData::missionName));
-		device->Wait(1);
-	};
 	const auto afterwards = [&](GEvent event) {
 		NpcController& npc = *NpcsManager::Instance()->CreateRoleSpecificNpc(1).Get<NpcController>();
 		npc.area = Area::Park;
 		GlobalEventSystem::Instance->CallEvent(event, {.npcController = &npc});
 		return npc.actionOverrRide;
 	};
-	take("StreetParty_Name");
+	Take("StreetParty_Name");
 	EXPECT_NE(afterwards(GEvent::NpcDance), NpcAction::Cry);
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 1);
-	take("WakeThePark_Name");
+	Take("WakeThePark_Name");
 	EXPECT_EQ(afterwards(GEvent::NpcKnocked), NpcAction::Cry);
 }
 
 TEST_F(MissionsInTheCity, PointAtWhatIsToBeBought) {
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "BananaRepublic_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("BananaRepublic_Name");
 	auto* shop = device->world.Find<ToolsShopUI>(true);
 	shop->OpenMenu(shop->Owner());
 	device->Wait(0.5);
@@ -411,20 +384,15 @@ TEST_F(MissionsInTheCity, PointAtWhatIsToBeBought) {
 
 TEST_F(MissionsInTheCity, LeadWhoeverIsAtHomeToTheDoor) {
 	ASSERT_TRUE(CityPlayer::Character()->inHouse);
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "WakeThePark_Name", &MissionData::missionName));
-	device->Wait(3);
+	Take("WakeThePark_Name");
+	device->Wait(2);
 	const auto& arrow = NavigationManager::Instance->_missionArrow;
 	ASSERT_TRUE(arrow && NavigationManager::Instance->IsFollowingMission());
 	EXPECT_LT(arrow->Forward().z, -0.5f) << "the street lies before the house, the park far behind it";
 }
 
 TEST_F(MissionsInTheCity, StrikeOutWhatIsDoneBeforeTheNextTaskComes) {
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "CityWalk_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("CityWalk_Name");
 	const auto* task = device->world.Find<MissionCard>()->Owner().Find("task/text")->Get<engine::Label>();
 	const std::string first = task->Text();
 	EXPECT_FALSE(task->IsStruck());
@@ -441,10 +409,8 @@ TEST_F(MissionsInTheCity, StrikeOutWhatIsDoneBeforeTheNextTaskComes) {
 }
 
 TEST_F(MissionsInTheCity, FollowTheLanguageToTheLastWord) {
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "WakeThePark_Name", &MissionData::missionName));
-	device->Wait(3);
+	Take("WakeThePark_Name");
+	device->Wait(2);
 	ASSERT_FALSE(Running().empty());
 	const auto* task = device->world.Find<MissionCard>()->Owner().Find("task/text")->Get<engine::Label>();
 	const auto isLatin = [](char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
@@ -454,10 +420,7 @@ TEST_F(MissionsInTheCity, FollowTheLanguageToTheLastWord) {
 }
 
 TEST_F(MissionsInTheCity, WhereNobodyMaySlipAreLostWithTheFirst) {
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "CleanHands_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("CleanHands_Name");
 	ASSERT_FALSE(Running().empty());
 	GlobalEventSystem::Instance->CallEvent(GEvent::NpcSlip);
 	device->Frames(2);
@@ -483,12 +446,11 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	hands.PickUp(trophy, trophy.Owner());
 	device->Wait(1);
 	ASSERT_EQ(Running().front()->currentStage, 1);
-	const auto text = [&] { return Running().front()->Stage().tasks.front()->GetTaskDescription().key; };
-	EXPECT_EQ(text(), "TaskDesc_AtTarget");
+	EXPECT_EQ(TaskText(), "TaskDesc_AtTarget");
 
 	hands.Drop();
 	device->Wait(1);
-	EXPECT_EQ(text(), "PickUpItem");
+	EXPECT_EQ(TaskText(), "PickUpItem");
 	const NavigationManager& navigation = *NavigationManager::Instance;
 	EXPECT_TRUE(navigation.IsFollowingMission());
 
@@ -496,7 +458,7 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	hands.PickUp(*eggs.Get<Throwable>(), eggs);
 	device->Wait(1);
 	EXPECT_GT(hands.countSupply, 0);
-	EXPECT_EQ(text(), "PickUpItem") << "something else";
+	EXPECT_EQ(TaskText(), "PickUpItem") << "something else";
 	for (const Throwable* box : MissionSystem::instance->GetThrowables(ThrowableType::Box))
 		EXPECT_FALSE(box->Get<ThrowableBox>()) << "nobody is led to eggs who needs a box";
 	hands.Drop();
@@ -509,10 +471,7 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 }
 
 TEST_F(MissionsInTheCity, ShowOnTheMapWhereTheBoughtThingLies) {
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "BananaRepublic_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("BananaRepublic_Name");
 	KeysArea::Instance->toolsShop->BuyItem(0);
 	device->Wait(1);
 	WorldMapMenu::instance->Owner().SetActive(true);
@@ -525,31 +484,24 @@ TEST_F(MissionsInTheCity, ShowOnTheMapWhereTheBoughtThingLies) {
 }
 
 TEST_F(MissionsInTheCity, ForEggsAreServedByABoxOfThemAlsoBetweenTwoThrows) {
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "EggsForBreakfast_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("EggsForBreakfast_Name");
 	ASSERT_FALSE(Running().empty());
-	const auto text = [&] { return Running().front()->Stage().tasks.front()->GetTaskDescription().key; };
-	EXPECT_EQ(text(), "PickUpItem");
+	EXPECT_EQ(TaskText(), "PickUpItem");
 	Player_Pick& hands = *CityPlayer::Character()->Get<Player_Pick>();
 	auto& eggs = engine::Content::Load<engine::Template>("items/EggBox").Spawn(hands.Owner().Position(), {1, 0, 0, 0});
 	hands.PickUp(*eggs.Get<Throwable>(), eggs);
 	device->Wait(1);
-	EXPECT_EQ(text(), "RandomThrowTaskDesc");
+	EXPECT_EQ(TaskText(), "RandomThrowTaskDesc");
 	hands.CallThrowAction();
 	for (int i = 0; i < 60 && hands._isHolding; ++i) device->Frames(1);
 	ASSERT_FALSE(hands._isHolding);
-	EXPECT_EQ(text(), "RandomThrowTaskDesc");
+	EXPECT_EQ(TaskText(), "RandomThrowTaskDesc");
 }
 
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
 	MissionFailReason reason{};
 	MissionsHandler::OnMissionFailed.Add(&listener, [&](Mission*, MissionFailReason why) { reason = why; });
-	const auto& all = engine::Content::Load<MissionList>("Missions").missions;
-	MissionsInitializer::Instance->LoadAndInitialize(
-		*std::ranges::find(all, "ThiefInTheCity_Name", &MissionData::missionName));
-	device->Wait(1);
+	Take("ThiefInTheCity_Name");
 	engine::Ref<NpcChase> thief = device->world.Find<NpcChase>();
 	ASSERT_TRUE(thief);
 	const glm::vec3 start = thief->Owner().Position();

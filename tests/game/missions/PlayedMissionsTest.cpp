@@ -15,10 +15,6 @@ const MissionList& List() {
 	return engine::Content::Load<MissionList>("Missions");
 }
 
-Written Named(const std::string& name) {
-	return *std::ranges::find(List().missions, name, &MissionData::missionName);
-}
-
 // A mission for each kind of task, as the written ones have it, but done with one success.
 MissionList::Missions OneOfEachKind() {
 	MissionList::Missions missions;
@@ -44,14 +40,7 @@ MissionList::Missions OneOfEachKind() {
 
 class PlayedMissions : public MissionsInTheCity {
 protected:
-	PlayedMissions() {
-		// The gift of the day lies over the city.
-		for (const char* button : {"claimDay", "tapToContinue"}) {
-			device->Wait(3);
-			device->Tap(button);
-		}
-		device->Wait(2);
-	}
+	PlayedMissions() { TakeDailyGift(); }
 	void Begin(const Written& mission) {
 		Player().energy = 30;
 		Player().playerLevel = std::max(1, mission->requiredLevel);
