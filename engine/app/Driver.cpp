@@ -1,8 +1,12 @@
 #include "engine/app/Driver.h"
 
+#include <poll.h>
+#include <unistd.h>
+
 #include <chrono>
 #include <ctime>
 #include <iostream>
+#include <map>
 #include <sstream>
 #include <thread>
 
@@ -13,8 +17,11 @@
 #include "engine/render/Image.h"
 #include "engine/render/Renderer.h"
 #include "engine/text/Localization.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointers.h"
+#include "engine/ui/RectTransform.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -44,7 +51,88 @@ Object* FindLast(Object& object, std::string_view ending) {
 	return slash == std::string_view::npos || PathOf(object).ends_with(ending) ? &object : nullptr;
 }
 
+std::map<std::string, Driver::StepDoer>& Taught() {
+	static std::map<std::string, Driver::StepDoer> steps;
+	return steps;
+}
+
+// Lines of the standard input, without waiting for one.
+class Lines {
+public:
+	std::optional<std::string> Next() {
+		while (!HasLine() && !ended_ && IsThereMore()) Read();
+		if (!HasLine() && !(ended_ && !buffer_.empty())) return {};
+		const std::size_t end = std::min(buffer_.find('\n'), buffer_.size());
+		std::string line = buffer_.substr(0, end);
+		buffer_.erase(0, end + 1);
+		return line;
+	}
+	void WaitForMore() {
+		if (!HasLine() && !ended_) Read();
+	}
+	bool HaveEnded() const { return ended_ && buffer_.empty(); }
+
+private:
+	bool HasLine() const { return buffer_.find('\n') != std::string::npos; }
+	static bool IsThereMore() {
+		pollfd input{.fd = STDIN_FILENO, .events = POLLIN, .revents = 0};
+		return poll(&input, 1, 0) > 0;
+	}
+	void Read() {
+		char bytes[4096];
+		const ssize_t count = read(STDIN_FILENO, bytes, sizeof bytes);
+		if (count > 0) buffer_.append(bytes, static_cast<std::size_t>(count));
+		ended_ = count <= 0;
+	}
+
+	std::string buffer_;
+	bool ended_ = false;
+};
+
+std::string WordsIn(const Object& object) {
+	std::string words;
+	for (const Label* label : object.GetAllInChildren<Label>()) {
+		if (!label->Text().empty()) words += (words.empty() ? "" : " | ") + label->Text();
+	}
+	return words;
+}
+
+bool IsFaded(const Object& object) {
+	constexpr float Seen = 0.1f;
+	for (const Object* above = &object; above; above = above->Parent()) {
+		if (const auto* group = above->Get<CanvasGroup>(); group && group->Alpha() < Seen) return true;
+	}
+	return false;
+}
+
+// What can be pressed goes by its name, everything else is only read.
+void Describe(Object& object, std::string& told) {
+	if (!object.IsActive()) return;
+	bool answers = false;
+	for (const auto& component : object.Components())
+		answers |= dynamic_cast<ClickHandler*>(component.get()) != nullptr;
+	if (answers) {
+		const auto place = Pointers::Current().PlaceOf(object);
+		if (place && !IsFaded(object)) {
+			const glm::vec2 part = *place / Interface::Current().Screen();
+			told += fmt::format("  [{}/{}] {}  at {:.2f} {:.2f}\n", object.Parent() ? object.Parent()->Name() : "",
+								object.Name(), WordsIn(object), part.x, part.y);
+			return;
+		}
+	}
+	const auto* label = object.Get<Label>();
+	if (label && !label->Text().empty() && label->Alpha() > 0 && !IsFaded(object)) {
+		const glm::vec2 middle = label->Rect().ToScreen(label->Rect().Size() * 0.5f);
+		if (Box{{0, 0}, Interface::Current().Screen()}.Has(middle)) told += "  " + label->Text() + "\n";
+	}
+	for (const auto& child : object.Children()) Describe(*child, told);
+}
+
 }  // namespace
+
+void Driver::Teach(const std::string& step, StepDoer doer) {
+	Taught()[step] = std::move(doer);
+}
 
 void Driver::Step() {
 	const auto begin = std::chrono::steady_clock::now();
@@ -53,7 +141,7 @@ void Driver::Step() {
 	const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
 	longest_ = {std::max(longest_.passed, passed.count()), std::max(longest_.worked, ThreadWork() - work)};
 	// What is worked out beside the game gets the time that it has when a person plays.
-	if (measuresLongest_) std::this_thread::sleep_for(std::chrono::duration<double>(Program::FrameSeconds) - passed);
+	if (takesTime_) std::this_thread::sleep_for(std::chrono::duration<double>(Program::FrameSeconds) - passed);
 }
 
 void Driver::Wait(double seconds) {
@@ -159,7 +247,7 @@ void Driver::Longest(std::string_view name) {
 							 longest_.passed * 1000, longest_.worked * 1000)
 			  << std::endl;
 	longest_ = {};
-	measuresLongest_ = true;
+	takesTime_ = true;
 	World::Current().Use<Renderer>().SetPaints(true);
 }
 
@@ -177,6 +265,31 @@ void Driver::RunScript(std::string_view text) {
 			throw DriverError(fmt::format("line {}, {}: {}", number, line, error.what()));
 		}
 	}
+}
+
+void Driver::RunLive() {
+	if (World::Exists()) World::Current().Use<Renderer>().SetPaints(false);
+	for (Lines lines; !lines.HaveEnded() && !program_.HasQuit();) {
+		const auto line = lines.Next();
+		if (!line) {
+			takesTime_ ? Step() : lines.WaitForMore();
+		} else if (!line->empty() && line->front() != '#') {
+			try {
+				RunLine(*line);
+				std::cout << "ok" << std::endl;
+			} catch (const std::exception& error) {
+				std::cout << "error: " << error.what() << std::endl;
+			}
+		}
+	}
+}
+
+void Driver::DescribeScreen() const {
+	std::string told;
+	for (const auto& scene : program_.GetWorld().AllScenes()) {
+		for (const auto& root : scene->Roots()) Describe(*root, told);
+	}
+	std::cout << told << std::flush;
 }
 
 void Driver::RunLine(const std::string& line) {
@@ -238,6 +351,12 @@ void Driver::RunLine(const std::string& line) {
 		std::cout << Console::Run(rest) << std::endl;
 	} else if (step == "text") {
 		std::cout << rest << ": " << Text(rest) << std::endl;
+	} else if (step == "screen") {
+		DescribeScreen();
+	} else if (step == "live") {
+		takesTime_ = rest != "off";
+	} else if (const auto taught = Taught().find(step); taught != Taught().end()) {
+		taught->second(*this, values);
 	} else {
 		throw DriverError("no such step");
 	}

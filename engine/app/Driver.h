@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <iosfwd>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -34,9 +35,16 @@ public:
 //   text title                  prints it
 //   language ar
 //   console Money1
+//   screen                      tells what can be read, and what pressed
+//   live on                     frames take as long as for a person, and go on between the steps of --script -
+// The game teaches it more, such as "walk" (game/start/CitySteps.h).
 class Driver {
 public:
 	explicit Driver(Program& program) : program_(program) {}
+
+	// What a step does with the words behind it. Throws when it can't be done.
+	using StepDoer = std::function<void(Driver& driver, std::istream& words)>;
+	static void Teach(const std::string& step, StepDoer doer);
 
 	void Wait(double seconds);
 	// Steps until it holds; throws DriverError with the words when it takes more game time than the limit.
@@ -64,9 +72,13 @@ public:
 	void Longest(std::string_view name);
 
 	void RunScript(std::string_view text);
+	// One step after the other from the standard input, as they come, while the game waits: for whoever looks, acts and
+	// looks again. Answers each with "ok" or with what went wrong.
+	void RunLive();
 
 private:
 	void RunLine(const std::string& line);
+	void DescribeScreen() const;
 	Object& Need(std::string_view name) const;
 	void Step();
 	Program& program_;
@@ -75,7 +87,7 @@ private:
 		double worked = 0;  // by the thread that the game runs on: a busy machine doesn't lengthen it
 	};
 	FrameCost longest_;
-	bool measuresLongest_ = false;
+	bool takesTime_ = false;  // as long as for a person
 };
 
 }  // namespace engine

@@ -175,6 +175,10 @@ int Program::Run() {
 }
 
 int Program::RunScript() {
+	if (options_.script == "-") {
+		Driver(*this).RunLive();
+		return 0;
+	}
 	const auto text = Files::Read(options_.script);
 	if (!text) {
 		Log::Error("There is no script {}", options_.script);

@@ -7,6 +7,7 @@
 #include "game/core/Statics.h"
 #include "game/online/RoomLine.h"
 #include "game/start/Bootstrap.h"
+#include "game/start/CitySteps.h"
 
 namespace game {
 
@@ -18,6 +19,7 @@ void Start::Prepare() {
 
 Start::Start() {
 	Prepare();
+	CitySteps::Teach();
 	engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
 	engine::Scenes& scenes = engine::Scenes::Get();
 	scenes.Loaded.Add(this, [this](const std::string& name, engine::Scenes::Mode) { SceneLoaded(name); });

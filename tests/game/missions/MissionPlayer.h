@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "engine/base/Ref.h"
-#include "tests/game/missions/Walker.h"
+#include "game/player/Walker.h"
 
 namespace engine {
 class Object;

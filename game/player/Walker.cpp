@@ -1,4 +1,4 @@
-#include "tests/game/missions/Walker.h"
+#include "game/player/Walker.h"
 
 #include "engine/base/Maths.h"
 #include "engine/input/Input.h"

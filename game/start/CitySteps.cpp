@@ -1,0 +1,90 @@
+#include "game/start/CitySteps.h"
+
+#include <iostream>
+
+#include "engine/app/Driver.h"
+#include "engine/base/Maths.h"
+#include "engine/input/Input.h"
+#include "game/npc/NpcController.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/GenericInteractable.h"
+#include "game/player/Walker.h"
+#include "game/player/things/Throwable.h"
+#include "game/world/props/InteractableProps.h"
+
+namespace game {
+namespace {
+
+using engine::Driver;
+using engine::DriverError;
+
+struct Neighbour {
+	float distance;
+	std::string_view kind;
+	const engine::Object* object;
+};
+
+template <class T>
+void Add(std::vector<Neighbour>& neighbours, std::string_view kind, float reach) {
+	for (const T* found : engine::World::Current().FindAll<T>()) {
+		const float distance = glm::distance(Walker::Here(), found->Owner().Position());
+		if (distance <= reach) neighbours.push_back({distance, kind, &found->Owner()});
+	}
+}
+
+void NeedCity() {
+	if (!CityPlayer::Place()) throw DriverError("nobody is in the city yet");
+}
+
+glm::vec3 ReadPlace(std::istream& words) {
+	glm::vec3 place(0);
+	if (!(words >> place.x >> place.z)) throw DriverError("wants a place: x z");
+	place.y = Walker::Here().y;
+	return place;
+}
+
+void TellNear(Driver&, std::istream& words) {
+	NeedCity();
+	float reach = 0;
+	if (!(words >> reach)) reach = 10;
+	std::vector<Neighbour> neighbours;
+	Add<NpcController>(neighbours, "person", reach);
+	Add<Throwable>(neighbours, "thing", reach);
+	Add<InteractableProps>(neighbours, "prop", reach);
+	Add<GenericInteractable>(neighbours, "place", reach);
+	std::ranges::sort(neighbours, {}, &Neighbour::distance);
+	const glm::vec3 here = Walker::Here();
+	std::cout << fmt::format("  you are at {:.1f} {:.1f}\n", here.x, here.z);
+	for (const Neighbour& neighbour : neighbours) {
+		const glm::vec3 there = neighbour.object->Position();
+		std::cout << fmt::format("  {:4.1f} m  {} {}, at {:.1f} {:.1f}\n", neighbour.distance, neighbour.kind,
+								 neighbour.object->Name(), there.x, there.z);
+	}
+}
+
+void Walk(Driver& driver, std::istream& words) {
+	NeedCity();
+	Walker walker([&](double seconds) { driver.Wait(seconds); });
+	if (!walker.GoTo(ReadPlace(words)))
+		throw DriverError(fmt::format("got no farther than {:.1f} {:.1f}", Walker::Here().x, Walker::Here().z));
+}
+
+void Throw(Driver& driver, std::istream& words) {
+	NeedCity();
+	const glm::vec3 way = engine::Normalised(ReadPlace(words) - Walker::Here());
+	const engine::Control stick("<Gamepad>/rightStick");
+	engine::Input::Current().Set(stick, {way.x, way.z});
+	driver.Wait(0.4);
+	engine::Input::Current().Set(stick, {0, 0});
+	driver.Wait(0.5);
+}
+
+}  // namespace
+
+void CitySteps::Teach() {
+	Driver::Teach("near", TellNear);
+	Driver::Teach("walk", Walk);
+	Driver::Teach("throw", Throw);
+}
+
+}  // namespace game
