@@ -84,7 +84,7 @@ void EditsUI::ResetAnimation() {
 	StopRollSound();
 	ShowSymbols(false);
 	_resultEffect->SetAlpha(0);
-	effectImage->SetSprite("dice");
+	effectImage->SetSprite("sparkles");
 	background->SetColour(engine::Colour::From("mist"));
 	points_->SetText("");
 }

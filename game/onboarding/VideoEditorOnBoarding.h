@@ -4,7 +4,7 @@
 
 namespace game {
 
-// The player's first video: to the computer, all clips into the video, a roll of the dice, and out into the world.
+// The player's first video: to the computer, all clips into the video, new effects, and out into the world.
 class VideoEditorOnBoarding : public GuidedPhase {
 public:
 	void Init() override;
