@@ -1,4 +1,5 @@
-// Writes sounds of the game into WAV files, for whoever makes them: listen FOLDER [address...]; all when none is named.
+// Writes sounds of the game into WAV files, for whoever makes them: listen FOLDER [address...]; all sounds when none is
+// named. "music/Base:3" is the fourth time that this piece of music is played.
 
 #include <bit>
 #include <filesystem>
@@ -6,6 +7,7 @@
 #include <iostream>
 
 #include "engine/content/Content.h"
+#include "engine/sound/Piece.h"
 #include "engine/sound/SoundClip.h"
 
 namespace {
@@ -43,9 +45,16 @@ int main(int argc, char** argv) {
 		std::vector<std::string> sounds(argv + 2, argv + argc);
 		if (sounds.empty()) sounds = engine::Content::Addresses<engine::SoundClip>();
 		std::filesystem::create_directories(argv[1]);
-		for (const std::string& sound : sounds) engine::Content::Load<engine::SoundClip>(sound).Prepare();
 		for (const std::string& sound : sounds) {
-			const auto samples = engine::Content::Load<engine::SoundClip>(sound).Get();
+			if (sound.find(':') == std::string::npos) engine::Content::Load<engine::SoundClip>(sound).Prepare();
+		}
+		for (const std::string& sound : sounds) {
+			const std::size_t colon = sound.find(':');
+			const auto samples = colon == std::string::npos
+									 ? engine::Content::Load<engine::SoundClip>(sound).Get()
+									 : engine::Content::Load<engine::Piece>(sound.substr(0, colon))
+										   .Play(std::stoi(sound.substr(colon + 1)))
+										   .Get();
 			Write(*samples,
 				  std::filesystem::path(argv[1]) / (std::filesystem::path(sound).filename().string() + ".wav"));
 		}

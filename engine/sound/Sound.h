@@ -30,6 +30,7 @@ public:
 	Mixer& Mix() { return mixer_; }
 	void SetMixer(const Mixer& mixer) { mixer_ = mixer; }
 	void SetListener(AudioListener& listener);
+	const std::shared_ptr<StemPlayer>& Music() const { return music_; }
 
 private:
 	friend class AudioSource;

@@ -32,22 +32,48 @@ void StemPlayer::Fill(std::span<int16_t> out) {
 		}
 		frame_ += size / 2;
 	}
+	if (former_) AddFormer(out);
+}
+
+void StemPlayer::AddFormer(std::span<int16_t> out) {
+	constexpr float step = 1.f / (2.5f * Samples::Rate);
+	std::vector<int16_t> heard(out.size());
+	former_->Fill(heard);
+	for (std::size_t i = 0; i < out.size(); ++i) {
+		if (i % 2 == 0) formerLoudness_ = std::max(formerLoudness_ - step, 0.f);
+		const float value = static_cast<float>(out[i]) + static_cast<float>(heard[i]) * formerLoudness_;
+		out[i] = static_cast<int16_t>(std::clamp(value, -32767.f, 32767.f));
+	}
+	if (formerLoudness_ <= 0) former_.reset();
+}
+
+std::pair<float, float> StemPlayer::At(const Stem& stem, std::size_t frame) {
+	std::pair<float, float> both{0, 0};
+	const auto add = [&](const std::shared_ptr<const Samples>& samples, std::size_t at) {
+		if (!samples || at >= samples->Frames()) return;
+		both.first += static_cast<float>(samples->values[2 * at]) / 32768;
+		both.second += static_cast<float>(samples->values[2 * at + 1]) / 32768;
+	};
+	// The game may be a moment late to say that the next take has begun.
+	const std::size_t at = frame % stem.length;
+	const bool isNext = static_cast<int>(frame / stem.length) > stem.take;
+	add(isNext ? stem.next : stem.samples, at);
+	add(isNext ? stem.samples : stem.before, at + stem.length);
+	return both;
 }
 
 void StemPlayer::AddStems(std::span<float> block, const std::vector<Stem>& stems) {
 	for (std::size_t s = 0; s < stems.size(); ++s) {
 		const Stem& stem = stems[s];
 		float& now = loudness_[s];
-		if (!stem.samples || (now < 1e-5f && stem.loudness < 1e-5f)) continue;
+		if ((!stem.samples && !stem.next) || (now < 1e-5f && stem.loudness < 1e-5f)) continue;
 		const float next = now + (stem.loudness - now) * 0.12f;
 		const float step = (next - now) / static_cast<float>(block.size() / 2);
-		const std::vector<int16_t>& values = stem.samples->values;
-		const std::size_t frames = stem.samples->Frames();
 		for (std::size_t i = 0; i < block.size() / 2; ++i) {
 			now += step;
-			const std::size_t at = (frame_ + i) % frames * 2;
-			block[2 * i] += static_cast<float>(values[at]) * now / 32768;
-			block[2 * i + 1] += static_cast<float>(values[at + 1]) * now / 32768;
+			const auto [left, right] = At(stem, frame_ + i);
+			block[2 * i] += left * now;
+			block[2 * i + 1] += right * now;
 		}
 	}
 }

@@ -31,6 +31,10 @@ TitleScreen::~TitleScreen() = default;
 void TitleScreen::Created() {
 	sceneIndex = engine::Scenes::NumberOf(Owner().InScene()->Name());
 	gameVersion->SetText(fmt::format("v{}", ApplicationVersion));
+	static engine::Ref<engine::Object> before;
+	if (before) before->Destroy();
+	before = tune;
+	if (tune) tune->KeepAcrossScenes();
 }
 
 void TitleScreen::Enabled() {

@@ -47,6 +47,7 @@ private:
 	engine::Asset<LevelLoading::ScenesGroup> onBoardingScenes;
 	GameType gameType = GameType::OnBoarding;
 	engine::Ref<engine::Object> canvas;
+	engine::Ref<engine::Object> tune;  // goes on until the city has music of its own
 	engine::Asset<engine::Template> selectLanguageDialog;
 	engine::Ref<LoadLevelBarUI> levelLoadingBar;
 	engine::Ref<engine::Object> loadingBar;  // with its text
@@ -57,7 +58,7 @@ private:
 	std::unique_ptr<IPrepare> followed_;
 
 	BOOST_DESCRIBE_CLASS(TitleScreen, (engine::Component), (), (),
-						 (levelsToLoad, onBoardingScenes, gameType, canvas, selectLanguageDialog, levelLoadingBar,
+						 (levelsToLoad, onBoardingScenes, gameType, canvas, tune, selectLanguageDialog, levelLoadingBar,
 						  loadingBar, gameVersion, _enterGameMessege, _logo))
 };
 

@@ -74,11 +74,24 @@ Chord Harmony::At(double beat) const {
 	return Chord::Named(!second.empty() && std::fmod(beat, 4) >= 2 ? second : first);
 }
 
+Harmony Harmony::Pass(int number) const {
+	Harmony played = *this;
+	const auto turn = static_cast<std::size_t>(number) % (further.size() + 1);
+	if (turn > 0) played.chords = further[turn - 1];
+	return played;
+}
+
 void AssetKind<Harmony>::Read(const Json& json, Harmony& harmony) {
 	ReadJson(json, harmony, {.strict = true});
 	if (harmony.chords.empty() || harmony.tempo <= 0) throw JsonError("a harmony needs chords and a tempo");
 	Chord::Named(harmony.key);
-	for (double beat = 0; beat < harmony.Beats(); beat += 2) harmony.At(beat);
+	for (const auto& chords : harmony.further) {
+		if (chords.size() != harmony.chords.size()) throw JsonError("what follows must be as long as the beginning");
+	}
+	for (int pass = 0; pass <= static_cast<int>(harmony.further.size()); ++pass) {
+		const Harmony played = harmony.Pass(pass);
+		for (double beat = 0; beat < played.Beats(); beat += 2) played.At(beat);
+	}
 }
 REGISTER_ASSET(Harmony);
 

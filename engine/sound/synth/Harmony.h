@@ -25,11 +25,14 @@ struct Harmony {
 	std::string key = "C";            // major; a piece in A minor has the tones of C
 	float tempo = 120;                // beats a minute
 	std::vector<std::string> chords;  // one a bar of four beats, or two parted by a blank
+	// What it goes on with when it is played again and again, in turn; all as long as the first.
+	std::vector<std::vector<std::string>> further;
 
 	double Beats() const { return 4 * static_cast<double>(chords.size()); }
 	Chord At(double beat) const;
+	Harmony Pass(int number) const;  // from 0
 };
-BOOST_DESCRIBE_STRUCT(Harmony, (), (key, tempo, chords))
+BOOST_DESCRIBE_STRUCT(Harmony, (), (key, tempo, chords, further))
 
 template <>
 struct AssetKind<Harmony> {

@@ -41,6 +41,20 @@ void Score::Settle() {
 	}
 }
 
+Score Score::Pass(int number) const {
+	const auto inTurn = [number](const std::vector<float>& values, float usual) {
+		return values.empty() ? usual : values[static_cast<std::size_t>(number) % values.size()];
+	};
+	Score played = *this;
+	played.loop = false;
+	played.ringsOn = true;
+	played.seed = seed + 61 * number;
+	played.loudness += inTurn(passes, 0);
+	if (piece) played.piece = piece->Pass(number);
+	for (Part& part : played.parts) part.level *= inTurn(part.passes, 1);
+	return played;
+}
+
 double Sounding(const Layer& layer, const Note& note) {
 	const double held = note.length + static_cast<double>(std::max(layer.release, 0.002f));
 	if (layer.decay <= 0 || layer.sustain > 0) return held;
@@ -72,14 +86,35 @@ double ScoreReader::Seconds() const {
 	return end;
 }
 
-std::vector<Note> ScoreReader::Notes(const Part& part) const {
-	std::vector<std::string> words;
+std::vector<std::string> ScoreReader::Words(const Part& part) const {
+	std::vector<std::vector<std::string>> lines;
 	for (const std::string& line : part.notes) {
 		std::istringstream text(line);
+		lines.emplace_back();
 		for (std::string word; text >> word;) {
-			if (word != "|") words.push_back(word);
+			if (word != "|") lines.back().push_back(word);
 		}
 	}
+	std::vector<std::string> words;
+	const auto add = [&](const auto& line) { words.insert(words.end(), line.begin(), line.end()); };
+	if (!part.drawn || lines.size() < 2 || !score_.piece) {
+		for (const auto& line : lines) add(line);
+		return words;
+	}
+	// Never the same line twice in a row.
+	std::minstd_rand chance(static_cast<unsigned>(score_.seed) * 131u + static_cast<unsigned>(lines.size()));
+	chance.discard(3);
+	std::size_t last = chance() % lines.size();
+	while (static_cast<double>(words.size()) * static_cast<double>(part.step) < score_.piece->Beats()) {
+		last = (last + 1 + chance() % (lines.size() - 1)) % lines.size();
+		if (lines[last].empty()) break;
+		add(lines[last]);
+	}
+	return words;
+}
+
+std::vector<Note> ScoreReader::Notes(const Part& part) const {
+	const std::vector<std::string> words = Words(part);
 	if (words.empty() || part.step <= 0) throw JsonError("a part needs notes and a step");
 
 	const double step = static_cast<double>(part.step);

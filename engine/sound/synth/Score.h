@@ -20,13 +20,15 @@ struct Part {
 	Asset<Instrument> instrument;
 	std::vector<Layer> layers;  // instead of one that others play too
 	std::vector<std::string> notes{"x"};
+	bool drawn = false;  // these lines come by lot, not in turn
 	float step = 0.25f;  // beats
 	float gate = 0.9f;   // how much of its length a note sounds
 	std::string from = "c3";
 	float first = 0;  // bars that it waits,
 	float last = 0;   // and where it ends; 0: with the piece
 	float level = 1;
-	float pan = 0;  // -1..1
+	std::vector<float> passes;  // its share of that whenever the piece is played once more, in turn
+	float pan = 0;              // -1..1
 	float reverb = 0;
 	float echo = 0;
 	float swing = 0;  // 0..1: how late every second step comes
@@ -37,8 +39,8 @@ struct Part {
 	float spread = 0;
 };
 BOOST_DESCRIBE_STRUCT(Part, (),
-					  (instrument, layers, notes, step, gate, from, first, last, level, pan, reverb, echo, swing, loose,
-					   pump, scatter, spread))
+					  (instrument, layers, notes, drawn, step, gate, from, first, last, level, passes, pan, reverb,
+					   echo, swing, loose, pump, scatter, spread))
 
 // A sound or a piece of music as text. Without a harmony a beat is a second.
 struct Score {
@@ -51,13 +53,18 @@ struct Score {
 	float loudness = -16;   // dB over the loudest third of a second
 	float peak = -1;        // dB that no sample exceeds
 	int seed = 1;
+	// A piece that is played again and again, never twice alike: how much louder it is each time, in dB, in turn.
+	std::vector<float> passes;
 	std::vector<Part> parts;
 
 	// Takes over what it needs of other assets, so that it can be worked on while they go.
 	void Settle();
 	std::optional<Harmony> piece;
+	// How it is played that time. It rings on after its end, into the next one's beginning.
+	Score Pass(int number) const;
+	bool ringsOn = false;
 };
-BOOST_DESCRIBE_STRUCT(Score, (), (harmony, tempo, seconds, loop, stereo, roomSize, loudness, peak, seed, parts))
+BOOST_DESCRIBE_STRUCT(Score, (), (harmony, tempo, seconds, loop, stereo, roomSize, loudness, peak, seed, passes, parts))
 
 // One note of one part, worked out.
 struct Note {
@@ -80,6 +87,7 @@ public:
 	double Seconds() const;
 
 private:
+	std::vector<std::string> Words(const Part& part) const;
 	std::vector<Note> Strewn(const Part& part, double end) const;
 	void ReadWord(const std::string& word, const Part& part, double beat, Note note, std::vector<Note>& notes) const;
 	double SecondsABeat() const;

@@ -20,9 +20,7 @@ struct Bus {
 class Mixdown {
 public:
 	explicit Mixdown(const Score& score)
-		: score_(score),
-		  frames_(std::max<std::size_t>(
-			  static_cast<std::size_t>(std::llround(ScoreReader(score).Seconds() * Samples::Rate)), 1)) {
+		: score_(score), frames_(std::max<std::size_t>(FramesOf(ScoreReader(score).Seconds() + Tail()), 1)) {
 		for (Bus* bus : {&dry_, &reverb_, &echo_}) {
 			bus->left.resize(frames_);
 			bus->right.resize(frames_);
@@ -30,13 +28,21 @@ public:
 	}
 
 	Samples Make() {
-		for (std::size_t i = 0; i < score_.parts.size(); ++i) Play(score_.parts[i], static_cast<uint32_t>(i));
+		for (std::size_t i = 0; i < score_.parts.size(); ++i) {
+			if (score_.parts[i].level > 0) Play(score_.parts[i], static_cast<uint32_t>(i));
+		}
 		AddRooms();
 		SetLoudness();
 		return Finish();
 	}
 
 private:
+	static std::size_t FramesOf(double seconds) {
+		return static_cast<std::size_t>(std::llround(seconds * Samples::Rate));
+	}
+	// Seconds until the last notes and their echo are gone.
+	double Tail() const { return score_.ringsOn ? 2 + static_cast<double>(score_.roomSize) : 0; }
+
 	double Beat() const { return 60 / static_cast<double>(score_.piece ? score_.piece->tempo : score_.tempo); }
 
 	void Play(const Part& part, uint32_t number) {

@@ -168,9 +168,12 @@ TEST_F(Listening, MusicIsMuffledAndItsLayersStayInStep) {
 	Content::Put("sound", "Layer", ParseJsonText(R"({"seconds": 1, "loop": true, "stereo": true, "loudness": -14,
 		"parts": [{"layers": [{"hz": 200}, {"hz": 4000}], "step": 1, "gate": 1}]})"));
 	const auto samples = Content::Load<SoundClip>("Layer").Get();
+	const auto stem = [&](float loudness) {
+		return StemPlayer::Stem{samples, loudness, samples, samples, 0, samples->Frames()};
+	};
 	StemPlayer player;
 	const auto play = [&](float first, float second, float lowPass) {
-		player.Turn({{samples, first}, {samples, second}}, lowPass);
+		player.Turn({stem(first), stem(second)}, lowPass);
 		std::vector<int16_t> frames(Samples::Rate);
 		player.Fill(frames);
 		player.Fill(frames);
@@ -187,19 +190,23 @@ TEST_F(Listening, MusicIsMuffledAndItsLayersStayInStep) {
 }
 
 TEST_F(Listening, TheMusicOfASceneFollowsItsGroups) {
-	Content::Put("sound", "Layer", ParseJsonText(R"({"seconds": 1, "loop": true, "stereo": true,
+	Content::Put("harmony", "Bar", ParseJsonText(R"({"tempo": 120, "chords": ["C"]})"));
+	Content::Put("piece", "Layer", ParseJsonText(R"({"harmony": "Bar", "stereo": true,
 		"parts": [{"layers": [{"hz": 200}], "step": 1, "gate": 1}]})"));
-	Content::Load<SoundClip>("Layer").Get();
 	Object& player = world.Create("Music");
 	player.SetActive(false);
-	ReadJson(ParseJsonText(R"({"stems": [{"clip": "Layer", "group": "Base"}]})"), player.Add<Stems>());
+	ReadJson(ParseJsonText(R"({"stems": [{"piece": "Layer", "group": "Base"}]})"), player.Add<Stems>());
 	player.SetActive(true);
 	Open();
 	Hear();
 	EXPECT_LT(Part(Hear(), 0, 200), 0.001f);
 	Sound::Current().Mix().Set("BaseV", 0);
-	Hear();
-	EXPECT_GT(Part(Hear(), 0, 200), 0.05f);
+	float heard = 0;  // it is made only now
+	for (int i = 0; i < 200 && heard < 0.05f; ++i) {
+		std::this_thread::sleep_for(std::chrono::milliseconds(5));
+		heard = Part(Hear(), 0, 200);
+	}
+	EXPECT_GT(heard, 0.05f);
 	player.SetActive(false);
 	EXPECT_LT(Part(Hear(), 0, 200), 0.001f);
 }

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/sound/Piece.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/synth/Score.h"
 
@@ -81,8 +82,24 @@ TEST_F(Synthesis, NamesTheWordThatIsNoNote) {
 TEST_F(Synthesis, TheLayersOfTheCitysMusicFitTogether) {
 	Content::Open("content");
 	for (const char* layer : {"Base", "Club", "Funny", "Spacey", "Percussion", "Chase", "BoomBox"}) {
-		EXPECT_DOUBLE_EQ(Content::Load<SoundClip>(layer).Seconds(), 64 * 60 / 112.0) << layer;
+		EXPECT_DOUBLE_EQ(Content::Load<Piece>(layer).Seconds(), 64 * 60 / 112.0) << layer;
 	}
+}
+
+TEST_F(Synthesis, APieceIsNeverPlayedTwiceAlike) {
+	Content::Put("harmony", "Turns", ParseJsonText(R"({"tempo": 120, "chords": ["C"], "further": [["Am7"]]})"));
+	Content::Put("piece", "Walk", ParseJsonText(R"({"harmony": "Turns", "stereo": true, "passes": [0, -6],
+		"parts": [{"layers": [{}], "notes": ["1 . 3 .", "5 . 1 ."], "drawn": true, "loose": 0.02}]})"));
+	const auto& walk = Content::Load<Piece>("Walk");
+	const auto loudness = [](const Samples& samples) {
+		double sum = 0;
+		for (const int16_t value : samples.values) sum += value * value;
+		return std::sqrt(sum);
+	};
+	const auto first = walk.Play(0).Get(), second = walk.Play(1).Get(), third = walk.Play(2).Get();
+	EXPECT_NE(first->values, third->values) << "not even when its chords begin anew";
+	EXPECT_NEAR(loudness(*second) / loudness(*first), 0.5, 0.15);
+	EXPECT_GT(first->Seconds(), walk.Seconds()) << "it rings on into the next";
 }
 
 }  // namespace
