@@ -25,7 +25,7 @@ SoundBuilder& SoundBuilder::WithParent(engine::Object* object) {
 
 void SoundBuilder::Play() {
 	if (!soundManager->CanPlaySound(*soundData)) return;
-	const bool sounds = soundManager->IsSoundActive(*soundData);
+	const int before = soundManager->CountActive(*soundData);
 	SoundEmitter& emitter = soundManager->Get();
 	emitter.Init(soundData);
 	soundManager->AddActiveSoundEmitters(emitter);
@@ -37,7 +37,7 @@ void SoundBuilder::Play() {
 
 	emitter.SetMixerGroup(soundManager->GroupOf(*soundData));
 	emitter.WithNormalPitch();
-	if (randomPich) emitter.WithRandomPitch(-0.05f, 0.05f);
+	if (randomPich || SoundManager::IsVoice(*soundData)) emitter.WithRandomPitch(-0.05f, 0.05f);
 	if (soundData->isMusic || soundData->isUI)
 		emitter.IsMusic();
 	else
@@ -45,8 +45,8 @@ void SoundBuilder::Play() {
 	emitter.WithVolume(soundData->volume == 0 ? 1 : soundData->volume);
 
 	engine::Log::Info("Playing Sound{}", engine::EnumName(soundData->sound));
-	if (sounds)
-		emitter.PlaySoundWithDelay();
+	if (before > 0)
+		emitter.PlaySoundWithDelay(SoundManager::IsVoice(*soundData) ? before : 1);
 	else
 		emitter.PlaySound();
 }

@@ -44,10 +44,10 @@ void SoundEmitter::PlaySound() {
 	if (Owner().IsActive()) playingCoroutine = Run(PlayToTheEnd(0));
 }
 
-void SoundEmitter::PlaySoundWithDelay() {
+void SoundEmitter::PlaySoundWithDelay(int times) {
 	constexpr double delay = 0.2;  // two at once would only be louder
 	playingCoroutine.Stop();
-	if (Owner().IsActive()) playingCoroutine = Run(PlayToTheEnd(delay));
+	if (Owner().IsActive()) playingCoroutine = Run(PlayToTheEnd(delay * times));
 }
 
 engine::Routine SoundEmitter::PlayToTheEnd(double delay) {

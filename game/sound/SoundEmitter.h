@@ -25,7 +25,7 @@ public:
 	void SetMute(bool mute);
 
 	void PlaySound();
-	void PlaySoundWithDelay();
+	void PlaySoundWithDelay(int times = 1);
 	void StopSound();
 
 protected:

@@ -40,15 +40,22 @@ void SoundManager::ClearSoundManager() {
 
 // --- who plays
 
-bool SoundManager::CanPlaySound(const SoundData& data) const {
-	int count = 0;
-	for (const auto& emitter : activeSoundEmitters) count += emitter->Data().get() == &data;
-	return count < (data.loop ? 1 : maxSoundInstances);
+// Of a crowd that doesn't cry out as one.
+bool SoundManager::IsVoice(const SoundData& data) {
+	return data.sound >= Sounds::NpcMaleOnPunched && data.sound <= Sounds::NpcFemaleScared;
 }
 
-bool SoundManager::IsSoundActive(const SoundData& data) const {
-	return std::any_of(activeSoundEmitters.begin(), activeSoundEmitters.end(),
-					   [&](const auto& emitter) { return emitter->Data()->sound == data.sound; });
+bool SoundManager::CanPlaySound(const SoundData& data) const {
+	if (IsVoice(data) && CountActive(data) >= maxVoices) return false;
+	if (data.loop) return !IsSoundActive(data);
+	int count = 0;
+	for (const auto& emitter : activeSoundEmitters) count += emitter->Data().get() == &data;
+	return count < maxSoundInstances;
+}
+
+int SoundManager::CountActive(const SoundData& data) const {
+	return static_cast<int>(std::ranges::count_if(
+		activeSoundEmitters, [&](const auto& emitter) { return emitter->Data()->sound == data.sound; }));
 }
 
 void SoundManager::AddActiveSoundEmitters(SoundEmitter& emitter) {

@@ -32,7 +32,9 @@ public:
 
 	// --- for requests and emitters
 	bool CanPlaySound(const SoundData& data) const;
-	bool IsSoundActive(const SoundData& data) const;  // any record of the same sound
+	int CountActive(const SoundData& data) const;  // all records of the same sound
+	bool IsSoundActive(const SoundData& data) const { return CountActive(data) > 0; }
+	static bool IsVoice(const SoundData& data);
 	const std::string& GroupOf(const SoundData& data) const { return data.isMusic ? musicMixerGroup : soundMixerGroup; }
 	SoundEmitter& Get();
 	void AddActiveSoundEmitters(SoundEmitter& emitter);
@@ -52,13 +54,14 @@ private:
 	std::string musicMixerGroup = "Music";
 	std::size_t maxPoolSize = 100;
 	int maxSoundInstances = 30;  // of one record at once
+	int maxVoices = 3;           // that say the same at once, with whatever record
 
 	std::vector<engine::Ref<SoundEmitter>> activeSoundEmitters;  // in the order in which they began
 	std::vector<engine::Ref<SoundEmitter>> soundPool;            // those that wait
 
 	BOOST_DESCRIBE_CLASS(SoundManager, (engine::Component), (), (),
 						 (soundEmitterPrefab, soundInitializer, mixer, soundMixerGroup, musicMixerGroup, maxPoolSize,
-						  maxSoundInstances))
+						  maxSoundInstances, maxVoices))
 };
 
 }  // namespace game
