@@ -39,13 +39,16 @@ public:
 	const std::string& CurrentSelectedCar() const;
 	int PlayerMoney() const;
 	engine::Object* SpawnLocation() const { return spawnLocation; }
+	// Where cars are looked at.
+	engine::Object* Stage() const { return stage ? stage : spawnLocation; }
 
 private:
 	const CarShopItem& Item(int index) const { return items[static_cast<std::size_t>(index)]; }
 
 	std::vector<CarShopItem> items;
 	engine::Ref<engine::Object> spawnLocation;
-	BOOST_DESCRIBE_CLASS(CarShop, (engine::Component), (), (), (spawnLocation))
+	engine::Ref<engine::Object> stage;
+	BOOST_DESCRIBE_CLASS(CarShop, (engine::Component), (), (), (spawnLocation, stage))
 };
 
 }  // namespace game

@@ -158,7 +158,7 @@ void CarShopUI::LoadPreview(const std::string& car) {
 
 void CarShopUI::PreviewCar(const engine::Template& car) {
 	if (previewCar) previewCar->Destroy();
-	const engine::Object& place = *carsShop->SpawnLocation();
+	const engine::Object& place = *carsShop->Stage();
 	previewCar = &car.Spawn(place.Position(), place.Rotation());
 	turning_->SetRotationObject(previewCar);
 }
