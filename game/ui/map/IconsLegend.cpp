@@ -31,7 +31,7 @@ Icon* IconsLegend::GetRelevanteIcon(IconType iconType, engine::Object& container
 	const bool takes = std::find(std::begin(TakeTheLegendsSprite), std::end(TakeTheLegendsSprite), iconType) !=
 					   std::end(TakeTheLegendsSprite);
 	if (takes)
-		icon.iconColor->SetSprite(*entry->sprite);
+		icon.iconColor->SetSprite(sprite ? *sprite : *entry->sprite);
 	else if (iconType == IconType::Custom)
 		sprite ? icon.iconColor->SetSprite(*sprite) : icon.iconColor->SetSprite(nullptr);
 	return &icon;

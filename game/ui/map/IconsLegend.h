@@ -25,7 +25,7 @@ struct MapIconData {
 // How each kind of icon looks on the map.
 struct IconsLegend {
 	// A new icon in the container; empty, and the log says so, for a kind that isn't in the legend.
-	// Only the Custom kind shows the given sprite.
+	// A place or thing with a sprite of its own shows that.
 	Icon* GetRelevanteIcon(IconType iconType, engine::Object& container, const engine::Sprite* sprite) const;
 
 	std::vector<MapIconData> legend;

@@ -59,6 +59,7 @@ void WorldMap::DrawIconRequest::Execute() const {
 void WorldMap::RequestIconDraw(const glm::vec3& world, int id, IconType iconType, const std::string& pointName,
 							   bool dynamic, const glm::vec3& offsetInWorld, PointOfIntreset* pointOfIntreset,
 							   const engine::Sprite* sprite) {
+	if (iconType == IconType::Home) home_ = pointOfIntreset;
 	iconRequests.push_back({this, world, id, iconType, sprite, pointName, dynamic, offsetInWorld, pointOfIntreset});
 }
 
@@ -180,11 +181,8 @@ void WorldMap::FollowThings() {
 glm::vec3 WorldMap::PlaceOnMap(const PointOfIntreset& point) const {
 	const glm::vec3 place = point.Position();
 	const glm::vec3 away = glm::abs(place - _worldCentre) * 2.0f;
-	if (_worldSize.x <= 0 || (away.x <= _worldSize.x && away.z <= _worldSize.z)) return place;
-	for (const PointOfIntreset* other : engine::World::Current().FindAll<PointOfIntreset>()) {
-		if (other->Kind() == IconType::Home) return other->Position() + other->offsetInWorld;
-	}
-	return place;
+	const bool isInCity = _worldSize.x <= 0 || (away.x <= _worldSize.x && away.z <= _worldSize.z);
+	return isInCity || !home_ ? place : home_->Position() + home_->offsetInWorld;
 }
 
 // However near the map is.

@@ -105,6 +105,7 @@ private:
 
 	std::map<int, engine::Ref<engine::Object>> _icons;
 	std::vector<engine::Ref<PointOfIntreset>> dynamicIcons;
+	engine::Ref<PointOfIntreset> home_;
 	glm::vec3 _worldCentre{0};
 	glm::vec3 _worldSize{0};  // metres
 	engine::Ref<engine::RectTransform> _iconContainer;

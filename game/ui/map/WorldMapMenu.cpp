@@ -2,7 +2,6 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
@@ -113,8 +112,8 @@ void WorldMapMenu::CreateMissionButton(Mission* mission) {
 	card.mission = same == running.end() ? mission : same->Get();
 	card.Get<engine::Button>()->OnClick.Add(this, [this, card = engine::Ref(&card)] { OnMissionClicked(card); });
 	missionCards.emplace_back(&card);
-	card.missionNameText->SetText(
-		engine::Localization::Get().Text(LocalizationKeys::Instance().MissionsTable, mission->Name()));
+	card.missionNameText->Get<engine::LocalizedText>()->SetEntry(LocalizationKeys::Instance().MissionsTable,
+																 mission->Name());
 	card.ChangeMissionIcon(WorldMap::Instance->GetRelevantSprite(mission->missionMapColor));
 	if (missionCards.size() == 1) UpdateSelectedMisionUI(&card);
 }
