@@ -8,10 +8,12 @@
 #include "engine/navigation/NavRegion.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/MeshCollider.h"
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/World.h"
+#include "game/core/ConstStrings.h"
 #include "game/world/ElectricPole.h"
 #include "game/world/city/ObjectDataCont.h"
 #include "game/world/occlusion/GroundFloor.h"
@@ -96,6 +98,13 @@ engine::Object& Make(std::string name, engine::Object* parent = nullptr) {
 }
 
 }  // namespace
+
+// Obstacles stop people and cars. What somebody throws flies over them.
+void CityGenerator::Created() {
+	using Names = ConstStrings::LayerStrings;
+	engine::PhysicsWorld::Current().SetLayersMeet(engine::Layers::Number(Names::OBSTACLE),
+												  engine::Layers::Number(Names::PICKABLE), false);
+}
 
 void CityGenerator::Started() {
 	Begin();

@@ -32,6 +32,7 @@ public:
 	void Seperate();
 
 protected:
+	void Created() override;
 	void Started() override;
 	void Frame() override;
 

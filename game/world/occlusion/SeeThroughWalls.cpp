@@ -49,10 +49,15 @@ void SeeThroughWalls::Fade(const std::vector<engine::MeshRenderer*>& hiding) {
 		if (!wall.body) return true;
 		const bool hides = std::find(hiding.begin(), hiding.end(), wall.body.Get()) != hiding.end();
 		wall.gone = glm::clamp(wall.gone + (hides ? step : -step), 0.f, 1.f);
-		wall.body->SetShadows(wall.gone < 1 ? engine::Shadows::Cast : engine::Shadows::Only);
-		if (wall.gone > 0) return wall.body->values.Set("_Transition", wall.gone), false;
-		wall.body->values.Remove("_Transition");
-		return true;
+		// What hangs on it goes with it, such as an advertisement on its board.
+		for (engine::MeshRenderer* part : wall.body->Owner().GetAllInChildren<engine::MeshRenderer>()) {
+			part->SetShadows(wall.gone < 1 ? engine::Shadows::Cast : engine::Shadows::Only);
+			if (wall.gone > 0)
+				part->values.Set("_Transition", wall.gone);
+			else
+				part->values.Remove("_Transition");
+		}
+		return wall.gone <= 0;
 	});
 }
 

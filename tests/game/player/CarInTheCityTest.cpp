@@ -39,61 +39,12 @@
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "tests/game/core/CoreFixture.h"
+#include "tests/game/player/CarInTheCity.h"
 
 namespace {
 
 using namespace engine;
 using namespace game;
-
-// The whole city, and in it a player who owns a car.
-class CarInTheCity : public CoreFixture {
-protected:
-	void Open(const std::string& selected) {
-		Random::Seed(7);
-		Interface::Current().SetScreen({1280, 720});
-		Pointers::Current();
-		Player().onBoardingPhase = OnBoardingPhase::Ended;
-		Player().selectedCar = selected;
-		Scenes::Get().Load("City");
-		for (int i = 0; i < 200 && !WorldManager::Instance; ++i) Run(0.02f);
-		Run(0.1f);
-		city = WorldManager::Instance;
-		city->CallSetupGame();
-		for (int i = 0; i < 60 * 60 && !city->IsInitialized(); ++i) world.Step(1.0 / 60);
-		NavMesh::Current().Finish();
-		player = city->Player();
-		car = city->CarController();
-		DialogMenuMaster::Instance->CloseDialog();  // there is no backend, and the city says so
-		Run(0.5f);
-		if (auto* gift = world.Find<DailyRewardMenu>()) gift->Close();  // it waits until nothing else is open
-	}
-	void Run(float seconds) {
-		for (; seconds > 0.001f; seconds -= 1 / 60.f) world.Step(1.0 / 60);
-	}
-	void Hold(std::string_view key, float seconds) {
-		Input::Current().Press(key);
-		Run(seconds);
-		Input::Current().Release(key);
-		Run(0.04f);
-	}
-
-	// On foot in the street, on the left of the car and looking at it.
-	void StandBesideTheCar() {
-		player->inHouse = false;
-		player->Owner().SetPosition(car->Owner().ToWorld({-1.6f, 0.1f, 0}));
-		player->desiredDirection = car->Owner().Right();
-		Run(0.6f);
-	}
-	void ParkAt(const glm::vec3& place) {
-		car->Owner().SetPose(place, {1, 0, 0, 0});
-		Run(0.3f);
-	}
-
-	WorldManager* city = nullptr;
-	PlayerControllor* player = nullptr;
-	Car* car = nullptr;
-};
 
 // A car alone on a wide floor.
 class CarOnAFloor : public CoreFixture {
