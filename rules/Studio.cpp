@@ -105,28 +105,33 @@ int StudioForumlas::Grow(StudioData& studio, VideoEditorData& editor, const Stud
 						 engine::Utc now) {
 	int money = 0;
 	if (row < 0 || row >= static_cast<int>(table.size())) return money;
-	for (const StudioFloat& reward : table[static_cast<std::size_t>(row)]) {
-		const int value = static_cast<int>(reward.value);
-		switch (reward.flag) {
-			case StudioFlags::TeamLevel: studio.managerLevelCap = value; break;
-			case StudioFlags::EditorNumber: studio.editorLevelCap = value; break;
-			case StudioFlags::MeetAndGreatLevel: studio.meetAndGreetLevel = value; break;
-			case StudioFlags::CheckIn: studio.checkInLevel = std::min(value, MostCheckInLevel); break;
-			case StudioFlags::ClipCount: editor.clipCapacity = value; break;
-			case StudioFlags::VideoStorage: editor.storageLimit = value; break;
-			case StudioFlags::DrawChanceLevel: editor.editsDrawChance = reward.value; break;
-			case StudioFlags::GenRate:
-				studio.lastTimeWithdraw = CalculateGeneratedTimeOnRate(studio, studio.studioLevel, now);
-				break;
-			case StudioFlags::GenAmount:
-				studio.lastTimeWithdraw =
-					CalculateGeneratedTimeOnCap(studio, studio.studioLevel, now).value_or(studio.lastTimeWithdraw);
-				break;
-			case StudioFlags::Cash: money += value; break;
-			default: break;
-		}
-	}
+	for (const StudioFloat& reward : table[static_cast<std::size_t>(row)])
+		money += StudioRewardReader(studio, editor, reward, now);
 	return money;
+}
+
+int StudioForumlas::StudioRewardReader(StudioData& studio, VideoEditorData& editor, const StudioFloat& reward,
+									   engine::Utc now) {
+	const int value = static_cast<int>(reward.value);
+	switch (reward.flag) {
+		case StudioFlags::TeamLevel: studio.managerLevelCap = value; break;
+		case StudioFlags::EditorNumber: studio.editorLevelCap = value; break;
+		case StudioFlags::MeetAndGreatLevel: studio.meetAndGreetLevel = value; break;
+		case StudioFlags::CheckIn: studio.checkInLevel = std::min(value, MostCheckInLevel); break;
+		case StudioFlags::ClipCount: editor.clipCapacity = value; break;
+		case StudioFlags::VideoStorage: editor.storageLimit = value; break;
+		case StudioFlags::DrawChanceLevel: editor.editsDrawChance = reward.value; break;
+		case StudioFlags::GenRate:
+			studio.lastTimeWithdraw = CalculateGeneratedTimeOnRate(studio, studio.studioLevel, now);
+			break;
+		case StudioFlags::GenAmount:
+			studio.lastTimeWithdraw =
+				CalculateGeneratedTimeOnCap(studio, studio.studioLevel, now).value_or(studio.lastTimeWithdraw);
+			break;
+		case StudioFlags::Cash: return value;
+		default: break;
+	}
+	return 0;
 }
 
 }  // namespace rules

@@ -71,6 +71,9 @@ struct StudioForumlas {
 	static bool RequirmentMet(const StudioFloat& requirement, const StudioData& studio, int playerLevel);
 	// What a row of a reward table brings, read while the studio still has its old level. Returns money to be paid.
 	static int Grow(StudioData& studio, VideoEditorData& editor, const StudioTable& table, int row, engine::Utc now);
+	// The same of a single reward.
+	static int StudioRewardReader(StudioData& studio, VideoEditorData& editor, const StudioFloat& reward,
+								  engine::Utc now);
 	// Every entry of the row is met.
 	static bool RequirmentsMet(const StudioTable& table, int row, const StudioData& studio, int playerLevel);
 };

@@ -10,7 +10,7 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
-#include "game/career/Studio.h"
+#include "game/career/studio/Studio.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/npc/crowd/NpcsManager.h"

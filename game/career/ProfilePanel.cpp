@@ -12,7 +12,7 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/career/LeaderBoardManager.h"
+#include "game/career/board/LeaderBoardManager.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"

@@ -12,7 +12,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
-#include "game/career/PlayerAvatarHandler.h"
+#include "game/career/board/PlayerAvatarHandler.h"
 #include "game/customization/AvatarCustomizationController.h"
 
 namespace game {

@@ -11,7 +11,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/ScreenShot.h"
-#include "game/career/VideoEditor.h"
+#include "game/career/video/VideoEditor.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/House.h"

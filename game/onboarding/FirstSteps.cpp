@@ -4,8 +4,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
 #include "game/account/profile/GameManager.h"
-#include "game/career/VideoEditor.h"
-#include "game/career/VideoEvents.h"
+#include "game/career/video/VideoEditor.h"
+#include "game/career/video/VideoEvents.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/onboarding/InteractablePointer.h"
 #include "game/onboarding/OnBoardingPhases.h"
@@ -32,7 +32,7 @@ void FirstSteps::AskForName() {
 void FirstSteps::Look() {
 	if (engine::Focus::Current().Area()) return;  // the player is busy
 	const bool isIdle = MissionsInitializer::Instance->CanLoadMission();
-	const bool hasClips = !VideoEditor::Instance->Clips().empty();
+	const bool hasClips = !VideoEditor::Instance->Storage().Clips().empty();
 	Take(!isIdle ? Step::Mission : hasClips ? Step::Video : Step::Offers);
 	// Whoever looked and took none knows the way from now on.
 	if (knowsOffers_ && step_ == Step::Offers) Way().End();

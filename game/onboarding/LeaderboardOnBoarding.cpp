@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
-#include "game/career/LeaderBoard.h"
+#include "game/career/board/LeaderBoard.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseEnter.h"
 #include "game/ui/Phone.h"

@@ -2,9 +2,9 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
-#include "game/career/VideoEditor.h"
-#include "game/career/VideoEditorUI.h"
-#include "game/career/VideoEvents.h"
+#include "game/career/video/VideoEditor.h"
+#include "game/career/video/VideoEditorUI.h"
+#include "game/career/video/VideoEvents.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
@@ -41,7 +41,7 @@ void LevelUpMissionOnBoarding::BeginVideo() {
 	if (auto* boosters = UIManager::Instance->PlayerHUD->boostersObject->Get<PlayerHudButton>())
 		boosters->SetUnlocked();
 	// It went out, and the game was closed before anybody could say so.
-	if (VideoEditor::Instance->Clips().empty()) return EndPhase(OnBoardingPhase::LevelupMissionPhase);
+	if (VideoEditor::Instance->Storage().Clips().empty()) return EndPhase(OnBoardingPhase::LevelupMissionPhase);
 
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	MissionTrackingUI::Instance->SetMissionCardData(keys.Custom_Mission2_Name, keys.Custom_Mission2_Desc);

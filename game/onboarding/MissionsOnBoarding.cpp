@@ -2,9 +2,9 @@
 
 #include "engine/ui/Button.h"
 #include "game/account/profile/GameManager.h"
-#include "game/career/Clip.h"
-#include "game/career/VideoEditor.h"
-#include "game/career/VideoEditorUI.h"
+#include "game/career/video/Clip.h"
+#include "game/career/video/VideoEditor.h"
+#include "game/career/video/VideoEditorUI.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionSelectionUI.h"

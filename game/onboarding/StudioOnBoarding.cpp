@@ -2,8 +2,8 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "game/career/Studio.h"
-#include "game/career/StudioUI.h"
+#include "game/career/studio/Studio.h"
+#include "game/career/studio/StudioUI.h"
 #include "game/onboarding/StudioTutorial.h"
 
 namespace game {

@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
-#include "game/career/LeaderBoardManager.h"
+#include "game/career/board/LeaderBoardManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseCustomizationShop.h"

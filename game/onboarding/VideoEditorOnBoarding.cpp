@@ -4,10 +4,10 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/career/Clip.h"
-#include "game/career/VideoEditor.h"
-#include "game/career/VideoEditorUI.h"
-#include "game/career/VideoEvents.h"
+#include "game/career/video/Clip.h"
+#include "game/career/video/VideoEditor.h"
+#include "game/career/video/VideoEditorUI.h"
+#include "game/career/video/VideoEvents.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseEnter.h"
@@ -37,7 +37,7 @@ engine::Object* FirstFreeClip() {
 
 void VideoEditorOnBoarding::Init() {
 	// The video went out, and the game was closed before anybody could say so.
-	if (VideoEditor::Instance->Clips().empty()) return SayGoodbye();
+	if (VideoEditor::Instance->Storage().Clips().empty()) return SayGoodbye();
 	House::Instance->Get<HouseEnter>()->SetRules({}, [](int) { return false; });
 	Pointer().Begin(KeysArea::Instance->videoEditorInteractable->Owner(), InteractableSprite::VideoEditor, arrowOffset);
 	Way().Lead({Pointer().Button()});

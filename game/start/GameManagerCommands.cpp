@@ -8,7 +8,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
-#include "game/career/LeaderBoardManager.h"
+#include "game/career/board/LeaderBoardManager.h"
 #include "game/core/developer/GameDebug.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"

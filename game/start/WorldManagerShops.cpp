@@ -1,5 +1,5 @@
 #include "engine/scene/World.h"
-#include "game/career/VideoEditorUI.h"
+#include "game/career/video/VideoEditorUI.h"
 #include "game/economy/ToolsShop.h"
 #include "game/economy/ToolsShopUI.h"
 #include "game/player/GenericInteractable.h"

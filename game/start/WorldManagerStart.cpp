@@ -12,7 +12,7 @@
 #include "game/career/LevelUpReward.h"
 #include "game/career/MeetAndGreetFeature.h"
 #include "game/career/ProfilePanel.h"
-#include "game/career/Studio.h"
+#include "game/career/studio/Studio.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/events/GlobalEventSystem.h"

@@ -16,7 +16,7 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/account/services/PlatformServices.h"
 #include "game/account/store/StoreSystem.h"
-#include "game/career/LeaderBoardManager.h"
+#include "game/career/board/LeaderBoardManager.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/Statics.h"

@@ -1,4 +1,4 @@
-#include "game/career/AutomatedVideoEditor.h"
+#include "game/career/video/AutomatedVideoEditor.h"
 
 #include <gtest/gtest.h>
 

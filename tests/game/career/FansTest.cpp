@@ -1,5 +1,5 @@
 #include "game/career/MeetAndGreetFeature.h"
-#include "game/career/Studio.h"
+#include "game/career/studio/Studio.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/screens/MiniGameSelfi.h"

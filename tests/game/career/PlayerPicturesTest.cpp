@@ -1,7 +1,7 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/net/Base64.h"
 #include "engine/render/Sprite.h"
-#include "game/career/PlayerAvatarHandler.h"
+#include "game/career/board/PlayerAvatarHandler.h"
 #include "game/customization/AvatarManager.h"
 #include "server/Database.h"
 #include "tests/game/account/GameOnDevice.h"

@@ -1,6 +1,6 @@
 #include "engine/ui/SpriteAsset.h"
-#include "game/career/LeaderBoard.h"
-#include "game/career/LeaderBoardManager.h"
+#include "game/career/board/LeaderBoard.h"
+#include "game/career/board/LeaderBoardManager.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "tests/game/world/TheCity.h"
 

@@ -1,6 +1,6 @@
 #include "game/account/line/BackendTable.h"
-#include "game/career/Studio.h"
-#include "game/career/StudioUI.h"
+#include "game/career/studio/Studio.h"
+#include "game/career/studio/StudioUI.h"
 #include "game/ui/UIManager.h"
 #include "tests/game/account/PlayingOnline.h"
 

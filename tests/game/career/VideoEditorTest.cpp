@@ -2,9 +2,10 @@
 #include "engine/ui/Slider.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabController.h"
-#include "game/career/AutomatedVideosUI.h"
-#include "game/career/VideoEditor.h"
-#include "game/career/VideoEditorUI.h"
+#include "game/career/video/AutomatedVideosUI.h"
+#include "game/career/video/VideoEditor.h"
+#include "game/career/video/VideoEditorRollTimer.h"
+#include "game/career/video/VideoEditorUI.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/MissionsHandler.h"
 #include "rules/MissionResults.h"
@@ -47,7 +48,7 @@ protected:
 
 TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
 	FilmClips(5);
-	ASSERT_EQ(Editor().Clips().size(), 5u);
+	ASSERT_EQ(Editor().Storage().Clips().size(), 5u);
 	EXPECT_TRUE(Editor().TryAddClipToVideo(4));
 	EXPECT_EQ(Editor().CurrentVideo().Points(), 3);
 	EXPECT_TRUE(Editor().TryAddClipToVideo(1));
@@ -56,9 +57,9 @@ TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
 	EXPECT_EQ(Editor().CurrentVideo().Stars(), 2);
 	const rules::VideoEditRewards plain = Editor().FinalRewards();
 
-	EXPECT_EQ(Editor().RollCount(), 2);
+	EXPECT_EQ(VideoEditorRollTimer::UpdateRollNumber(), 2);
 	ASSERT_TRUE(Await(Editor().PerformEditRoll()));
-	EXPECT_EQ(Editor().RollCount(), 1);
+	EXPECT_EQ(VideoEditorRollTimer::UpdateRollNumber(), 1);
 	EXPECT_EQ(Editor().Edits().size(), 3u);
 	EXPECT_GE(Editor().CurrentVideo().Stars(), 3);
 	EXPECT_GT(Editor().FinalRewards().money, plain.money);
@@ -68,7 +69,7 @@ TEST_F(Editing, AVideoOfThreeClipsWithEditsBringsMoreThanItsClips) {
 	Editor().ReleaseCurrentVideo();
 	LookAtRewards();
 	EXPECT_GT(Player().Money(), money);
-	EXPECT_EQ(Editor().Clips().size(), 2u);
+	EXPECT_EQ(Editor().Storage().Clips().size(), 2u);
 	EXPECT_TRUE(Editor().CurrentVideo().Clips().empty());
 }
 
@@ -82,7 +83,7 @@ TEST_F(Editing, OneKeyLeadsFromTheClipsToTheirRelease) {
 		device->Wait(0.3);
 	}
 	LookAtRewards();
-	EXPECT_TRUE(Editor().Clips().empty());
+	EXPECT_TRUE(Editor().Storage().Clips().empty());
 }
 
 TEST_F(Editing, ReelsAreHeardOneByOneAndAVideoCanBeRolledAgain) {
@@ -108,7 +109,7 @@ TEST_F(Editing, ReelsAreHeardOneByOneAndAVideoCanBeRolledAgain) {
 	ASSERT_TRUE(device->Tap("roll"));
 	device->Wait(5);
 	EXPECT_EQ(heard[Sounds::VideoEditorResult], 6);
-	EXPECT_EQ(Editor().RollCount(), 0);
+	EXPECT_EQ(VideoEditorRollTimer::UpdateRollNumber(), 0);
 	VideoEditorUI::Instance->CloseEditorMenu();
 	EXPECT_FALSE(device->Sees("reel1"));
 }
@@ -135,7 +136,7 @@ TEST_F(Editing, AReleaseWhoseAnswerWasLostIsNotLost) {
 	server.trouble.lostAnswers = 1;
 	LookAtRewards();
 	EXPECT_FALSE(RewardsFeatureUI::Instance->IsBusy()) << "there is a way out";
-	EXPECT_TRUE(Editor().Clips().empty());
+	EXPECT_TRUE(Editor().Storage().Clips().empty());
 	EXPECT_GT(Player().Money(), money);
 }
 
@@ -158,19 +159,19 @@ TEST_F(Editing, TheWholeStorageIsCutAndReleasedAtOnce) {
 	FilmClips(6);
 	const int money = Player().Money();
 	int clips = 0;
-	for (const auto& clip : Editor().Clips()) clips += clip.rewards.money;
+	for (const auto& clip : Editor().Storage().Clips()) clips += clip.rewards.money;
 	device->world.Find<VideoEditorUI>(true)->OpenVideoEditorMenu();
 	device->Frames(3);
 	ASSERT_TRUE(device->Tap("auto"));
 	device->Wait(0.5);
-	EXPECT_EQ(Editor().Clips().size(), 6u) << "nothing happens before the player says so";
+	EXPECT_EQ(Editor().Storage().Clips().size(), 6u) << "nothing happens before the player says so";
 	auto* rolls = device->world.Find<AutomatedVideosUI>()->Owner().FindDeep("rollsSlider")->Get<engine::Slider>();
 	EXPECT_EQ(rolls->Value(), 2) << "who is in a hurry gives none away";
 	rolls->SetValue(1);
 	ASSERT_TRUE(device->Tap("releaseAll"));
 	device->Wait(2);
-	EXPECT_TRUE(Editor().Clips().empty());
-	EXPECT_EQ(Editor().RollCount(), 1);
+	EXPECT_TRUE(Editor().Storage().Clips().empty());
+	EXPECT_EQ(VideoEditorRollTimer::UpdateRollNumber(), 1);
 	EXPECT_GT(Player().Money(), money + clips) << "the first has edits";
 	const auto stored = Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{}));
 	EXPECT_EQ(Player().Money(), stored.currencies.at("MN")) << "the backend has paid it";
@@ -182,7 +183,7 @@ TEST_F(Editing, WhatTheBackendRefusesStaysInTheStorage) {
 	auto release = Editor().RollAndApplyEffects(0);
 	server.trouble.refusals = 1000;
 	EXPECT_FALSE(Await(std::move(release)));
-	EXPECT_EQ(Editor().Clips().size(), 6u);
+	EXPECT_EQ(Editor().Storage().Clips().size(), 6u);
 }
 
 TEST_F(Editing, EditsOfAVideoThatCouldntBeReleasedWithTheOthersAreKept) {
@@ -198,7 +199,7 @@ TEST_F(Editing, EditsOfAVideoThatCouldntBeReleasedWithTheOthersAreKept) {
 	const int money = Player().Money();
 	Editor().ReleaseCurrentVideo();
 	LookAtRewards();
-	EXPECT_EQ(Editor().Clips().size(), 3u);
+	EXPECT_EQ(Editor().Storage().Clips().size(), 3u);
 	EXPECT_EQ(Player().Money(), money + promised.money);
 }
 

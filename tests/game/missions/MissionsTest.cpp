@@ -7,7 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
-#include "game/career/VideoEditor.h"
+#include "game/career/video/VideoEditor.h"
 #include "game/core/ConstStrings.h"
 #include "game/economy/ToolsShop.h"
 #include "game/economy/ToolsShopUI.h"
@@ -94,8 +94,8 @@ TEST_F(CityMissions, LeadThroughTheirStagesToMoneyFollowersAndAClip) {
 	Buy("Bus");
 	EXPECT_FALSE(Running());
 	Pass(1);
-	ASSERT_EQ(VideoEditor::Instance->Clips().size(), 1u);
-	const auto& clip = VideoEditor::Instance->Clips().front();
+	ASSERT_EQ(VideoEditor::Instance->Storage().Clips().size(), 1u);
+	const auto& clip = VideoEditor::Instance->Storage().Clips().front();
 	EXPECT_GT(clip.rewards.money, 0);
 	EXPECT_GT(clip.rewards.followers, 0);
 	EXPECT_EQ(Player().Money(), money) << "it comes with the video";

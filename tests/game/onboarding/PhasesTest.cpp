@@ -1,4 +1,4 @@
-#include "game/career/VideoEvents.h"
+#include "game/career/video/VideoEvents.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "rules/Energy.h"
