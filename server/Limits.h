@@ -3,6 +3,8 @@
 #include <chrono>
 #include <cstddef>
 
+#include "engine/base/JsonBounds.h"
+
 namespace server {
 
 // So many at once, and from then on one each so often.
@@ -16,8 +18,7 @@ struct Limits {
 	// a message
 	std::size_t longestMessage = 128 << 10;  // bytes
 	std::size_t longestPicture = 1 << 20;    // bytes of a message that brings a picture
-	int deepestMessage = 32;
-	int mostMembers = 500;  // of one object or list
+	engine::JsonBounds members;
 	std::size_t longestId = 64;
 
 	// a line
@@ -33,10 +34,13 @@ struct Limits {
 	// a room
 	int playersOfARoom = 32;
 	int roomsOfALine = 4;
-	std::size_t longestSaying = 64 << 10;  // bytes
-	std::size_t longestRules = 2 << 10;    // bytes of what those who meet must have in common
-	std::chrono::seconds toReturn{8};      // for a player of a hosted game whose line dropped
-	std::size_t missed = 2 << 20;          // bytes of what was said meanwhile, for each of them
+	std::size_t longestSaying = 16 << 10;            // bytes
+	std::size_t sayings = 600 << 10;                 // bytes a second that a room hears, in equal shares
+	std::chrono::seconds patience{3};                // so much of that can be said at once
+	Allowance entries{30, std::chrono::seconds(2)};  // of a player, into any room
+	std::size_t longestRules = 2 << 10;              // bytes of what those who meet must have in common
+	std::chrono::seconds toReturn{8};                // for a player of a hosted game whose line dropped
+	std::size_t missed = 2 << 20;                    // bytes of what was said meanwhile, for each of them
 	std::size_t missedByAll = 50 << 20;
 
 	// a player

@@ -14,7 +14,6 @@ using namespace rules::protocol;
 
 EnteredRoom Rooms::Enter(Connection& line, const std::string& account, const EnterRoom& request) {
 	const Limits& limits = line.server.GetOptions().limits;
-	Tidy(line.server);
 	if (request.kind == Return) return ComeBack(line, account, request.name);
 	if (request.playerLimit < 1 || request.playerLimit > limits.playersOfARoom || request.kind.empty())
 		throw Refusal("There is no such room", ErrorCode::BadRequest);
@@ -30,10 +29,23 @@ EnteredRoom Rooms::Enter(Connection& line, const std::string& account, const Ent
 	}
 	Room& room = place->second;
 	if (PlayerOf(room, line)) throw Refusal("You are there already");
+	GiveUpSeat(place, account);
 	const int player = ++room.lastPlayer;
 	Tell(place->first, room, "joined", player);
 	room.players[player] = {&line, account};
 	return Describe(place, player);
+}
+
+// Whoever comes by another line leaves their former seat, and that line hears it, too.
+void Rooms::GiveUpSeat(Place place, const std::string& account) {
+	auto& [id, room] = *place;
+	const auto former = std::ranges::find(
+		room.players, account, [](const auto& each) -> const auto& { return each.second.account; });
+	if (former == room.players.end()) return;
+	if (room.kind.starts_with(Hosted) && former == room.players.begin()) throw Refusal("You lead this game already");
+	const int player = former->first;
+	Tell(id, room, "left", player);
+	room.players.erase(player);
 }
 
 EnteredRoom Rooms::ComeBack(Connection& line, const std::string& account, const std::string& id) {
@@ -65,7 +77,8 @@ Rooms::Place Rooms::Find(const EnterRoom& request) {
 		const Room& room = each.second;
 		// Nobody waits for a leader who is lost.
 		return room.open && room.players.begin()->second.line && room.kind == request.kind &&
-			   (request.name.empty() || room.name == request.name) && room.properties == request.properties &&
+			   (request.name.empty() || room.name == request.name) &&
+			   (room.properties == request.properties || room.kind.starts_with(Friends)) &&
 			   static_cast<int>(room.players.size()) < room.playerLimit;
 	});
 }
@@ -89,13 +102,14 @@ void Rooms::Leave(Connection& line, const std::string& id) {
 	if (player) Remove(place, player);
 }
 
-// A room where nobody is left to hear anything ends.
+// A room ends when nobody is left to hear anything, and a hosted one with its host.
 void Rooms::Remove(Place place, int player) {
 	auto& [id, room] = *place;
+	const bool loses = room.kind.starts_with(Hosted) && room.players.begin()->first == player;
 	room.players.erase(player);
-	if (std::ranges::none_of(room.players, [](const auto& each) { return each.second.line; }))
-		return void(rooms_.erase(place));
 	Tell(id, room, "left", player);
+	if (loses || std::ranges::none_of(room.players, [](const auto& each) { return each.second.line; }))
+		rooms_.erase(place);
 }
 
 void Rooms::LeaveAll(Connection& line) {
@@ -177,12 +191,24 @@ void Rooms::Relay(Connection& line, std::string_view text) {
 
 	const auto place = rooms_.find(id);
 	const int from = place == rooms_.end() ? 0 : PlayerOf(place->second, line);
-	if (!from) return;
+	if (!from || !MaySay(place->second, place->second.players.at(from), text.size(), line.server)) return;
 	const std::string said = fmt::format("<{} {} {}", id, from, text.substr(afterPlayer + 1));
 	for (auto& [player, seat] : place->second.players) {
 		if (player != from && (to == 0 || to == player)) Say(seat, said);
 	}
-	Tidy(line.server);
+}
+
+// Whoever reads slowly must not drown in what one of the others says.
+bool Rooms::MaySay(const Room& room, Seat& seat, std::size_t bytes, const Server& server) {
+	constexpr std::size_t ofAny = 200;  // bytes that the shortest saying counts for
+	const Limits& limits = server.GetOptions().limits;
+	const double seconds = static_cast<double>((bytes + ofAny) * static_cast<std::size_t>(room.playerLimit)) /
+						   static_cast<double>(limits.sayings);
+	const engine::Utc now = server.Now();
+	const engine::Utc then = std::max(seat.silentAt, now) + std::chrono::microseconds(std::llround(seconds * 1e6));
+	if (then > now + limits.patience) return false;
+	seat.silentAt = then;
+	return true;
 }
 
 // --- the calls
@@ -190,6 +216,7 @@ void Rooms::Relay(Connection& line, std::string_view text) {
 namespace {
 
 EnteredRoom GoIn(Call& call, const EnterRoom& request) {
+	if (!call.Spend("rooms", call.limits.entries)) throw Refusal("You come and go too often");
 	return call.connection.server.rooms.Enter(call.connection, call.Caller().Id(), request);
 }
 const Serves goIn{GoIn};

@@ -19,6 +19,8 @@ struct Limits;
 class Rooms {
 public:
 	static constexpr const char* Hosted = "Hosted/";  // what the kinds of rooms begin with that keep places
+	// What those begin with where whoever comes takes over the rules of those who wait.
+	static constexpr const char* Friends = "Friends/";
 	static constexpr const char* Return =
 		"Return";  // the kind of room to ask for, with the former one's id as its name
 	rules::protocol::EnteredRoom Enter(Connection& line, const std::string& account,
@@ -29,8 +31,10 @@ public:
 	// Only the one who has been there longest may.
 	void Close(Connection& line, const std::string& room);
 
-	// "r7 0 Hello"; nothing happens when the line isn't in that room.
+	// "r7 0 Hello"; nothing happens when the line isn't in that room, or its player talks without end.
 	void Relay(Connection& line, std::string_view text);
+	// Gives up those who were lost for too long. By the clock: somebody may wait for them.
+	void Tidy(const Server& server);
 
 private:
 	// What was said while a player is lost. As much as there is room for: whoever comes back asks for the rest.
@@ -55,6 +59,7 @@ private:
 		Connection* line = nullptr;  // none while the player is lost
 		std::string account;
 		std::unique_ptr<Missed> missed{};  // while that is so
+		engine::Utc silentAt{};            // when all that was said will count as heard
 	};
 	struct Room {
 		std::string kind;
@@ -71,10 +76,10 @@ private:
 	Place Create(const rules::protocol::EnterRoom& request);
 	static int PlayerOf(const Room& room, const Connection& line);
 	rules::protocol::EnteredRoom ComeBack(Connection& line, const std::string& account, const std::string& id);
-	// Gives up those who were lost for too long.
-	void Tidy(const Server& server);
 	void Remove(Place place, int player);
+	static void GiveUpSeat(Place place, const std::string& account);
 	static rules::protocol::EnteredRoom Describe(Place place, int player);
+	static bool MaySay(const Room& room, Seat& seat, std::size_t bytes, const Server& server);
 	static void Say(Seat& seat, const std::string& text);
 	static void Tell(const std::string& id, Room& room, const char* event, int player);
 

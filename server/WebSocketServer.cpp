@@ -49,8 +49,10 @@ public:
 		  mostLines_(MostLines(limits_)),
 		  acceptor_(io_, *tcp::resolver(io_).resolve(address.host, std::to_string(address.port)).begin()),
 		  pause_(io_),
+		  second_(io_),
 		  signals_(io_) {
 		Accept();
+		EverySecond();
 	}
 
 	~Listener() { lines_.clear(); }
@@ -205,6 +207,17 @@ public:
 		lines_.erase(std::exchange(line.place_, lines_.end()));
 	}
 
+	// What happens by the clock alone.
+	void EverySecond() {
+		second_.expires_after(std::chrono::seconds(1));
+		second_.async_wait([this](error_code error) {
+			if (error) return;
+			server_.rooms.Tidy(server_);
+			Deliver();
+			EverySecond();
+		});
+	}
+
 	// Together with all that has arrived by now.
 	void Deliver() {
 		if (server_.Waiting() >= limits_.together) return server_.Deliver();
@@ -225,6 +238,7 @@ public:
 	asio::io_context io_;  // what still waits in it holds lines: it must end before what they use
 	tcp::acceptor acceptor_;
 	asio::steady_timer pause_;
+	asio::steady_timer second_;
 	asio::signal_set signals_;
 };
 

@@ -17,6 +17,11 @@ TEST_F(Rooms, BringThoseTogetherWhoWantTheSame) {
 	const auto first = nora.Ask(Race(2));
 	EXPECT_EQ(first.player, 1);
 	EXPECT_NE(lina.Ask(Race(3)).room, first.room);
+	const auto among = nora.Ask(protocol::EnterRoom{"Friends/Race", "", {{"laps", 2}}, 3});
+	const auto friends = lina.Ask(protocol::EnterRoom{"Friends/Race", "", {{"laps", 7}}, 2});
+	EXPECT_EQ(friends.room, among.room) << "friends don't wait for each other in vain";
+	EXPECT_EQ(friends.properties["laps"], 2);
+	EXPECT_EQ(friends.playerLimit, 3);
 	const auto second = sami.Ask(Race(2));
 	EXPECT_EQ(second.room, first.room);
 	EXPECT_EQ(second.players, std::vector{1});
@@ -54,7 +59,7 @@ TEST_F(Rooms, KeepAPlaceForSomeSecondsWhenALineDrops) {
 	EXPECT_EQ(sami.heard, std::vector{"<" + room + " 1 hurry"});
 
 	sami.link_->Close();
-	for (int i = 0; i < 100; ++i) nora.link_->Send(">" + room + " 0 " + std::string(60'000, 'x'));
+	for (int i = 0; i < 100; ++i) nora.link_->Send(">" + room + " 0 " + std::string(10'000, 'x'));
 	nora.Poll();
 	sami.Connect();
 	sami.LogIn("device-2");
@@ -62,16 +67,37 @@ TEST_F(Rooms, KeepAPlaceForSomeSecondsWhenALineDrops) {
 	sami.Ask(back);
 	sami.Poll();
 	EXPECT_GT(sami.heard.size(), 10u);
-	EXPECT_LT(sami.heard.size(), 40u) << "the server's memory isn't for filling";
+	EXPECT_LT(sami.heard.size(), 70u) << "nobody drowns the others in words";
 
 	sami.link_->Close();
 	test.now += std::chrono::seconds(20);
 	nora.pushes.clear();
-	nora.link_->Send(">" + room + " 0 where are you");
+	test.server.rooms.Tidy(test.server);
 	nora.Poll();
-	nora.Poll();
-	ASSERT_FALSE(nora.pushes.empty());
+	ASSERT_FALSE(nora.pushes.empty()) << "she may be waiting for him without a word";
 	EXPECT_EQ(nora.pushes.back()["event"], "left");
+
+	lina.Ask(lobby);
+	nora.link_->Close();
+	test.now += std::chrono::seconds(20);
+	test.server.rooms.Tidy(test.server);
+	lina.Poll();
+	EXPECT_EQ(lina.pushes.back()["event"], "left");
+	EXPECT_NE(Guest(test, "device-4").Ask(lobby).room, room) << "nobody is led into a game whose host has gone";
+}
+
+TEST_F(Rooms, HaveOneSeatForAPlayer) {
+	const protocol::EnterRoom lobby{"Lobby", "", nullptr, 3};
+	const auto first = nora.Ask(lobby);
+	sami.Ask(lobby);
+	Guest again(test, "device");
+	EXPECT_EQ(again.Ask(lobby).players, std::vector{2});
+	nora.Poll();
+	EXPECT_EQ(nora.pushes.back()["event"], "left");
+	EXPECT_EQ(nora.pushes.back()["name"], "1") << "herself";
+	for (int i = 0; i < 40; ++i)
+		again.Send("LeaveRoom", {{"room", first.room}}), again.Send("EnterRoom", engine::ToJson(lobby));
+	EXPECT_EQ(again.Refused(lobby), protocol::ErrorCode::Refused) << "nobody comes and goes all the time";
 }
 
 TEST_F(Rooms, AreNotForThoseWhoWantToFillTheServer) {
