@@ -28,10 +28,6 @@ void CutscenePhase::Created() {
 	_signalReceiver = Get<engine::SignalReceiver>();
 }
 
-void CutscenePhase::Enabled() {
-	engine::Console::Add("Skip", "", this, &CutscenePhase::FinishCutscene);
-}
-
 void CutscenePhase::Disabled() {
 	if (!finished_) engine::Console::Remove("Skip");
 }
@@ -87,6 +83,7 @@ void CutscenePhase::ShowCity() {
 
 void CutscenePhase::Play() {
 	if (finished_) return;
+	engine::Console::Add("Skip", "Skip the film", this, &CutscenePhase::FinishCutscene);
 	ShowCity();
 	for (const auto& sheet : Owner().Children()) sheet->SetActive(true);
 	cutsceneObject->GetInChildren<engine::Director>(true)->Play();

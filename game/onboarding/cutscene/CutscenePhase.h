@@ -19,7 +19,6 @@ public:
 
 protected:
 	void Created() override;
-	void Enabled() override;
 	void Disabled() override;
 
 private:
