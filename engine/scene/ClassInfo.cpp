@@ -1,5 +1,7 @@
 #include "engine/scene/ClassInfo.h"
 
+#include <boost/core/demangle.hpp>
+
 #include <deque>
 
 #include "engine/scene/Object.h"
@@ -9,6 +11,8 @@ namespace {
 
 struct Registry {
 	std::deque<ClassInfo> classes;  // never moves them
+	std::deque<std::string> longNames;
+	std::unordered_map<std::string_view, std::vector<ClassInfo*>> namesakes;  // by the bare name
 	std::unordered_map<std::string_view, ClassInfo*> byName;
 	std::unordered_map<std::type_index, ClassInfo*> byType;
 };
@@ -17,13 +21,33 @@ Registry& All() {
 	return registry;
 }
 
+// game::PropHunt::UIManager is "PropHunt.UIManager", and game::UIManager is just "UIManager".
+std::string LongName(const std::type_index& type) {
+	std::string name = boost::core::demangle(type.name());
+	name.erase(0, name.find("::") + 2);
+	for (std::size_t colons; (colons = name.find("::")) != name.npos;) name.replace(colons, 2, ".");
+	return name;
+}
+
+void Rename(ClassInfo& info) {
+	Registry& all = All();
+	if (const auto known = all.byName.find(info.name); known != all.byName.end() && known->second == &info)
+		all.byName.erase(known);
+	info.name = all.longNames.emplace_back(LongName(info.type));
+	all.byName[info.name] = &info;
+}
+
 }  // namespace
 
+// A class is known by its bare name; namesakes are known by their namespaces, too.
 void ClassInfo::Add(const ClassInfo& info) {
 	Registry& all = All();
 	ClassInfo& added = all.classes.emplace_back(info);
-	all.byName[added.name] = &added;
 	all.byType[added.type] = &added;
+	auto& namesakes = all.namesakes[info.name];
+	namesakes.push_back(&added);
+	if (namesakes.size() == 1) return void(all.byName[added.name] = &added);
+	for (ClassInfo* each : namesakes) Rename(*each);
 }
 
 ClassInfo* ClassInfo::Find(std::string_view name) {
