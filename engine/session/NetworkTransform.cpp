@@ -9,18 +9,15 @@ namespace engine {
 
 REGISTER_COMPONENT(NetworkTransform);
 
+namespace {
+
 constexpr float SecondsBehind = 0.1f;
+constexpr float Haste = 2;  // of whoever makes up for a silence
+
+}  // namespace
 
 void NetworkTransform::Spawned() {
-	if (HasStateAuthority())
-		Tick(0);
-	else
-		StateChanged();
-}
-
-void NetworkTransform::Teleport(const glm::vec3& position, const glm::quat& rotation) {
-	Owner().SetPose(position, rotation);
-	++jumps_;
+	Tick(0);
 }
 
 void NetworkTransform::Tick(float) {
@@ -28,16 +25,14 @@ void NetworkTransform::Tick(float) {
 	rotation_ = Owner().Rotation();
 }
 
-void NetworkTransform::StateChanged() {
-	if (jumped_ == jumps_) return;
-	jumped_ = jumps_;
-	Owner().SetPose(position_, rotation_);
-}
-
 void NetworkTransform::Frame() {
 	if (free_ || !Network().IsSpawned() || HasStateAuthority()) return;
-	const float part = std::min(1.f, Clock::RealDelta() / SecondsBehind);
-	Owner().SetPose(glm::mix(Owner().Position(), position_, part), glm::slerp(Owner().Rotation(), rotation_, part));
+	const float seconds = Clock::RealDelta();
+	const float part = std::min(1.f, seconds / SecondsBehind);
+	const glm::vec3 way = (position_ - Owner().Position()) * part;
+	const float most = fastest_ * Haste * seconds;
+	Owner().SetPose(Owner().Position() + (glm::length(way) > most ? glm::normalize(way) * most : way),
+					glm::slerp(Owner().Rotation(), rotation_, part));
 }
 
 }  // namespace engine

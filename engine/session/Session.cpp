@@ -11,15 +11,18 @@
 namespace engine {
 
 REGISTER_COMPONENT(Session);
+REGISTER_ASSET(SessionRules);
 
 namespace {
 
 constexpr int MostTicksAFrame = 8;
 constexpr std::size_t MostInputsAhead = 60;
-constexpr int MostSpawned = 64;  // by one player, at a time
+constexpr std::size_t MostHeld = 8 << 20;  // bytes
+constexpr std::size_t LongestId = 32;
+constexpr int WishesToHearAll = 20;
 
 std::function<std::unique_ptr<SessionLine>()> makeLine;
-Ref<Session> current;
+std::vector<Ref<Session>> begun;  // in this order
 
 }  // namespace
 
@@ -34,14 +37,14 @@ void Session::UseLines(std::function<std::unique_ptr<SessionLine>()> make) {
 }
 
 Session* Session::Current() {
-	return current && current->running_ ? current.Get() : nullptr;
+	std::erase_if(begun, [](const auto& session) { return !session || !session->running_; });
+	return begun.empty() ? nullptr : begun.back().Get();
 }
 
 // --- beginning and ending
 
 Task<ShutdownReason> Session::Start(GameMode mode, SessionRoom room, std::optional<SessionScene> firstScene) {
 	Shutdown();
-	firstScene_ = std::move(firstScene);
 	if (!makeLine) co_return ShutdownReason::ConnectionRefused;
 	room.mayCreate = mode != GameMode::Client;
 	room.mayJoin = mode != GameMode::Host;
@@ -57,18 +60,18 @@ Task<ShutdownReason> Session::Start(GameMode mode, SessionRoom room, std::option
 	if (!entered) co_return ShutdownReason::GameNotFound;
 	entered_ = std::move(*entered);
 	hosted_ = mode != GameMode::Shared;
-	Open(line);
+	Open(line, std::move(firstScene));
 	co_return ShutdownReason::Ok;
 }
 
-void Session::Open(std::shared_ptr<SessionLine> line) {
+void Session::Open(std::shared_ptr<SessionLine> line, std::optional<SessionScene> firstScene) {
 	line_ = std::move(line);
 	players_ = {entered_.players.begin(), entered_.players.end()};
-	toldScenes_ = players_.empty();
+	toldScenes_ = players_.empty() || firstScene;
 	players_.insert(entered_.player);
 	running_ = true;
 	spawned_ = provided_ = 0;
-	current = this;
+	begun.emplace_back(this);
 	line_->received = [this](int player, const std::string& text) { Receive(player, text); };
 	line_->joined = [this](int player) { Welcome(player); };
 	line_->left = [this](int player) { SayGoodbye(player); };
@@ -77,8 +80,11 @@ void Session::Open(std::shared_ptr<SessionLine> line) {
 		RepeatAll(0, nullptr);
 		Send("again", nullptr);
 	};
+	if (firstScene) scenes_.push_back(*firstScene);
+	const std::vector<SessionScene> first = scenes_;
 	PlayerJoined(entered_.player);
 	if (IsMaster()) TakeOver();
+	if (firstScene) Follow(first);
 }
 
 void Session::Shutdown(ShutdownReason reason) {
@@ -98,7 +104,9 @@ void Session::Shutdown(ShutdownReason reason) {
 	players_.clear();
 	scenes_.clear();
 	held_.clear();
+	heldWeight_ = 0;
 	inputs_.clear();
+	hearing_ = {};
 	Ended(reason);
 }
 
@@ -118,7 +126,9 @@ void Session::Welcome(int player) {
 	PlayerJoined(player);
 }
 
+// Somebody was without a line for a while, as only those of a hosted session can be.
 void Session::RepeatAll(int player, const Json&) {
+	if (player && (!hosted_ || !hearing_.Grant(player, WishesToHearAll))) return;
 	Introduce(player);
 	for (const auto& [id, object] : objects_) {
 		if (object) object->sent_ = nullptr;
@@ -144,6 +154,7 @@ void Session::SayGoodbye(int player) {
 	if (!running_) return;
 	players_.erase(player);
 	inputs_.erase(player);
+	hearing_.Forget(player);
 	const auto objects = objects_;
 	for (const auto& [id, object] : objects) {
 		if (object && object->creator_ == player) object->Owner().Destroy();
@@ -158,20 +169,23 @@ void Session::Send(const char* kind, Json record, int player) {
 }
 
 void Session::Receive(int player, const std::string& text) {
-	if (IsBehind() && !text.starts_with("{\"scenes\"")) return void(held_.emplace_back(player, text));
-	Carry(player, text);
+	if (!IsBehind() || text.starts_with("{\"scenes\"")) return Carry(player, text);
+	if (text.size() > Hearing::LongestMessage || heldWeight_ + text.size() > MostHeld) return;
+	heldWeight_ += text.size();
+	held_.emplace_back(player, text);
 }
 
 void Session::Carry(int player, const std::string& text) {
 	if (!players_.contains(player)) return;  // gone in the meantime
+	const auto message = hearing_.Read(player, text);
+	if (!message) return;
 	try {
-		const Json message = ParseJsonText(text);
-		for (const auto& [kind, record] : message.items()) {
+		for (const auto& [kind, record] : message->items()) {
 			const auto handler = Handlers.find(kind);
 			if (handler != Handlers.end() && running_) (this->*handler->second)(player, record);
 		}
 	} catch (const std::exception& error) {
-		Log::Error("Player {} said what can't be read: {}", player, error.what());
+		hearing_.Refuse(player, error.what());
 	}
 }
 
@@ -200,24 +214,39 @@ Json Session::Describe(const NetworkObject& object) {
 
 void Session::SpawnHere(int player, const Json& record) {
 	const auto id = record.at("id").get<std::string>();
-	const bool theirs = id.starts_with(std::to_string(player) + ".") && (!hosted_ || player == Master());
-	if (!theirs || objects_.contains(id)) return;
+	const bool theirs = id.starts_with(std::to_string(player) + ".") && id.size() <= LongestId;
+	if (!theirs || objects_.contains(id) || !hearing_.Grant(player)) return;
+	const auto prefab = record.at("prefab").get<std::string>();
+	const int owner = record.at("owner").get<int>();
+	if (!MayBring(player, prefab, owner)) return hearing_.Refuse(player, "they may not bring " + prefab);
 	glm::vec3 position;
 	glm::quat rotation;
 	ReadJson(record.at("position"), position);
 	ReadJson(record.at("rotation"), rotation);
-	const auto prefab = record.at("prefab").get<std::string>();
-	const auto& shape = Content::Load<Template>(prefab);
-	const auto theirsHere = std::ranges::count_if(
-		objects_, [&](const auto& each) { return each.second && each.second->creator_ == player; });
-	if (!shape.Prototype().Get<NetworkObject>() || theirsHere >= MostSpawned)
-		return Log::Warning("Player {} may not bring {}", player, prefab);
-	auto& object = *shape.Spawn(position, rotation).Get<NetworkObject>();
+	if (glm::length(position) > Hearing::Farthest) return;
+
+	auto& object = *Content::Load<Template>(prefab).Spawn(position, rotation).Get<NetworkObject>();
 	object.id_ = id;
 	object.prefab_ = prefab;
 	object.creator_ = player;
-	object.inputAuthority_ = record.at("owner").get<int>();
-	Enter(object, record.at("states"));
+	object.inputAuthority_ = owner;
+	try {
+		Enter(object, record.at("states"));
+	} catch (const std::exception&) {
+		object.Owner().Destroy();  // half of it would be worse than nothing
+		throw;
+	}
+}
+
+// Things of a shared session belong to whoever brings them. Until a place is there that they belong to, nobody may.
+bool Session::MayBring(int player, const std::string& prefab, int owner) const {
+	const bool isAllowed = hosted_ ? player == Master() && players_.contains(owner) : owner == player;
+	if (!isAllowed || !rules_ || (scenes_.empty() && !rules_->scenes.empty())) return false;
+	const auto most = rules_->brings.find(prefab);
+	if (most == rules_->brings.end()) return false;
+	return std::ranges::count_if(objects_, [&](const auto& each) {
+			   return each.second && each.second->creator_ == player && each.second->prefab_ == prefab;
+		   }) < most->second;
 }
 
 void Session::Adopt(NetworkObject& object) {
@@ -247,7 +276,8 @@ void Session::Despawn(NetworkObject& object) {
 
 void Session::DespawnHere(int player, const Json& record) {
 	NetworkObject* object = Find(record.get<std::string>());
-	if (object && object->StateAuthority() == player) object->Owner().Destroy();
+	const bool isTheirs = object && !object->prefab_.empty() && object->StateAuthority() == player;
+	if (isTheirs) object->Owner().Destroy();
 }
 
 void Session::Remove(NetworkObject& object) {
@@ -270,7 +300,7 @@ void Session::CallHere(int player, const Json& record) {
 	NetworkBehaviour& behaviour = *object->behaviours_[place];
 	const auto method = record.at("method").get<std::string>();
 	const bool isRemote = method.starts_with("Rpc") || method.starts_with("RPC");
-	if (!isRemote || !behaviour.Accepts(method, player)) return;
+	if (!isRemote || !behaviour.Accepts(method, player) || !hearing_.Grant(player)) return;
 	const int before = std::exchange(caller_, player);
 	const std::shared_ptr<void> restore(nullptr, [this, before](void*) { caller_ = before; });
 	behaviour.CallByName(method, record.at("value"));
@@ -322,7 +352,9 @@ void Session::SendStates() {
 	if (!changed.empty()) Send("states", std::move(changed));
 }
 
+// Whoever notices a change may look at the others, so all are read first.
 void Session::ReadStates(int player, const Json& record) {
+	std::vector<Ref<NetworkBehaviour>> changed;
 	for (const auto& [id, states] : record.items()) {
 		NetworkObject* object = Find(id);
 		if (!object || object->StateAuthority() != player) continue;
@@ -330,8 +362,11 @@ void Session::ReadStates(int player, const Json& record) {
 			const Ref<NetworkBehaviour> behaviour = object->behaviours_[i];
 			if (!behaviour || states[i].is_null() || behaviour->WriteState() == states[i]) continue;
 			behaviour->ReadState(states[i]);
-			behaviour->StateChanged();
+			changed.push_back(behaviour);
 		}
+	}
+	for (const auto& behaviour : changed) {
+		if (behaviour) behaviour->StateChanged();
 	}
 }
 
@@ -359,36 +394,38 @@ int Session::InputsWaiting(int player) const {
 
 // --- scenes
 
-// Whoever leads now may know of no scene yet, if the one before was gone too soon.
 void Session::TakeOver() {
 	toldScenes_ = true;
-	if (scenes_.empty() && firstScene_)
-		LoadScene(firstScene_->name, firstScene_->mode);
-	else
-		Send("scenes", ToJson(scenes_));
+	Send("scenes", ToJson(scenes_));
 	if (!IsBehind()) CatchUp();
 }
 
 Task<> Session::LoadScene(std::string name, Scenes::Mode mode) {
 	if (!IsMaster()) co_return;
-	if (mode == Scenes::Mode::Alone) scenes_.clear();
 	scenes_.push_back({std::move(name), mode});
 	Send("scenes", ToJson(scenes_));
 	const std::vector<SessionScene> next{scenes_.back()};
 	co_await Follow(next);
 }
 
+// First to the one place where it is played, then to what belongs to that.
+bool Session::MayLeadTo(const SessionScene& scene) const {
+	const bool isKnown = rules_ && std::ranges::count(rules_->scenes, scene) > 0;
+	const bool isFirst = scenes_.empty() == (scene.mode == Scenes::Mode::Alone);
+	return isKnown && isFirst && std::ranges::count(scenes_, scene) == 0;
+}
+
 void Session::FollowScenes(int player, const Json& record) {
 	if (player != Master()) return;
-	std::vector<SessionScene> scenes;
+	std::vector<SessionScene> scenes, next;
 	ReadJson(record, scenes);
-	std::vector<SessionScene> missing;
 	for (const auto& scene : scenes) {
-		if (std::ranges::find(scenes_, scene) == scenes_.end()) missing.push_back(scene);
+		if (!MayLeadTo(scene)) continue;
+		scenes_.push_back(scene);
+		next.push_back(scene);
 	}
-	scenes_ = std::move(scenes);
 	toldScenes_ = true;
-	Follow(std::move(missing));
+	Follow(std::move(next));
 }
 
 // What the others say meanwhile is about a place where this peer isn't yet.
@@ -406,6 +443,7 @@ Task<> Session::Follow(std::vector<SessionScene> scenes) {
 }
 
 void Session::CatchUp() {
+	heldWeight_ = 0;
 	for (const auto& [player, text] : std::exchange(held_, {})) Carry(player, text);
 }
 

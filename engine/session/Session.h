@@ -9,8 +9,9 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
-#include "engine/scene/Scenes.h"
+#include "engine/session/Hearing.h"
 #include "engine/session/SessionLine.h"
+#include "engine/session/SessionRules.h"
 
 namespace engine {
 
@@ -24,13 +25,6 @@ enum class ShutdownReason { Ok, GameNotFound, GameIsFull, DisconnectedByServer, 
 BOOST_DESCRIBE_ENUM(ShutdownReason, Ok, GameNotFound, GameIsFull, DisconnectedByServer, ConnectionLost,
 					ConnectionRefused)
 
-struct SessionScene {
-	std::string name;
-	Scenes::Mode mode = Scenes::Mode::Alone;
-	bool operator==(const SessionScene&) const = default;
-};
-BOOST_DESCRIBE_STRUCT(SessionScene, (), (name, mode))
-
 // Several players in one scene, each at their own machine. The master, which is the host or whoever of a shared session
 // has been there longest, decides about what stands in the scene.
 //   Session& session = object.Add<Session>();
@@ -43,11 +37,12 @@ public:
 	// The one that began last; empty while none runs.
 	static Session* Current();
 
-	// Ok once it runs. The first scene is loaded by whoever finds none there.
+	// Ok once it runs. Where there is a first scene, everybody begins there.
 	Task<ShutdownReason> Start(GameMode mode, SessionRoom room, std::optional<SessionScene> firstScene = {});
 	void Shutdown(ShutdownReason reason = ShutdownReason::Ok);
 	bool IsRunning() const { return running_; }
 	void CloseToNewPlayers();
+	void SetRules(const Asset<SessionRules>& rules) { rules_ = rules; }
 
 	// --- who is there
 	int LocalPlayer() const { return entered_.player; }
@@ -62,7 +57,7 @@ public:
 	Event<ShutdownReason> Ended;
 
 	// --- what is there, for all
-	// Of a template that every peer has, and that holds a NetworkObject; in a hosted session only the host may.
+	// Of a template that the rules name, and that holds a NetworkObject; in a hosted session only the host may.
 	NetworkObject& Spawn(const std::string& prefab, const glm::vec3& position, const glm::quat& rotation,
 						 int inputAuthority = 0);
 	void Despawn(NetworkObject& object);
@@ -96,7 +91,7 @@ private:
 	static const std::map<std::string_view, Handler> Handlers;
 
 	// --- messages
-	void Open(std::shared_ptr<SessionLine> line);
+	void Open(std::shared_ptr<SessionLine> line, std::optional<SessionScene> firstScene);
 	void Send(const char* kind, Json record, int player = 0);
 	void Receive(int player, const std::string& text);
 	void Carry(int player, const std::string& text);
@@ -110,6 +105,7 @@ private:
 	void Enter(NetworkObject& object, const Json& states);
 	void Remove(NetworkObject& object);
 	void SpawnHere(int player, const Json& record);
+	bool MayBring(int player, const std::string& prefab, int owner) const;
 	void DespawnHere(int player, const Json& record);
 	static Json Describe(const NetworkObject& object);
 	static Json StatesOf(const NetworkObject& object);
@@ -125,17 +121,21 @@ private:
 	// --- scenes
 	bool IsBehind() const { return !toldScenes_ || loading_ > 0; }
 	void TakeOver();
+	bool MayLeadTo(const SessionScene& scene) const;
 	void FollowScenes(int player, const Json& record);
 	Task<> Follow(std::vector<SessionScene> scenes);
 	void CatchUp();
+
+	Asset<SessionRules> rules_;
 
 	std::shared_ptr<SessionLine> line_;
 	SessionLine::Entered entered_;
 	std::set<int> players_;
 	std::map<std::string, Ref<NetworkObject>> objects_;
-	std::vector<SessionScene> scenes_;               // that the master has loaded for all
+	Hearing hearing_;
+	std::vector<SessionScene> scenes_;               // where all have been led
 	std::vector<std::pair<int, std::string>> held_;  // what was said while this peer isn't where the others are
-	std::optional<SessionScene> firstScene_;
+	std::size_t heldWeight_ = 0;                     // bytes
 	bool toldScenes_ = false;
 	int loading_ = 0;  // scenes
 	std::map<int, std::deque<Input>> inputs_;
@@ -146,7 +146,7 @@ private:
 	int caller_ = 0;
 	float untilTick_ = 0;
 
-	BOOST_DESCRIBE_CLASS(Session, (Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(Session, (Component), (), (), (rules_))
 };
 
 }  // namespace engine

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/content/Content.h"
+#include "engine/session/SessionRules.h"
 
 namespace game {
 
@@ -17,8 +17,9 @@ struct ConnectionData {
 	ConnectionTarget Target = ConnectionTarget::Lobby;
 	int MaxClients = 20;
 	int SceneIndex = 0;  // the scene's number
+	engine::Asset<engine::SessionRules> Rules;
 };
-BOOST_DESCRIBE_STRUCT(ConnectionData, (), (Name, ID, Target, MaxClients, SceneIndex))
+BOOST_DESCRIBE_STRUCT(ConnectionData, (), (Name, ID, Target, MaxClients, SceneIndex, Rules))
 
 }  // namespace game
 

@@ -3,9 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
-#include "engine/session/NetworkObject.h"
 #include "game/core/LoadingManager.h"
-#include "game/online/App.h"
 #include "game/online/SessionNews.h"
 
 namespace game {
@@ -38,9 +36,13 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 
 	const std::string name(engine::EnumName(connectionData.ID));
 	slot.Runner = &engine::World::Current().Create(name, &Owner()).Add<engine::Session>();
+	slot.Runner->SetRules(connectionData.Rules);
 	if (!toLobby) {
 		slot.Runner->Ended.Add(this, &ConnectionManager::OnDungeonShutdown);
-		slot.Runner->SceneBegins.Add(this, [this] { inDungeon_ = true; });
+		slot.Runner->SceneBegins.Add(this, [this] {
+			inDungeon_ = true;
+			LeaveLobbyForGame();
+		});
 	}
 	const engine::SessionRoom room{.kind = connectionData.Name.empty() ? name : name + "/" + connectionData.Name,
 								   .playerLimit = connectionData.MaxClients};
@@ -54,9 +56,7 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 		if (onFailed) onFailed(result);
 		co_return;
 	}
-	engine::Session& session = *slot.Runner;
-	if (session.IsMaster()) slot.App = session.Spawn(_app, {}, {1, 0, 0, 0}).Get<game::App>();
-	if (onInitialized) onInitialized(session);
+	if (onInitialized) onInitialized(*slot.Runner);
 }
 
 void ConnectionManager::ShutdownRunner(ConnectionContainer& container) {
@@ -79,9 +79,8 @@ void ConnectionManager::LeaveLobbyForGame() {
 }
 
 void ConnectionManager::LoadDungeonLevel() {
-	if (!_miniGameConnection.IsRunning() || !_miniGameConnection.App) return;
+	if (!IsMultiplayerHost()) return;
 	engine::Session& session = *_miniGameConnection.Runner;
-	_miniGameConnection.App->CallOn(App::Peers::All, "RPC_ShutdownRunner", engine::ToJson(ConnectionTarget::Lobby));
 	session.CloseToNewPlayers();
 	session.LoadScene(Scenes::NameOf(_miniGameConnection.ActiveConnection.SceneIndex), Scenes::Mode::Alone);
 }

@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "engine/base/Task.h"
-#include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "engine/session/Session.h"
 #include "game/core/ScenesGroup.h"
@@ -12,13 +11,10 @@
 
 namespace game {
 
-class App;
-
 // One of the two sessions that a player can be in.
 struct ConnectionContainer {
 	engine::Ref<engine::Session> Runner;
 	ConnectionData ActiveConnection;
-	engine::Ref<game::App> App;  // with the one who spawned it
 	bool IsRunning() const { return Runner && Runner->IsRunning(); }
 };
 
@@ -53,7 +49,6 @@ protected:
 private:
 	void OnDungeonShutdown(engine::ShutdownReason reason);
 
-	std::string _app;  // its template
 	engine::Asset<LevelLoading::ScenesGroup> city_;
 	ConnectionContainer _lobbyConnection;
 	ConnectionContainer _miniGameConnection;
@@ -61,7 +56,7 @@ private:
 	bool inDungeon_ = false;
 	std::optional<ConnectionData> returnsTo_;
 
-	BOOST_DESCRIBE_CLASS(ConnectionManager, (engine::Component), (LoadDungeonLevel), (), (_app, city_))
+	BOOST_DESCRIBE_CLASS(ConnectionManager, (engine::Component), (LoadDungeonLevel), (), (city_))
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/session/NetworkObject.h"
+#include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
 #include "game/customization/AvatarCustomizationController.h"
 #include "game/customization/AvatarCustomizationLoad.h"
@@ -17,20 +18,34 @@ OnlineLook OnlineLook::OfPlayer() {
 			player.hatProperties, player.suitProprties};
 }
 
+OnlineLook OnlineLook::Checked() const {
+	OnlineLook checked = *this;
+	checked.Nickname = PlayerName::Of(Nickname);
+	std::erase_if(checked.EquipedCustomization, [](const auto& worn) {
+		return !DataContainer::GetCustomizationData(engine::EnumName(worn.first), worn.second);
+	});
+	return checked;
+}
+
 // Where somebody else decides about the figure, its player tells them.
 void OnlineCustomization::Spawned() {
 	if (HasInputAuthority()) CallOn(Peers::Authority, "RPC_SetLook", engine::ToJson(OnlineLook::OfPlayer()));
-	ApplyCustomization();
-}
-
-void OnlineCustomization::RPC_SetLook(const OnlineLook& look) {
-	Look = look;
-	Look.Nickname = PlayerName::Of(look.Nickname);
-	ApplyCustomization();
 }
 
 bool OnlineCustomization::Accepts(std::string_view, int player) const {
 	return player == Network().InputAuthority();
+}
+
+void OnlineCustomization::ReadState(const engine::Json& state) {
+	OnlineLook look;
+	engine::ReadJson(state, look);
+	if (!look.Nickname.empty()) RPC_SetLook(look);
+}
+
+void OnlineCustomization::RPC_SetLook(const OnlineLook& look) {
+	if (IsTold()) return;
+	Look = look.Checked();
+	ApplyCustomization();
 }
 
 void OnlineCustomization::ApplyCustomization() {

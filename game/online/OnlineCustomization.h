@@ -18,22 +18,26 @@ struct OnlineLook {
 	HatProperties HatProperty;
 	CustomizationProprty CustomizationProperty;
 	static OnlineLook OfPlayer();
+	// Without what no wardrobe holds, and with a name that everybody may read.
+	OnlineLook Checked() const;
 };
 BOOST_DESCRIBE_STRUCT(OnlineLook, (), (Nickname, EquipedCustomization, HatProperty, CustomizationProperty))
 
-// Dresses a player's figure for everybody the way the player is dressed.
+// Dresses a player's figure for everybody the way the player is dressed. Nobody changes clothes while they play with
+// others, so what is told first stays.
 class OnlineCustomization : public engine::NetworkBehaviour {
 public:
 	OnlineLook Look;
-	NETWORKED(Look)
+	engine::Json WriteState() const override { return engine::ToJson(Look); }
+	void ReadState(const engine::Json& state) override;
 	void RPC_SetLook(const OnlineLook& look);
 
 protected:
 	void Spawned() override;
-	void StateChanged() override { ApplyCustomization(); }
 	bool Accepts(std::string_view method, int player) const override;
 
 private:
+	bool IsTold() const { return !Look.Nickname.empty(); }
 	void ApplyCustomization();
 
 	engine::Ref<AvatarCustomizationController> controller;

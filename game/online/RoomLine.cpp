@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/base/Log.h"
+#include "game/account/line/ApplicationVersion.h"
 #include "game/account/line/PlayFabBridge.h"
 
 namespace game {
@@ -26,10 +27,14 @@ RoomLine::RoomLine() {
 	client.Lost.Add(this, &RoomLine::LoseLine);
 }
 
+std::string RoomLine::KindOf(const std::string& kind, bool isHosted) {
+	const char* places = isHosted ? "Hosted/" : "";  // which the backend keeps there
+	return fmt::format("{}{}/v{}", places, kind, ApplicationVersion);
+}
+
 engine::Task<std::optional<engine::SessionLine::Entered>> RoomLine::Enter(engine::SessionRoom room) {
-	if (room.isHosted) room.kind = "Hosted/" + room.kind;  // the backend keeps places there
-	const auto way =
-		GoIn(this, {room.kind, room.name, room.properties, room.playerLimit, room.mayJoin, room.mayCreate});
+	const auto way = GoIn(this, {KindOf(room.kind, room.isHosted), room.name, room.properties, room.playerLimit,
+								 room.mayJoin, room.mayCreate});
 	co_return co_await way;
 }
 
@@ -49,6 +54,7 @@ engine::Task<std::optional<engine::SessionLine::Entered>> RoomLine::GoIn(engine:
 		co_return std::nullopt;
 	}
 	line->room_ = entered.room;
+	line->player_ = entered.player;
 	co_return Entered{entered.name, entered.player, entered.players, entered.playerLimit, entered.properties};
 }
 
@@ -70,8 +76,10 @@ void RoomLine::Send(int player, const std::string& text) {
 
 void RoomLine::HearOfRoom(const Push& push) {
 	if (room_.empty() || push.channel != room_) return;
+	const int player = NumberIn(push.name);
+	if (player == player_) return Lose();  // to another machine of the same player
 	const auto& tell = push.event == "joined" ? joined : left;
-	if (tell) tell(NumberIn(push.name));
+	if (tell) tell(player);
 }
 
 // "r7 3 what they say"

@@ -20,6 +20,9 @@ class RoomLine : public engine::SessionLine, public engine::Referable {
 public:
 	RoomLine();
 
+	// As the backend knows it. Games of different versions don't understand each other, so they don't meet.
+	static std::string KindOf(const std::string& kind, bool isHosted = false);
+
 	engine::Task<std::optional<Entered>> Enter(engine::SessionRoom room) override;
 	void Leave() override;
 	void CloseToNewcomers() override;
@@ -35,6 +38,7 @@ private:
 	void Lose();
 
 	std::string room_;  // empty outside
+	int player_ = 0;    // the own number there
 	bool away_ = false;
 	int absence_ = 0;                  // the how manieth
 	std::vector<std::string> unsaid_;  // while away

@@ -64,7 +64,9 @@ protected:
 		Content::Open("content");
 		Content::Put("template", "cart",
 					 {{"name", "Cart"}, {"NetworkObject", Json::object()}, {"Cart", Json::object()}});
-		Content::Put("template", "house", {{"name", "House"}});
+		Content::Put("template", "house", {{"name", "House"}, {"NetworkObject", Json::object()}});
+		Content::Put("session-rules", "Race", {{"brings", {{"cart", 2}}}, {"scenes", Json::array()}});
+		session.SetRules(Asset<SessionRules>("Race"));
 		Session::UseLines([this] { return std::make_unique<LineToTest>(room); });
 	}
 	~SessionTest() override { Session::UseLines({}); }
@@ -135,7 +137,7 @@ TEST_F(SessionTest, NobodyDecidesAboutWhatBelongsToSomebodyElse) {
 	EXPECT_EQ(own.laps, 0);
 	EXPECT_EQ(own.fuel, fuel);
 	EXPECT_FALSE(TheCart("1.2"));
-	EXPECT_FALSE(session.Find("2.1")) << "that isn't there to be shared";
+	EXPECT_FALSE(session.Find("2.1")) << "houses aren't brought into a race";
 	const auto call = [&](int player, const char* method) {
 		Hear(player, {{"call", {{"id", "1.1"}, {"behaviour", 0}, {"method", method}, {"value", 3}}}});
 	};
@@ -181,16 +183,65 @@ TEST_F(SessionTest, WhatAPlayerWantsReachesTheHostInOrderAndWithoutGaps) {
 	EXPECT_LT(session.InputsWaiting(2), 100);
 }
 
-TEST_F(SessionTest, ANewLeaderWhoHasntSeenThePlaceYetOpensItAnew) {
-	Content::Put("scene", "Track", {{"roots", Json::array()}});
+// What somebody says who isn't there to play.
+TEST_F(SessionTest, NobodyCanDoMoreToAnothersGameThanTheRulesAllow) {
+	session.Owner().KeepAcrossScenes();
+	for (const char* scene : {"Track", "Grandstand", "Menu"}) Content::Put("scene", scene, {{"roots", Json::array()}});
+	Content::Put("session-rules", "Led",
+				 {{"brings", {{"cart", 2}}},
+				  {"scenes", {{{"name", "Track"}, {"mode", "Alone"}}, {{"name", "Grandstand"}, {"mode", "Added"}}}}});
+	session.SetRules(Asset<SessionRules>("Led"));
+	room.entered.player = 3;
+	room.entered.players = {1, 2};
+	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
+	std::string begun;
+	session.SceneBegins.Add(&session, [&](const std::string& scene) { begun += scene + " "; });
+	const auto lead = [&](int player, std::initializer_list<const char*> names) {
+		Json scenes = Json::array();
+		for (const char* name : names)
+			scenes.push_back({{"name", name}, {"mode", name == std::string("Grandstand") ? 1 : 0}});
+		Hear(player, {{"scenes", scenes}});
+		Ticks(5);
+	};
+	lead(1, {"Grandstand", "Menu"});
+	Hear(2, CartOf(2, "2.1"));
+	EXPECT_FALSE(TheCart("2.1")) << "not where there is no track";
+	lead(2, {"Track"});
+	EXPECT_EQ(begun, "") << "only the leader, and only to the track";
+	lead(1, {"Track", "Track", "Menu", "Grandstand"});
+	lead(1, {"Grandstand", "Track"});
+	EXPECT_EQ(begun, "Track Grandstand ") << "each once";
+
+	Hear(2, CartOf(1, "2.1"));
+	EXPECT_FALSE(TheCart("2.1")) << "for nobody else";
+	for (const char* id : {"2.1", "2.2", "2.3"}) Hear(2, CartOf(2, id));
+	EXPECT_TRUE(TheCart("2.1") && TheCart("2.2"));
+	EXPECT_FALSE(TheCart("2.3")) << "that is one too many";
+	Json broken = CartOf(1, "1.1");
+	broken["spawn"]["states"] = {{"much", "too", "odd"}};
+	Hear(1, broken);
+	EXPECT_FALSE(session.Find("1.1")) << "not even half of it";
+
+	const auto fuelled = [&](const std::string& fuel) {
+		room.line->received(2, "{\"states\":{\"2.1\":[[1," + fuel + ",\"Sami\"]]}}");
+		return TheCart("2.1")->fuel;
+	};
+	EXPECT_EQ(fuelled("4"), 4);
+	EXPECT_EQ(fuelled("1e30"), 4);
+	EXPECT_EQ(fuelled("5 /* hm */"), 4);
+	EXPECT_EQ(fuelled("5" + std::string(Hearing::LongestMessage, ' ')), 4);
+	for (int i = 0; i < 1000; ++i)
+		Hear(1, {{"call", {{"id", "2.1"}, {"behaviour", 0}, {"method", "RpcHit"}, {"value", 1}}}});
+	EXPECT_LT(TheCart("2.1")->hits, 100) << "nobody presses so fast";
+}
+
+TEST_F(SessionTest, EverybodyBeginsInTheFirstSceneWhateverTheLeaderSays) {
+	Content::Put("scene", "Square", {{"roots", Json::array()}});
 	room.entered.player = 2;
 	room.entered.players = {1};
-	const auto task = session.Start(GameMode::Shared, {.kind = "Race"}, SessionScene{"Track", Scenes::Mode::Added});
-	Ticks(3);
-	EXPECT_FALSE(Scenes::Get().IsLoaded("Track")) << "the leader says where they are";
-	room.line->left(1);
+	const auto task = session.Start(GameMode::Shared, {.kind = "Race"}, SessionScene{"Square", Scenes::Mode::Added});
 	Ticks(5);
-	EXPECT_TRUE(Scenes::Get().IsLoaded("Track"));
+	EXPECT_TRUE(Scenes::Get().IsLoaded("Square"));
 	Cart& own = *session.Spawn("cart", {}, {1, 0, 0, 0}, 2).Get<Cart>();
 	Ticks(2);
 	EXPECT_LT(own.fuel, 10) << "time passes";

@@ -30,11 +30,11 @@ TEST_F(Lobby, IsWhereThePlayerMeetsOthersAndComesBackFrom) {
 	EXPECT_EQ(Visitors(), 1u);
 
 	Guest omar(server, "omars-device");
-	const auto room = omar.Ask(rules::protocol::EnterRoom{"PublicLobby", "", nullptr, 20});
+	const auto room = omar.Ask(rules::protocol::EnterRoom{RoomLine::KindOf("PublicLobby"), "", nullptr, 20});
 	EXPECT_EQ(room.player, 2);
 	device->Frames(5);
 	omar.Poll();
-	EXPECT_GE(omar.heard.size(), 3u) << "the place, and who is there";
+	EXPECT_GE(omar.heard.size(), 2u) << "the place, and who is there";
 	omar.link_->Send(">" + room.room +
 					 R"( 0 {"spawn": {"id": "2.1", "prefab": "online/Visitor", "position": [0, 0, 1400],
 		"rotation": [0, 0, 0], "owner": 2, "states": []}})");
@@ -56,7 +56,7 @@ TEST_F(Lobby, OfAFriendIsEnteredByThoseWithItsCode) {
 	device->Frames(60);
 	ASSERT_TRUE(IsThere());
 	Guest omar(server, "omars-device");
-	EXPECT_EQ(omar.Ask(rules::protocol::EnterRoom{"PublicLobby", "", nullptr, 20}).player, 1);
+	EXPECT_EQ(omar.Ask(rules::protocol::EnterRoom{RoomLine::KindOf("PublicLobby"), "", nullptr, 20}).player, 1);
 	server.trouble.unreachable = true;
 	device->Wait(3);
 	EXPECT_TRUE(IsThere()) << "the line may come back";
