@@ -15,8 +15,11 @@ REGISTER_COMPONENT(HideController);
 
 namespace {
 
+// None until the place is there.
 const std::vector<std::string>& AvailableShapes() {
-	return PHGameManager::Instance->currentArena()->Props().avaiableProps;
+	static const std::vector<std::string> none;
+	const Arena* arena = PHGameManager::Instance ? PHGameManager::Instance->currentArena() : nullptr;
+	return arena ? arena->Props().avaiableProps : none;
 }
 
 }  // namespace
@@ -31,6 +34,7 @@ void HideController::Spawned() {
 }
 
 void HideController::ChangeShape() {
+	if (AvailableShapes().empty()) return;
 	const int before = std::exchange(shown_, CurrentShape);
 	if (before == CurrentShape) return;
 	bodyShape->SetModel(AvailableShapes()[static_cast<std::size_t>(CurrentShape) % AvailableShapes().size()]);
@@ -50,10 +54,11 @@ void HideController::Tick(float seconds) {
 }
 
 float HideController::Fear() const {
-	return std::max(0.f, (ScaredMeter - ScaredThreshold) / (maxScaredMeter - ScaredThreshold));
+	return std::clamp((ScaredMeter - ScaredThreshold) / (maxScaredMeter - ScaredThreshold), 0.f, 1.f);
 }
 
 void HideController::Frame() {
+	ChangeShape();
 	bodyShape->values.Set("_Effect_Intensity", Fear());
 }
 

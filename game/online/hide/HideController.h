@@ -23,7 +23,6 @@ public:
 
 protected:
 	void Spawned() override;
-	void StateChanged() override { ChangeShape(); }
 	void Tick(float seconds) override;
 	void Frame() override;
 

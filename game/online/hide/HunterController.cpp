@@ -24,6 +24,13 @@ std::vector<HideController*> HidersWithin(const glm::vec3& place, float metres) 
 
 }  // namespace
 
+HunterController* HunterController::Own() {
+	for (auto* each : engine::World::Current().FindAll<HunterController>()) {
+		if (each->HasInputAuthority()) return each;
+	}
+	return nullptr;
+}
+
 void HunterController::Spawned() {
 	Get<PlayerController>()->Wants.Add(this, [this](const HideNSeekInput& input) {
 		if (!HasStateAuthority()) return;
@@ -37,7 +44,8 @@ void HunterController::Spawned() {
 void HunterController::Tick(float seconds) {
 	AttackSkill = std::max(0.f, AttackSkill - seconds);
 	RadarSkill = std::max(0.f, RadarSkill - seconds);
-	const bool finds = pulse_ >= 0 && (PlayersFound || !HidersWithin(Owner().Position(), RadarSize()).empty());
+	const bool finds =
+		pulse_ >= 0 && pulse_ < duration && (PlayersFound || !HidersWithin(Owner().Position(), RadarSize()).empty());
 	if (finds && !PlayersFound) CallOn(Peers::Owner, "RPCMakeSound");
 	PlayersFound = finds;
 }
@@ -57,6 +65,7 @@ void HunterController::RPC_PlayAttackAnimation() {
 
 void HunterController::RPCRadarVisuals() {
 	pulse_ = 0;
+	found_ = false;
 	radarVisuals->SetActive(true);
 	pulse->Play();
 }
@@ -73,9 +82,10 @@ void HunterController::Frame() {
 	if (pulse_ < 0) return;
 	pulse_ += engine::Clock::Delta();
 	radarVisuals->SetLocalScale(glm::vec3(RadarSize(), 1, RadarSize()));
+	found_ |= PlayersFound;
 	radarVisuals->Get<engine::MeshRenderer>()->values.Set("_BaseColor",
-														  engine::Colour::From(PlayersFound ? "danger" : "mint"));
-	if (pulse_ < duration) return;
+														  engine::Colour::From(found_ ? "danger" : "mint"));
+	if (pulse_ < duration + visualRemianTime) return;
 	pulse_ = -1;
 	radarVisuals->SetActive(false);
 }

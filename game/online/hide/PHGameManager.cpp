@@ -1,17 +1,16 @@
 #include "game/online/hide/PHGameManager.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
-#include "game/online/OnlineCustomization.h"
 #include "game/online/PlayerName.h"
 #include "game/online/hide/Arena.h"
-#include "game/online/hide/HideController.h"
-#include "game/online/hide/HunterController.h"
+#include "game/online/hide/CameraManager.h"
 #include "game/online/hide/PlayerController.h"
-#include "game/online/hide/TeamCamera.h"
+#include "game/online/hide/PlayerObject.h"
 #include "game/world/city/CityGenerator.h"
 
 namespace game::PropHunt {
@@ -20,10 +19,11 @@ REGISTER_COMPONENT(PHGameManager);
 
 namespace {
 
-constexpr float LastMinute = 60;
-constexpr float SecondsOfVictory = 3;
+constexpr const char* LoadingScene = "LoadingSceneOn";
+constexpr float SecondsToWatch = 3;
 constexpr float SecondsToGather = 4;
 constexpr float LongestGathering = 25;  // seconds, for those whose machine is slow
+constexpr double ShortestStay = 5;      // seconds in one place
 constexpr int FirstWeight = 50;
 
 }  // namespace
@@ -31,46 +31,51 @@ constexpr int FirstWeight = 50;
 // --- on every machine
 
 void PHGameManager::Spawned() {
-	CallOn(Peers::Authority, "RPCSetName", OnlineLook::OfPlayer().Nickname);
+	engine::Scenes::Get().Load(LoadingScene, engine::Scenes::Mode::Added);
 	if (!HasStateAuthority()) return StateChanged();
 	Session().PlayerLeft.Add(this, &PHGameManager::OnPlayerLeft);
 	Session().LoadScene(environment, engine::Scenes::Mode::Added);
 	tickTimer = LongestGathering;
 	SelectArena();
-}
-
-bool PHGameManager::Accepts(std::string_view method, int player) const {
-	return method == "RPCSetName" || NetworkBehaviour::Accepts(method, player);
-}
-
-void PHGameManager::RPCSetName(const std::string& name) {
-	const int player = Session().Caller();
-	Nicknames[player] = PlayerName::Of(name);
-	PlayersScores.try_emplace(player, 0);
-	if (StateFlag == GameStateFlag::None && Nicknames.size() == Session().Players().size()) tickTimer = SecondsToGather;
-}
-
-std::string PHGameManager::NameOf(int player) const {
-	const auto name = Nicknames.find(player);
-	return name == Nicknames.end() ? "" : name->second;
+	for (const int player : Session().Players()) {
+		Session().Spawn(playerObjectPrefab, {}, {1, 0, 0, 0}, player);
+		PlayersScores[player] = 0;
+	}
 }
 
 void PHGameManager::StateChanged() {
 	ShowArena();
-	if (std::exchange(told_, StateFlag) != StateFlag) OnStateChanged();
+	const GameStateFlag before = std::exchange(told_, StateFlag);
+	if (before == StateFlag) return;
+	if (before == GameStateFlag::None) engine::Scenes::Get().Unload(LoadingScene);
+	OnStateChanged();
+}
+
+bool PHGameManager::CheckHunterWinner() {
+	return std::ranges::none_of(PlayerObject::All(), &PlayerObject::IsFree);
+}
+
+int PHGameManager::Hunter() {
+	const auto players = PlayerObject::All();
+	const auto found = std::ranges::find(players, Team::Hunter, &PlayerObject::CurrentTeam);
+	return found == players.end() ? 0 : (*found)->Player();
 }
 
 void PHGameManager::RPCPropCaught(int player) {
 	OnPropCaught(player);
-	const bool watched = TeamCamera::instance && player == Session().LocalPlayer();
-	if (watched) Later(SecondsOfVictory, [] { TeamCamera::instance->SetNextPlayer(); });
+	const bool watched = CameraManager::instance && player == Session().LocalPlayer();
+	if (watched) Later(SecondsToWatch, [] { CameraManager::instance->SetNextPlayer(); });
+}
+
+void PHGameManager::RPCTellWhoLeft(const std::string& name) {
+	OnNameLeft(PlayerName::Of(name));
 }
 
 // The host stays until the others have heard it.
 void PHGameManager::RPCFinishSession() {
 	engine::Session& session = Session();
 	if (!HasStateAuthority()) return session.Shutdown();
-	session.Later(SecondsOfVictory, [&session] { session.Shutdown(); });
+	session.Later(SecondsToWatch, [&session] { session.Shutdown(); });
 }
 
 // --- the place
@@ -83,9 +88,13 @@ void PHGameManager::SelectArena() {
 
 void PHGameManager::ShowArena() {
 	const std::pair wanted{MapId, GenerationID};
-	if (MapId < 0 || std::exchange(shown_, wanted) == wanted) return;
+	const auto isOneOf = [](int index, const auto& list) { return index >= 0 && index < std::ssize(list); };
+	if (wanted == shown_ || !isOneOf(MapId, areas) || !isOneOf(GenerationID, propsVariation)) return;
+	if (engine::Clock::RealNow() - shownAt_ < ShortestStay) return;  // the next state says it again
+	shown_ = wanted;
+	shownAt_ = engine::Clock::RealNow();
 	if (currentArena_) currentArena_->Owner().Destroy();
-	currentArena_ = &areas.at(static_cast<std::size_t>(MapId))->Spawn<Arena>();
+	currentArena_ = &areas[static_cast<std::size_t>(MapId)]->Spawn<Arena>();
 	Run(LoadProps());
 }
 
@@ -101,20 +110,55 @@ engine::Routine PHGameManager::LoadProps() {
 
 // --- the host's rounds
 
-void PHGameManager::OnPlayerLeft(int player) {
-	const std::string name = NameOf(player);
-	for (auto* numbers : {&hiders, &caught}) std::erase(*numbers, player);
-	PlayersScores.erase(player);
-	Nicknames.erase(player);
-	PlayersCaptureTime.erase(player);
-	if (PlayerController* character = CharacterOf(player)) Session().Despawn(character->Network());
+void PHGameManager::Tick(float seconds) {
 	if (StateFlag == GameStateFlag::CleanUp) return;
-	if (Session().Players().size() <= 2) {  // with the leaver: nobody is left to play with
-		Enter(GameStateFlag::CleanUp);
-		return CallOn(Peers::All, "RPCFinishSession");
+	tickTimer = std::max(0.f, tickTimer - seconds);
+	if (StateFlag == GameStateFlag::None) {
+		if (IsEverybodyThere()) tickTimer = std::min(tickTimer, SecondsToGather);
+		if (tickTimer == 0) ChangeState(GameStateFlag::Setup);
+	} else if (currentState->Tick() == GameStateStatus::Finished) {
+		CheckNextState();
 	}
-	CallOn(Peers::All, "RPCTellWhoLeft", name);
-	if (IsRoundOpen() && (hiders.empty() || player == hunter)) Enter(GameStateFlag::RoundFinish);
+}
+
+bool PHGameManager::IsEverybodyThere() {
+	return std::ranges::none_of(PlayerObject::All(), &std::string::empty, &PlayerObject::Nickname);
+}
+
+void PHGameManager::ChangeState(GameStateFlag state) {
+	if (currentState) currentState->OnExit();
+	StateFlag = state;
+	tickTimer = 0;
+	currentState = MakeState();
+	if (currentState) currentState->OnEnter();
+	StateChanged();
+}
+
+std::unique_ptr<GameState> PHGameManager::MakeState() {
+	switch (StateFlag) {
+		case GameStateFlag::Setup: return std::make_unique<GameSetup>(*this);
+		case GameStateFlag::RoundStart: return std::make_unique<RoundStart>(*this);
+		case GameStateFlag::HidePhase: return std::make_unique<HidePhase>(*this);
+		case GameStateFlag::HuntPhase: return std::make_unique<HuntPhase>(*this);
+		case GameStateFlag::RoundFinish: return std::make_unique<RoundFinish>(*this);
+		case GameStateFlag::RestTime: return std::make_unique<PropHunt::RestTime>(*this);
+		case GameStateFlag::None:
+		case GameStateFlag::CleanUp: break;
+	}
+	return nullptr;
+}
+
+void PHGameManager::CheckNextState() {
+	if (StateFlag != GameStateFlag::RestTime)
+		return ChangeState(static_cast<GameStateFlag>(static_cast<int>(StateFlag) + 1));
+	if (IsLastRound()) return ExitGame();
+	SelectArena();
+	ChangeState(GameStateFlag::Setup);
+}
+
+void PHGameManager::ExitGame() {
+	ChangeState(GameStateFlag::CleanUp);
+	CallOn(Peers::All, "RPCFinishSession");
 }
 
 bool PHGameManager::IsRoundOpen() const {
@@ -122,76 +166,8 @@ bool PHGameManager::IsRoundOpen() const {
 		   StateFlag == GameStateFlag::HuntPhase;
 }
 
-void PHGameManager::Tick(float seconds) {
-	if (StateFlag == GameStateFlag::CleanUp) return;
-	tickTimer = std::max(0.f, tickTimer - seconds);
-	if (StateFlag == GameStateFlag::HuntPhase && tickTimer < LastMinute) RewardLastMinPlayers();
-	if (tickTimer > 0) return;
-	switch (StateFlag) {
-		case GameStateFlag::None: return Enter(GameStateFlag::Setup);
-		case GameStateFlag::Setup: return Enter(GameStateFlag::RoundStart);
-		case GameStateFlag::RoundStart: return Enter(GameStateFlag::HidePhase);
-		case GameStateFlag::HidePhase: return Enter(GameStateFlag::HuntPhase);
-		case GameStateFlag::HuntPhase: return Enter(GameStateFlag::RoundFinish);
-		case GameStateFlag::RoundFinish: return Enter(GameStateFlag::RestTime);
-		case GameStateFlag::RestTime:
-			RemovePlayers();
-			if (!IsLastRound()) {
-				SelectArena();
-				return Enter(GameStateFlag::Setup);
-			}
-			Enter(GameStateFlag::CleanUp);
-			return CallOn(Peers::All, "RPCFinishSession");
-		case GameStateFlag::CleanUp: return;
-	}
-}
-
-void PHGameManager::Enter(GameStateFlag state) {
-	StateFlag = state;
-	tickTimer = 0;
-	switch (state) {
-		case GameStateFlag::Setup: SpawnPlayers(); break;
-		case GameStateFlag::RoundStart: tickTimer = StartTime; break;
-		case GameStateFlag::HidePhase:
-			tickTimer = HideTime;
-			LetMove(true, false);
-			break;
-		case GameStateFlag::HuntPhase:
-			tickTimer = RoundTime;
-			lastMinRewarded = false;
-			LetMove(true, true);
-			break;
-		case GameStateFlag::RoundFinish:
-			tickTimer = SecondsOfVictory;
-			ScoreRound();
-			LetMove(false, false);
-			break;
-		case GameStateFlag::RestTime: tickTimer = RestTime; break;
-		case GameStateFlag::None:
-		case GameStateFlag::CleanUp: break;
-	}
-	StateChanged();
-}
-
 void PHGameManager::FinishRound() {
-	if (HasStateAuthority() && IsRoundOpen()) Enter(GameStateFlag::RoundFinish);
-}
-
-void PHGameManager::SpawnPlayers() {
-	++CurrentRounds;
-	PlayersCaptureTime.clear();
-	caught.clear();
-	hiders.clear();
-	hunter = ChooseHunter();
-	int place = 0;
-	for (const int player : Session().Players()) {
-		const bool seeks = player == hunter;
-		const engine::Object& start = seeks ? currentArena_->HunterPlace() : currentArena_->HiderPlace(place++);
-		auto& character =
-			Session().Spawn(seeks ? HunterPrefab : RunnerPrefab, start.Position(), start.Rotation(), player);
-		if (auto* hider = character.Get<HideController>()) hider->ChangeBodyState();
-		if (!seeks) hiders.push_back(player);
-	}
+	if (HasStateAuthority() && IsRoundOpen()) ChangeState(GameStateFlag::RoundFinish);
 }
 
 // Who was it last time will hardly be it again.
@@ -200,57 +176,44 @@ int PHGameManager::ChooseHunter() {
 	if (!hunterProbabilty)
 		hunterProbabilty =
 			std::make_unique<WeightedRandom<int>>(players, std::vector<int>(players.size(), FirstWeight));
-	for (int tries = 0; tries < 50; ++tries) {
-		int chosen = 0;
-		const int index = hunterProbabilty->GetRandomElement(chosen);
-		if (!Session().Players().contains(chosen)) continue;
-		hunterProbabilty->DecreaseElementChance(index, 30, 70);
-		return chosen;
-	}
-	return Session().Master();
+	int chosen = 0;
+	const int index = hunterProbabilty->GetRandomElement(chosen);
+	hunterProbabilty->DecreaseElementChance(index, 30, 70);
+	return chosen;
 }
 
-void PHGameManager::LetMove(bool hiders, bool hunters) {
-	for (auto* character : engine::World::Current().FindAll<PlayerController>())
-		character->CanMove = character->Get<HunterController>() ? hunters : hiders;
+void PHGameManager::PlayerFound(const PlayerController& prop) {
+	PlayerObject* player = PlayerObject::Of(prop.Player());
+	if (!HasStateAuthority() || !IsRoundOpen() || !player || !player->IsFree()) return;
+	player->Alive = false;
+	PlayersCaptureTime[player->Player()] = tickTimer;
+	CallOn(Peers::All, "RPCPropCaught", player->Player());
+	++PlayersScores[Hunter()];
+	Session().Despawn(prop.Network());
+	if (CheckHunterWinner()) ChangeState(GameStateFlag::RoundFinish);
 }
 
-PlayerController* PHGameManager::CharacterOf(int player) const {
+// --- who leaves
+
+void PHGameManager::OnPlayerLeft(int player) {
+	const std::string name = PlayerObject::NameOf(player);
+	const bool sought = player == Hunter();
+	PlayersScores.erase(player);
+	PlayersCaptureTime.erase(player);
+	if (hunterProbabilty) hunterProbabilty->RemoveElement(player);
+	if (PlayerController* character = CharacterOf(player)) Session().Despawn(character->Network());
+	if (PlayerObject* object = PlayerObject::Of(player)) Session().Despawn(object->Network());
+	if (StateFlag == GameStateFlag::CleanUp) return;
+	if (Session().Players().size() <= 2) return ExitGame();  // with the leaver: nobody is left to play with
+	CallOn(Peers::All, "RPCTellWhoLeft", name);
+	if (IsRoundOpen() && (sought || CheckHunterWinner())) ChangeState(GameStateFlag::RoundFinish);
+}
+
+PlayerController* PHGameManager::CharacterOf(int player) {
 	for (auto* character : engine::World::Current().FindAll<PlayerController>()) {
 		if (character->Player() == player) return character;
 	}
 	return nullptr;
-}
-
-void PHGameManager::PlayerFound(const PlayerController& prop) {
-	const int player = prop.Player();
-	if (!HasStateAuthority() || !IsRoundOpen() || !std::erase(hiders, player)) return;
-	caught.push_back(player);
-	PlayersCaptureTime[player] = tickTimer;
-	CallOn(Peers::All, "RPCPropCaught", player);
-	++PlayersScores[hunter];
-	Session().Despawn(prop.Network());
-	if (hiders.empty()) Enter(GameStateFlag::RoundFinish);
-}
-
-void PHGameManager::RewardLastMinPlayers() {
-	if (std::exchange(lastMinRewarded, true)) return;
-	CallOn(Peers::All, "RPCOnLastMinReward");
-	for (const int player : hiders) PlayersScores[player] += 2;
-}
-
-// Whoever is still free has earned it, and of those who were caught the last one, if it was late.
-void PHGameManager::ScoreRound() {
-	for (const int player : hiders) ++PlayersScores[player];
-	if (!HunterWon()) return;
-	const auto last =
-		std::ranges::min_element(PlayersCaptureTime, {}, [](const auto& caught) { return caught.second; });
-	if (last != PlayersCaptureTime.end() && last->second < LastMinute) ++PlayersScores[last->first];
-}
-
-void PHGameManager::RemovePlayers() {
-	for (auto* character : engine::World::Current().FindAll<PlayerController>())
-		Session().Despawn(character->Network());
 }
 
 }  // namespace game::PropHunt

@@ -1,29 +1,23 @@
 #include "game/online/hide/PlayerHud.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/World.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
-#include "engine/ui/Slider.h"
 #include "game/online/hide/HunterController.h"
-#include "game/online/hide/PlayerController.h"
 
 namespace game::PropHunt {
 
 REGISTER_COMPONENT(PlayerHud);
 
 void PlayerHud::Frame() {
-	const HunterController* hunter = nullptr;
-	for (const auto* each : engine::World::Current().FindAll<HunterController>()) {
-		if (each->HasInputAuthority()) hunter = each;
-	}
-	run->SetActive(hunter);
-	runButton->SetActive(hunter);
+	const HunterController* hunter = HunterController::Own();
 	firstSign->SetSprite(hunter ? "hand" : "clothes");
 	secondSign->SetSprite(hunter ? "eye" : "refresh");
+	firstText->SetKey(hunter ? "HideCatch" : "HideChange");
+	secondText->SetKey(hunter ? "HideListen" : "HideTurn");
 	Update(*firstAbility, *firstAbilityNum, hunter ? hunter->AttackPart() : 0, hunter ? hunter->AttackSkill : 0);
 	Update(*secondAbility, *secondAbilityNum, hunter ? hunter->RadarPart() : 0, hunter ? hunter->RadarSkill : 0);
-	if (hunter) staminaBar->SetPart(hunter->Get<PlayerController>()->StaminaRatio());
 }
 
 void PlayerHud::Update(engine::Picture& rest, engine::Label& number, float part, float seconds) {

@@ -4,16 +4,15 @@
 
 namespace engine {
 class Label;
-class Object;
+class LocalizedText;
 class Picture;
-class Slider;
 }  // namespace engine
 
 namespace game::PropHunt {
 
 class HunterController;
 
-// What the player's own character can do just now: how long its skills rest, and how much breath it has.
+// What the player's own character can do just now: how long its skills rest.
 class PlayerHud : public engine::Component {
 protected:
 	void Frame() override;
@@ -27,13 +26,12 @@ private:
 	engine::Ref<engine::Label> secondAbilityNum;
 	engine::Ref<engine::Picture> firstSign;
 	engine::Ref<engine::Picture> secondSign;
-	engine::Ref<engine::Object> run;  // for those who can
-	engine::Ref<engine::Object> runButton;
-	engine::Ref<engine::Slider> staminaBar;
+	engine::Ref<engine::LocalizedText> firstText;  // what they do
+	engine::Ref<engine::LocalizedText> secondText;
 
 	BOOST_DESCRIBE_CLASS(PlayerHud, (engine::Component), (), (),
-						 (firstAbility, secondAbility, firstAbilityNum, secondAbilityNum, firstSign, secondSign, run,
-						  runButton, staminaBar))
+						 (firstAbility, secondAbility, firstAbilityNum, secondAbilityNum, firstSign, secondSign,
+						  firstText, secondText))
 };
 
 }  // namespace game::PropHunt

@@ -8,6 +8,7 @@
 #include "game/online/hide/LobbyUI.h"
 #include "game/online/hide/PHGameManager.h"
 #include "game/online/hide/PlayerController.h"
+#include "game/online/hide/PlayerObject.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
@@ -25,7 +26,7 @@ protected:
 		EXPECT_TRUE(device->Tap("hostGame"));
 		device->Frames(10);
 		EXPECT_TRUE(device->Tap("beginHide")) << "it can be touched, but nothing happens yet";
-		room = omar.Ask(::rules::protocol::EnterRoom{"Hosted/PropHunt", "", nullptr, 6, true, false});
+		room = omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
 		device->Frames(5);
 	}
 	void Begin() {
@@ -55,14 +56,14 @@ TEST_F(HideAndSeek, OneSeeksWhileTheOthersHideAsThings) {
 	ASSERT_TRUE(device->world.Find<HunterController>());
 	EXPECT_TRUE(The<HideController>().CanMove);
 	EXPECT_FALSE(The<HunterController>().CanMove);
-	EXPECT_EQ(Game().hiders.size(), 1u);
+	EXPECT_EQ(std::ranges::count_if(PlayerObject::All(), &PlayerObject::IsFree), 1);
 	const auto& hider = *device->world.Find<HideController>();
 	device->Wait(15);
 	EXPECT_GT(hider.ScaredMeter, 10) << "who stands still gets afraid";
 
 	Reach(GameStateFlag::HuntPhase);
 	EXPECT_TRUE(The<HunterController>().CanMove);
-	const int hunter = Game().hunter;
+	const int hunter = PHGameManager::Hunter();
 	Game().PlayerFound(The<HideController>());
 	EXPECT_EQ(Game().StateFlag, GameStateFlag::RoundFinish) << "nobody is left";
 	EXPECT_EQ(Game().PlayersScores.at(hunter), 1);

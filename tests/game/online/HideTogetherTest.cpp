@@ -4,6 +4,7 @@
 #include "game/online/hide/HunterController.h"
 #include "game/online/hide/PHGameManager.h"
 #include "game/online/hide/PlayerController.h"
+#include "game/online/hide/PlayerObject.h"
 #include "tests/game/online/PlayingTogether.h"
 
 namespace game {
@@ -50,7 +51,7 @@ protected:
 		});
 	}
 	int Hunter() {
-		return players.front()->Ask([](const Json&) { return Json(PHGameManager::Instance->hunter); });
+		return players.front()->Ask([](const Json&) { return Json(PHGameManager::Hunter()); });
 	}
 	// By their number; the host is the first.
 	RemoteGame& Player(int number) { return *players[static_cast<std::size_t>(number) - 1]; }
@@ -86,7 +87,7 @@ protected:
 		players.front()->Ask(
 			[](const Json& who) {
 				const glm::vec3 place = CharacterOf(who)->Owner().Position();
-				CharacterOf(PHGameManager::Instance->hunter)->Owner().SetPosition(place + glm::vec3(0.8f, 0, 0));
+				CharacterOf(PHGameManager::Hunter())->Owner().SetPosition(place + glm::vec3(0.8f, 0, 0));
 				return Json();
 			},
 			player);

@@ -1,4 +1,4 @@
-#include "game/online/hide/TeamCamera.h"
+#include "game/online/hide/CameraManager.h"
 
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
@@ -8,21 +8,21 @@
 
 namespace game::PropHunt {
 
-REGISTER_COMPONENT(TeamCamera);
+REGISTER_COMPONENT(CameraManager);
 
-const HideController* TeamCamera::Watched() const {
-	const CameraManager* cameras = CameraManager::Instance();
+const HideController* CameraManager::Watched() const {
+	const game::CameraManager* cameras = game::CameraManager::Instance();
 	const engine::Object* target = cameras ? cameras->GetCam(CameraIDs::PlayerOut)->Follow() : nullptr;
 	return target ? target->Get<HideController>() : nullptr;
 }
 
-void TeamCamera::SetNextPlayer() {
+void CameraManager::SetNextPlayer() {
 	const auto hiders = engine::World::Current().FindAll<HideController>();
-	if (hiders.empty() || !CameraManager::Instance()) return;
+	if (hiders.empty() || !game::CameraManager::Instance()) return;
 	const auto watched = std::ranges::find(hiders, Watched());
 	const bool isLast = watched == hiders.end() || std::next(watched) == hiders.end();
-	CameraManager::Instance()->SetTarget(&(isLast ? hiders.front() : *std::next(watched))->Owner(),
-										 CameraIDs::PlayerOut);
+	game::CameraManager::Instance()->SetTarget(&(isLast ? hiders.front() : *std::next(watched))->Owner(),
+											   CameraIDs::PlayerOut);
 }
 
 }  // namespace game::PropHunt

@@ -12,8 +12,10 @@ class LocalizedText;
 
 namespace game::PropHunt {
 
-// Tells a player of hide-and-seek what is going on: the phase and its time, who is left, and how the points stand.
-class HideAndSeekUI : public engine::Component {
+class LeaderboardMenu;
+
+// Tells a player of hide-and-seek what is going on: the phase and its time, who is left, and what it means for them.
+class UIManager : public engine::Component {
 public:
 	void AskToLeave();
 	void WatchNext();  // for those who were caught
@@ -24,12 +26,12 @@ protected:
 	void Frame() override;
 
 private:
+	void CountThoseWhoAreThere();
 	void ShowPhase();
 	void ShowMessage(const std::string& key);
 	void ShowNews(const std::string& key);
 	void EndNews() { news_.clear(); }
 	void ShowRemainingPlayers();
-	void ShowScores();
 	void ShowBonus();
 	void PropCaught(int player);
 	void TellWhoLeft(const std::string& name);
@@ -50,22 +52,21 @@ private:
 	engine::Ref<engine::Object> debugSkipButton;  // the host's
 	engine::Ref<engine::Object> bonusMessege;
 	engine::Ref<engine::Object> _leaderboardUI;
-	engine::Ref<engine::Object> scores_;
-	engine::Asset<engine::Template> scoreItem_;
+	engine::Ref<LeaderboardMenu> _leaderboardMenu;
 	engine::Ref<engine::AudioSource> voice;
 	engine::Asset<engine::SoundClip> begins;
 	engine::Asset<engine::SoundClip> catches;
 	engine::Asset<engine::SoundClip> wins;
 	engine::Asset<engine::SoundClip> loses;
 
-	std::string message_;   // of the phase
-	std::string news_;      // in its place for a moment
-	std::vector<int> row_;  // who is shown; those who were caught below 0
+	std::string message_;    // of the phase
+	std::string news_;       // in its place for a moment
+	std::vector<bool> row_;  // of those who hide: whether they were caught
 
-	BOOST_DESCRIBE_CLASS(HideAndSeekUI, (engine::Component), (AskToLeave, WatchNext, SkipRound), (),
+	BOOST_DESCRIBE_CLASS(UIManager, (engine::Component), (AskToLeave, WatchNext, SkipRound), (),
 						 (txt_stageMessege, txt_GTimer, RoundNumber, hint_, RemainingPlayersContainer,
 						  remainingPlyerPrefab, blindfold, controls, PlayerCamUI, watching, debugSkipButton,
-						  bonusMessege, _leaderboardUI, scores_, scoreItem_, voice, begins, catches, wins, loses))
+						  bonusMessege, _leaderboardUI, _leaderboardMenu, voice, begins, catches, wins, loses))
 };
 
 }  // namespace game::PropHunt

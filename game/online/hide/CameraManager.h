@@ -7,9 +7,9 @@ namespace game::PropHunt {
 class HideController;
 
 // Follows the player's character, or, once it was caught, the others who still hide.
-class TeamCamera : public engine::Component {
+class CameraManager : public engine::Component {
 public:
-	static inline engine::Ref<TeamCamera> instance;
+	static inline engine::Ref<CameraManager> instance;
 	// Stays where it is when nobody hides any more.
 	void SetNextPlayer();
 	const HideController* Watched() const;
@@ -18,7 +18,7 @@ protected:
 	void Created() override { instance = this; }
 
 private:
-	BOOST_DESCRIBE_CLASS(TeamCamera, (engine::Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(CameraManager, (engine::Component), (), (), ())
 };
 
 }  // namespace game::PropHunt
