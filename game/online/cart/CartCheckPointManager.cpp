@@ -10,27 +10,24 @@ namespace game::CartMiniGame {
 REGISTER_COMPONENT(CartCheckPointManager);
 REGISTER_COMPONENT(CartCheckPoint);
 
+int CartCheckPointManager::Count() const {
+	return static_cast<int>(Owner().GetAllInChildren<CartCheckPoint>().size());
+}
+
 // The first two need nothing before them.
-void CartCheckPointManager::CheckPointReached(int player, int id) {
-	auto& reached = progress_[player];
-	reached.resize(Owner().GetAllInChildren<CartCheckPoint>().size());
+void CartCheckPointManager::CheckPointReached(int id) {
 	const auto gate = static_cast<std::size_t>(id);
-	if (id < 2 || reached[gate - 1]) reached[gate] = true;
+	reached_.resize(static_cast<std::size_t>(Count()));
+	if (id < 2 || reached_[gate - 1]) reached_[gate] = true;
 }
 
-bool CartCheckPointManager::CheckPointsCompleted(int player) const {
-	const auto found = progress_.find(player);
-	return found != progress_.end() && std::ranges::all_of(found->second, [](bool reached) { return reached; });
-}
-
-int CartCheckPointManager::Passed(int player) const {
-	const auto found = progress_.find(player);
-	return found == progress_.end() ? 0 : static_cast<int>(std::ranges::count(found->second, true));
+int CartCheckPointManager::Passed() const {
+	return static_cast<int>(std::ranges::count(reached_, true));
 }
 
 void CartCheckPoint::TriggerEntered(engine::Collider& other) {
-	if (const auto* cart = other.Owner().GetInParents<CartPlayerObject>())
-		CartCheckPointManager::instance->CheckPointReached(cart->Player(), Id);
+	const auto* cart = other.Owner().GetInParents<CartPlayerObject>();
+	if (cart && cart->HasStateAuthority()) CartCheckPointManager::instance->CheckPointReached(Id);
 }
 
 }  // namespace game::CartMiniGame

@@ -1,28 +1,29 @@
 #pragma once
 
-#include <map>
 #include <vector>
 
-#include "engine/session/NetworkBehaviour.h"
+#include "engine/scene/Component.h"
 
 namespace game::CartMiniGame {
 
-// The track's gates. A lap counts when all were passed, one after the other.
-class CartCheckPointManager : public engine::NetworkBehaviour {
+// The track's gates, and which of them the player's own kart has passed in this lap. A lap counts when all were, one
+// after the other.
+class CartCheckPointManager : public engine::Component {
 public:
 	static inline engine::Ref<CartCheckPointManager> instance;
 
-	void CheckPointReached(int player, int id);
-	bool CheckPointsCompleted(int player) const;
-	int Passed(int player) const;  // gates of this lap
-	void ResetCheckPoints(int player) { progress_.erase(player); }
+	int Count() const;
+	void CheckPointReached(int id);
+	bool CheckPointsCompleted() const { return Passed() == Count(); }
+	int Passed() const;
+	void ResetCheckPoints() { reached_.clear(); }
 
 protected:
 	void Created() override { instance = this; }
 
 private:
-	std::map<int, std::vector<bool>> progress_;  // by player
-	BOOST_DESCRIBE_CLASS(CartCheckPointManager, (engine::NetworkBehaviour), (), (), ())
+	std::vector<bool> reached_;
+	BOOST_DESCRIBE_CLASS(CartCheckPointManager, (engine::Component), (), (), ())
 };
 
 class CartCheckPoint : public engine::Component {

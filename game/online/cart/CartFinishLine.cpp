@@ -8,6 +8,7 @@
 #include "game/online/cart/CartCheckPointManager.h"
 #include "game/online/cart/CartPlayerObject.h"
 #include "game/online/cart/CartSceneManager.h"
+#include "game/online/cart/RaceTrack.h"
 
 namespace game::CartMiniGame {
 
@@ -15,9 +16,10 @@ REGISTER_COMPONENT(CartFinishLine);
 
 void CartFinishLine::TriggerEntered(engine::Collider& other) {
 	const auto* cart = other.Owner().GetInParents<CartPlayerObject>();
-	if (!cart || !Network().IsSpawned() || !HasStateAuthority()) return;
-	if (CartCheckPointManager::instance->CheckPointsCompleted(cart->Player()))
-		CallOn(Peers::All, "Rpc_HandleLapFinish", cart->Player());
+	if (!cart || !Network().IsSpawned() || !cart->HasStateAuthority()) return;
+	if (!CartCheckPointManager::instance->CheckPointsCompleted()) return;
+	CartCheckPointManager::instance->ResetCheckPoints();  // so it can't count twice
+	CallOn(Peers::All, "Rpc_HandleLapFinish");
 }
 
 int CartFinishLine::Laps(int player) const {
@@ -25,12 +27,33 @@ int CartFinishLine::Laps(int player) const {
 	return found == PlayersLapRecord.end() ? 0 : found->second;
 }
 
-// Everybody forgets the gates of that lap, so it can't count twice.
-void CartFinishLine::Rpc_HandleLapFinish(int player) {
-	CartCheckPointManager::instance->ResetCheckPoints(player);
-	const int laps = Session().Properties().at("numberOfLaps").get<int>();
-	if (++PlayersLapRecord[player] == laps) FinishedPlayers.push_back(player);
+void CartFinishLine::Rpc_HandleLapFinish() {
+	const int player = Session().Caller();
+	if (player == Session().LocalPlayer()) return CountLap(player);
+	claimed_[player] = std::min(claimed_[player] + 1, NumberOfLaps());
+}
+
+// What others say counts as soon as it can be true.
+void CartFinishLine::Frame() {
+	for (const auto& [player, laps] : claimed_) {
+		if (Laps(player) < laps && CanHaveDriven(Laps(player) + 1)) CountLap(player);
+	}
+}
+
+bool CartFinishLine::CanHaveDriven(int laps) const {
+	constexpr float byRamsAndShortCuts = 1.5f;
+	const float fastest = Session().Properties().at("maxSpeed").get<float>() * std::sqrt(2.f) * byRamsAndShortCuts;
+	return CartSceneManager::instance->SecondsDriven() * fastest >=
+		   RaceTrack::instance->Length() * static_cast<float>(laps);
+}
+
+void CartFinishLine::CountLap(int player) {
+	if (++PlayersLapRecord[player] == NumberOfLaps()) FinishedPlayers.push_back(player);
 	if (CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(player)) cart->HandleLapEnd();
+}
+
+int CartFinishLine::NumberOfLaps() const {
+	return Session().Properties().at("numberOfLaps").get<int>();
 }
 
 }  // namespace game::CartMiniGame

@@ -18,8 +18,6 @@ std::optional<int> Number(const std::string& text) {
 	return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
 }
 
-constexpr int MostPlayers = 7;  // as many as the grid has places
-
 constexpr std::array Values{&CartGameSettingsData::maxSpeed, &CartGameSettingsData::numberOfLaps,
 							&CartGameSettingsData::rotationSpeed, &CartGameSettingsData::accelerationSpeed,
 							&CartGameSettingsData::playerCount};

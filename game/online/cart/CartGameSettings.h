@@ -23,8 +23,10 @@ BOOST_DESCRIBE_STRUCT(CartGameSettingsData, (), (maxSpeed, numberOfLaps, rotatio
 // Where the player sets the rules of a race. Each time it begins with the usual ones.
 class CartGameSettings : public engine::Component {
 public:
-	void OnBackButtonPressed();  // keeps them, if a race can be held by them
-	CartGameSettingsData CartSettings;
+	static constexpr int MostPlayers = 7;  // as many as the grid has places
+
+	void OnBackButtonPressed();                        // keeps them, if a race can be held by them
+	std::optional<CartGameSettingsData> CartSettings;  // none until the player has set them
 
 protected:
 	void Enabled() override;

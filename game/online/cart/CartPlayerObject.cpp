@@ -8,9 +8,11 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/session/NetworkObject.h"
+#include "engine/session/NetworkTransform.h"
 #include "engine/session/Session.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/tween/Tween.h"
+#include "game/online/cart/CartCheckPointManager.h"
 #include "game/online/cart/CartGameSettings.h"
 #include "game/online/cart/CartSceneManager.h"
 #include "game/online/cart/CartThrowable.h"
@@ -37,8 +39,10 @@ void CartPlayerObject::Spawned() {
 	_rb = Get<engine::RigidBody>();
 	stood_ = Owner().Position();
 	Paint();
+	CartGameSettingsData rules;
+	engine::ReadJson(Session().Properties(), rules);
+	Get<engine::NetworkTransform>()->SetFastest(static_cast<float>(rules.maxSpeed) * std::sqrt(2.f));  // across
 	if (!HasStateAuthority()) return _rb->SetKinematic(true);
-	const auto rules = engine::ParseJson<CartGameSettingsData>(engine::JsonText(Session().Properties()));
 	maxSpeed = static_cast<float>(rules.maxSpeed);
 	steeringAmount = static_cast<float>(rules.rotationSpeed);
 	forceAmount = static_cast<float>(rules.accelerationSpeed);
@@ -77,6 +81,7 @@ void CartPlayerObject::Frame() {
 
 void CartPlayerObject::Tick(float seconds) {
 	untilThrow_ = std::max(0.f, untilThrow_ - seconds);
+	Gates = CartCheckPointManager::instance->Passed();
 	if (PlayerState != PlayerState::Tick) return;
 	Move(seconds);
 	Turn(seconds);
@@ -108,7 +113,7 @@ void CartPlayerObject::Accelerate() {
 
 // --- throwables
 
-void CartPlayerObject::Throw() {
+void CartPlayerObject::Rpc_ThrowCartThrowable() {
 	if (PlayerState != PlayerState::Tick || untilThrow_ > 0) return;
 	untilThrow_ = throwPause;
 	const float speed = glm::length(_rb->Velocity());

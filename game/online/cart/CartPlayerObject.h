@@ -19,7 +19,8 @@ BOOST_DESCRIBE_ENUM(PlayerState, Loading, Ready, Tick)
 class CartPlayerObject : public engine::NetworkBehaviour {
 public:
 	game::CartMiniGame::PlayerState PlayerState = PlayerState::Loading;
-	NETWORKED(PlayerState)
+	int Gates = 0;  // passed in this lap
+	NETWORKED(PlayerState, Gates)
 	int Player() const;  // whose it is
 
 	void SetCanvas(CartUIManager& screen);  // and is ready to race
@@ -30,7 +31,7 @@ public:
 	void Accelerate();
 	void SetBraking(bool braking) { isBraking = braking; }
 	void Steer(float way) { steering_ = way; }  // -1 left, 1 right
-	void Throw();
+	void Rpc_ThrowCartThrowable();
 
 	// On its player's machine: a throwable has hit it.
 	void ApplySlowEffect(float effectDuration);
@@ -74,7 +75,7 @@ private:
 	float untilThrow_ = 0;  // seconds
 	glm::vec3 stood_{0};    // a frame ago
 
-	BOOST_DESCRIBE_CLASS(CartPlayerObject, (engine::NetworkBehaviour), (RPC_Slip), (),
+	BOOST_DESCRIBE_CLASS(CartPlayerObject, (engine::NetworkBehaviour), (RPC_Slip, Rpc_ThrowCartThrowable), (),
 						 (deAccelerateAmount, maxSpeedAfterSlow, brakingSpeed, throwPause, throwable_, throwTransform,
 						  arrowGO, body, paint, motor, slipping))
 };

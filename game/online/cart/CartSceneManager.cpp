@@ -1,5 +1,6 @@
 #include "game/online/cart/CartSceneManager.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
@@ -30,7 +31,9 @@ CartPlayerObject* CartSceneManager::TryGetPlayerObject(int player) {
 // --- the start
 
 void CartSceneManager::Spawned() {
+	constexpr float longestWait = 25;  // seconds, for those whose machine is slow
 	Session().PlayerLeft.Add(this, [this] { Later(0, &CartSceneManager::StartWhenAllAreThere); });
+	Later(longestWait, &CartSceneManager::StartGame);
 }
 
 void CartSceneManager::RPC_TryStartGame() {
@@ -40,9 +43,17 @@ void CartSceneManager::RPC_TryStartGame() {
 
 // Those who have left in the meantime aren't waited for.
 void CartSceneManager::StartWhenAllAreThere() {
-	if (started_ || !Network().IsSpawned() || !std::ranges::includes(ReadyPlayers, Session().Players())) return;
-	started_ = true;
+	if (Network().IsSpawned() && std::ranges::includes(ReadyPlayers, Session().Players())) StartGame();
+}
+
+void CartSceneManager::StartGame() {
+	if (HasStarted()) return;
+	startedAt_ = engine::Clock::RealNow();
 	for (CartPlayerObject* cart : GetPlayerObjects()) cart->StartTimer();
+}
+
+double CartSceneManager::SecondsDriven() const {
+	return startedAt_ ? engine::Clock::RealNow() - *startedAt_ : 0;
 }
 
 // --- how it stands
@@ -51,8 +62,8 @@ void CartSceneManager::StartWhenAllAreThere() {
 float CartSceneManager::WayOf(const CartPlayerObject& cart) {
 	const int player = cart.Player();
 	float part = RaceTrack::instance->PartAt(cart.Owner().Position());
-	if (CartCheckPointManager::instance->Passed(player) == 0 && part > 0.5f) part -= 1;
-	if (CartCheckPointManager::instance->CheckPointsCompleted(player) && part < 0.5f) part += 1;
+	if (cart.Gates == 0 && part > 0.5f) part -= 1;
+	if (cart.Gates >= CartCheckPointManager::instance->Count() && part < 0.5f) part += 1;
 	return static_cast<float>(CartFinishLine::Instance->Laps(player)) + part;
 }
 

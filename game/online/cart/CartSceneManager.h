@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -24,6 +25,9 @@ public:
 	std::string NameOf(int player);
 
 	void RPC_TryStartGame();  // whoever calls is ready
+	int ReadyCount() const { return static_cast<int>(ReadyPlayers.size()); }
+	bool HasStarted() const { return startedAt_.has_value(); }
+	double SecondsDriven() const;
 
 protected:
 	void Created() override { instance = this; }
@@ -32,10 +36,11 @@ protected:
 
 private:
 	void StartWhenAllAreThere();
+	void StartGame();
 	static float WayOf(const CartPlayerObject& cart);
 
 	std::set<int> ReadyPlayers;
-	bool started_ = false;
+	std::optional<double> startedAt_;
 	std::map<int, std::string> names_;  // of those who have been seen
 	BOOST_DESCRIBE_CLASS(CartSceneManager, (engine::NetworkBehaviour), (RPC_TryStartGame), (), ())
 };

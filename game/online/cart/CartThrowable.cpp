@@ -6,17 +6,35 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/session/NetworkObject.h"
+#include "engine/session/NetworkTransform.h"
 #include "engine/session/Session.h"
 #include "game/online/cart/CartPlayerObject.h"
+#include "game/online/cart/CartSceneManager.h"
+#include "game/online/cart/RaceTrack.h"
 
 namespace game::CartMiniGame {
 
 REGISTER_COMPONENT(CartThrowable);
 
-// Only its thrower's machine lets it fall; the others see it where it is there.
+constexpr float Ground = 0.05f;        // metres above the track's middle
+constexpr float SecondsToFall = 1.5f;  // at most
+
+void CartSlowEffect::Apply(CartPlayerObject& cart) const {
+	cart.ApplySlowEffect(effectDuration);
+}
+
+// Only its thrower's machine lets it fall. The others see where it comes down, and from then on it stays there.
 void CartThrowable::Spawned() {
-	if (!HasStateAuthority()) return Get<engine::RigidBody>()->SetKinematic(true);
-	Later(lies, [this] { Session().Despawn(Network()); });
+	if (HasStateAuthority()) return Later(lies, [this] { Session().Despawn(Network()); });
+	Get<engine::RigidBody>()->SetKinematic(true);
+	if (!ComesFromItsKart()) return Owner().SetActive(false);
+	Later(SecondsToFall, [this] { Get<engine::NetworkTransform>()->LetGo(); });
+}
+
+bool CartThrowable::ComesFromItsKart() const {
+	constexpr float near = 25;  // metres; its kart may be seen a little behind
+	const CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(Network().InputAuthority());
+	return cart && glm::distance(cart->Owner().Position(), Owner().Position()) < near;
 }
 
 void CartThrowable::Throw(const glm::vec3& velocity) {
@@ -25,15 +43,19 @@ void CartThrowable::Throw(const glm::vec3& velocity) {
 
 void CartThrowable::Frame() {
 	unarmed_ = std::max(0.f, unarmed_ - engine::Clock::Delta());
-	if (!HasStateAuthority() || Owner().Position().y > 0.05f) return;
+	if (HasStateAuthority() && Owner().Position().y <= Ground) Lie();
+}
+
+void CartThrowable::Lie() {
 	Get<engine::RigidBody>()->SetKinematic(true);
-	Owner().SetPosition({Owner().Position().x, 0.05f, Owner().Position().z});
+	const glm::vec3 place = RaceTrack::instance->OntoRoad(Owner().Position());
+	Owner().SetPosition({place.x, Ground, place.z});
 }
 
 // Who drives into it is judged where they drive.
 void CartThrowable::TriggerEntered(engine::Collider& other) {
 	auto* cart = other.Owner().GetInParents<CartPlayerObject>();
-	if (cart && unarmed_ <= 0 && cart->HasStateAuthority()) cart->ApplySlowEffect(effectDuration);
+	if (cart && unarmed_ <= 0 && cart->HasStateAuthority()) effect->Apply(*cart);
 }
 
 }  // namespace game::CartMiniGame

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "engine/session/NetworkBehaviour.h"
+#include "game/online/cart/CartThrowableEffect.h"
 
 namespace game::CartMiniGame {
 
-// Lies on the track and slows down whoever drives into it, again and again, until its time is over.
+// Lies on the track and does something to whoever drives into it, again and again, until its time is over.
 class CartThrowable : public engine::NetworkBehaviour {
 public:
 	void Throw(const glm::vec3& velocity);
@@ -15,11 +16,14 @@ protected:
 	void Frame() override;
 
 private:
-	float effectDuration = 3;  // seconds
+	void Lie();
+	bool ComesFromItsKart() const;
+
+	std::shared_ptr<CartThrowableEffect> effect;
 	float forceMultiplier = 2;
 	float lies = 40;        // seconds
 	float unarmed_ = 0.5f;  // seconds, for the one who throws it
-	BOOST_DESCRIBE_CLASS(CartThrowable, (engine::NetworkBehaviour), (), (), (effectDuration, forceMultiplier, lies))
+	BOOST_DESCRIBE_CLASS(CartThrowable, (engine::NetworkBehaviour), (), (), (effect, forceMultiplier, lies))
 };
 
 }  // namespace game::CartMiniGame

@@ -7,16 +7,13 @@
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/online/cart/CartFinishLine.h"
+#include "game/online/cart/CartControlsHandler.h"
+#include "game/online/cart/CartLapsHandler.h"
 #include "game/online/cart/CartPlayerObject.h"
 #include "game/online/cart/CartSceneManager.h"
-#include "game/online/cart/CartScoreItem.h"
+#include "game/online/cart/CartScoreboard.h"
 #include "game/online/cart/PhotonManager.h"
-#include "game/player/controls/Controls.h"
-#include "game/player/controls/GameInput.h"
-#include "game/player/controls/InputManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "game/ui/widgets/CellList.h"
 
 namespace game::CartMiniGame {
 
@@ -26,11 +23,10 @@ constexpr int SecondsToStart = 3;
 
 void CartUIManager::Initialize(CartPlayerObject& cart) {
 	player = &cart;
-	totalNumberOfLaps = cart.Session().Properties().at("numberOfLaps").get<int>();
-	InputManager::GInputMap().Car.map.Enable();
+	cartSpeedHandler->Init(cart);
+	lapsHandler->Init(cart);
 	engine::Focus::Current().MenuAsked.Add(this, &CartUIManager::AskToLeave);
 	cart.Session().PlayerLeft.Add(this, &CartUIManager::TellWhoLeft);
-	ShowLap();
 	cart.SetCanvas(*this);
 }
 
@@ -41,7 +37,7 @@ void CartUIManager::Say(const engine::Asset<engine::SoundClip>& clip) {
 // --- the start
 
 void CartUIManager::StartTimer() {
-	waiting->SetActive(false);
+	waiting->Owner().SetActive(false);
 	Run(CountDown());
 }
 
@@ -54,8 +50,26 @@ engine::Routine CartUIManager::CountDown() {
 	}
 	timerText->Owner().SetActive(false);
 	Say(go);
-	carControlsUI->SetActive(true);
+	cartSpeedHandler->Owner().SetActive(true);
 	player->SetState(PlayerState::Tick);
+}
+
+// --- on the way
+
+void CartUIManager::Frame() {
+	if (!player) return;
+	const CartSceneManager& race = *CartSceneManager::instance;
+	waiting->SetVariable("N", race.ReadyCount());
+	waiting->SetVariable("T", static_cast<int>(race.Session().Players().size()));
+	ShowPlace();
+	slipped->SetActive(player->IsSlowed());
+}
+
+void CartUIManager::ShowPlace() {
+	const auto standings = CartSceneManager::instance->Standings();
+	const auto place = std::ranges::find(standings, player->Player()) - standings.begin();
+	placeText->SetVariable("N", static_cast<int>(place) + 1);
+	placeText->SetVariable("T", static_cast<int>(standings.size()));
 }
 
 void CartUIManager::TellWhoLeft(int who) {
@@ -65,62 +79,14 @@ void CartUIManager::TellWhoLeft(int who) {
 	Later(toRead, [this] { news->Owner().SetActive(false); });
 }
 
-// --- driving
-
-void CartUIManager::Frame() {
-	if (!player) return;
-	ShowPlace();
-	slipped->SetActive(player->IsSlowed());
-	if (carControlsUI->IsActive()) Drive();
-}
-
-void CartUIManager::Drive() {
-	const auto& controls = InputManager::GInputMap().Car;
-	const glm::vec2 way = Controls::Current().AreFree() ? controls.Movement.Value() : glm::vec2(0);
-	const bool pushes = way.y > 0.5f;
-	if (pushes && !pushes_) player->Accelerate();
-	pushes_ = pushes;
-	player->Steer(way.x);
-	player->SetBraking(way.y < -0.5f);
-	if (controls.Brake.WasPressedThisFrame()) player->Throw();
-}
-
-void CartUIManager::ShowPlace() {
-	const auto standings = CartSceneManager::instance->Standings();
-	if (std::exchange(standings_, standings) == standings) return;
-	const auto place = std::ranges::find(standings, player->Player()) - standings.begin();
-	placeText->SetVariable("N", static_cast<int>(place) + 1);
-	placeText->SetVariable("T", static_cast<int>(standings.size()));
-	if (cartScoreboard->IsActive()) ShowEndGameScoreBoard();
-}
-
-// --- laps
-
-void CartUIManager::ShowLap() {
-	lapText->SetVariable("N", CurrentLap);
-	lapText->SetVariable("T", totalNumberOfLaps);
-}
-
 bool CartUIManager::IncrementCurrentLap() {
-	if (++CurrentLap <= totalNumberOfLaps) return Say(lap), ShowLap(), false;
+	if (lapsHandler->IncrementCurrentLap()) return Say(lap), false;
 	Say(finish);
-	carControlsUI->SetActive(false);
+	cartSpeedHandler->Owner().SetActive(false);
 	player->Steer(0);
 	player->SetBraking(true);
-	cartScoreboard->SetActive(true);
-	ShowEndGameScoreBoard();
+	cartScoreboard->ShowEndGameScoreBoard();
 	return true;
-}
-
-// Those who are still driving get their places as they come in.
-void CartUIManager::ShowEndGameScoreBoard() {
-	EmptyList(*scores_);
-	const std::size_t finished = CartFinishLine::Instance->FinishedPlayers.size();
-	for (std::size_t place = 0; place < standings_.size(); ++place) {
-		auto& row = scoreItem_->Spawn<CartScoreItem>(scores_);
-		row.Show(CartSceneManager::instance->NameOf(standings_[place]), standings_[place] == player->Player());
-		if (place < finished) row.UpdateScoreText(static_cast<float>(place) + 1);
-	}
 }
 
 // --- leaving

@@ -12,9 +12,12 @@ class LocalizedText;
 
 namespace game::CartMiniGame {
 
+class CartControlsHandler;
+class CartLapsHandler;
 class CartPlayerObject;
+class CartScoreboard;
 
-// What the player sees, hears and does during a race: the countdown, the controls, the laps, the place, and who won.
+// What the player sees and hears during a race: the countdown, the place, and what happens to them and others.
 class CartUIManager : public engine::Component {
 public:
 	void Initialize(CartPlayerObject& cart);
@@ -29,23 +32,18 @@ protected:
 
 private:
 	engine::Routine CountDown();
-	void Drive();
-	void ShowLap();
 	void ShowPlace();
 	void TellWhoLeft(int who);
-	void ShowEndGameScoreBoard();
 	void Say(const engine::Asset<engine::SoundClip>& clip);
 
 	engine::Ref<engine::Label> timerText;
-	engine::Ref<engine::Object> carControlsUI;
-	engine::Ref<engine::LocalizedText> lapText;
+	engine::Ref<CartControlsHandler> cartSpeedHandler;
+	engine::Ref<CartLapsHandler> lapsHandler;
+	engine::Ref<CartScoreboard> cartScoreboard;
 	engine::Ref<engine::LocalizedText> placeText;
-	engine::Ref<engine::LocalizedText> news;  // who has gone
-	engine::Ref<engine::Object> slipped;      // seen while a throwable slows the kart
-	engine::Ref<engine::Object> waiting;      // for the others
-	engine::Ref<engine::Object> cartScoreboard;
-	engine::Ref<engine::Object> scores_;
-	engine::Asset<engine::Template> scoreItem_;
+	engine::Ref<engine::LocalizedText> news;     // who has gone
+	engine::Ref<engine::Object> slipped;         // seen while a throwable slows the kart
+	engine::Ref<engine::LocalizedText> waiting;  // for whom
 	engine::Ref<engine::AudioSource> voice;
 	engine::Asset<engine::SoundClip> count;
 	engine::Asset<engine::SoundClip> go;
@@ -53,14 +51,10 @@ private:
 	engine::Asset<engine::SoundClip> finish;
 
 	engine::Ref<CartPlayerObject> player;
-	int totalNumberOfLaps = 2;
-	int CurrentLap = 1;
-	bool pushes_ = false;         // the accelerator is down
-	std::vector<int> standings_;  // as shown
 
 	BOOST_DESCRIBE_CLASS(CartUIManager, (engine::Component), (AskToLeave, LoadMenu), (),
-						 (timerText, carControlsUI, lapText, placeText, news, slipped, waiting, cartScoreboard, scores_,
-						  scoreItem_, voice, count, go, lap, finish))
+						 (timerText, cartSpeedHandler, lapsHandler, cartScoreboard, placeText, news, slipped, waiting,
+						  voice, count, go, lap, finish))
 };
 
 }  // namespace game::CartMiniGame

@@ -23,25 +23,41 @@ void MatchMaker::ShowSearching(bool on) {
 }
 
 void MatchMaker::FindMatch() {
-	const CartGameSettingsData rules = cartGameSettings->CartSettings;
-	playersCount = rules.playerCount;
+	const CartGameSettingsData rules = Rules();
+	const std::string friends = ConnectionManager::AmongFriends();
 	Enter(*photonManager, engine::GameMode::Shared,
-		  {.kind = "CartRace" + ConnectionManager::AmongFriends(),
+		  {.kind = (friends.empty() ? "CartRace" : "Friends/CartRace") + friends,
 		   .properties = engine::ToJson(rules),
-		   .playerLimit = playersCount});
+		   .playerLimit = rules.playerCount});
+}
+
+// Friends who are in a lobby together want to race together.
+CartGameSettingsData MatchMaker::Rules() const {
+	if (cartGameSettings->CartSettings) return *cartGameSettings->CartSettings;
+	CartGameSettingsData usual;
+	if (!ConnectionManager::AmongFriends().empty()) {
+		const auto& lobby = ConnectionManager::Instance->GetLobbyConnection();
+		usual.playerCount = std::clamp(static_cast<int>(lobby.Runner->Players().size()), usual.playerCount,
+									   CartGameSettings::MostPlayers);
+	}
+	return usual;
 }
 
 void MatchMaker::ShowConnecting() {
 	ShowSearching(true);
+	otherRules_->SetActive(false);
 	playerState->SetKey("Starting");
-	playersCountText->SetText(fmt::format("0/{}", playersCount));
+	playersCountText->SetText("");
 }
 
 void MatchMaker::ShowPlayers() {
+	const engine::Session& session = Outing()->Runner();
 	playerState->SetKey("Running");
-	const int count = static_cast<int>(Outing()->Runner().Players().size());
-	playersCountText->SetText(fmt::format("{}/{}", count, playersCount));
-	if (count < playersCount) return;
+	otherRules_->SetActive(session.Properties() != engine::ToJson(Rules()));
+	const int count = static_cast<int>(session.Players().size());
+	const int needed = session.Properties().at("playerCount").get<int>();
+	playersCountText->SetText(fmt::format("{}/{}", count, needed));
+	if (count < needed) return;
 	Outing()->Begin(tracks.at(static_cast<std::size_t>(engine::Random::Below(static_cast<int>(tracks.size())))));
 }
 

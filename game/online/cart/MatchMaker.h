@@ -11,8 +11,10 @@ class LocalizedText;
 namespace game::CartMiniGame {
 
 class CartGameSettings;
+struct CartGameSettingsData;
 
-// Finds others who want to race by the same rules, and goes to the track once there are enough.
+// Finds others who want to race by the same rules, and goes to the track once there are enough. Friends find each other
+// whatever they have set: the rules of whoever waits already hold.
 class MatchMaker : public WaitingRoom {
 public:
 	void FindMatch();
@@ -26,6 +28,7 @@ protected:
 
 private:
 	void ShowSearching(bool on);
+	CartGameSettingsData Rules() const;
 
 	engine::Asset<engine::Template> photonManager;
 	engine::Ref<CartGameSettings> cartGameSettings;
@@ -33,12 +36,12 @@ private:
 	engine::Ref<engine::Object> multiplayerPanel;  // while there is a session
 	engine::Ref<engine::Label> playersCountText;
 	engine::Ref<engine::LocalizedText> playerState;
-	std::vector<std::string> tracks;  // their scenes; the leader draws one
-	int playersCount = 2;
+	engine::Ref<engine::Object> otherRules_;  // tells that those of a friend hold
+	std::vector<std::string> tracks;          // their scenes; the leader draws one
 
 	BOOST_DESCRIBE_CLASS(MatchMaker, (WaitingRoom), (Open, Close, FindMatch, CancelMatch, OpenCartSettings), (),
 						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText, playerState,
-						  tracks))
+						  otherRules_, tracks))
 };
 
 }  // namespace game::CartMiniGame

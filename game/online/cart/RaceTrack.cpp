@@ -58,10 +58,22 @@ const RaceTrack::Step& RaceTrack::At(float part) const {
 	return steps_[static_cast<std::size_t>((part - std::floor(part)) * count) % steps_.size()];
 }
 
-float RaceTrack::PartAt(const glm::vec3& place) const {
+std::size_t RaceTrack::NearestStep(const glm::vec3& place) const {
 	const auto nearest = std::ranges::min_element(
 		steps_, {}, [&](const Step& step) { return glm::distance(step.place, glm::vec3(place.x, 0, place.z)); });
-	return static_cast<float>(nearest - steps_.begin()) / static_cast<float>(steps_.size());
+	return static_cast<std::size_t>(nearest - steps_.begin());
+}
+
+float RaceTrack::PartAt(const glm::vec3& place) const {
+	return static_cast<float>(NearestStep(place)) / static_cast<float>(steps_.size());
+}
+
+glm::vec3 RaceTrack::OntoRoad(const glm::vec3& place) const {
+	constexpr float fromKerb = 0.7f;
+	const Step& step = steps_[NearestStep(place)];
+	const float most = width / 2 - fromKerb;
+	const float aside = glm::dot(place - step.place, step.right);
+	return place + step.right * (std::clamp(aside, -most, most) - aside);
 }
 
 void RaceTrack::Put(engine::Object& object, const Step& step, float aside) {

@@ -18,6 +18,9 @@ public:
 	static inline engine::Ref<RaceTrack> instance;
 	// From the finish to a place on the road, as a part of the whole way round.
 	float PartAt(const glm::vec3& place) const;
+	float Length() const { return static_cast<float>(steps_.size()); }  // metres
+	// The nearest place between the rails.
+	glm::vec3 OntoRoad(const glm::vec3& place) const;
 
 protected:
 	void Created() override;
@@ -30,6 +33,7 @@ private:
 	};
 	void Measure();
 	const Step& At(float part) const;
+	std::size_t NearestStep(const glm::vec3& place) const;
 	static void Put(engine::Object& object, const Step& step, float aside = 0);
 	void BuildRoad();
 	void AddStrip(engine::Mesh& mesh, float from, float to, float height, std::vector<std::string> colours,

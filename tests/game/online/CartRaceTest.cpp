@@ -24,7 +24,7 @@ protected:
 		device->Frames(2);
 	}
 	void FindMatch(int players) {
-		match->Owner().GetInChildren<CartGameSettings>(true)->CartSettings.playerCount = players;
+		match->Owner().GetInChildren<CartGameSettings>(true)->CartSettings.emplace().playerCount = players;
 		match->FindMatch();
 		device->Frames(10);
 	}
@@ -51,8 +51,11 @@ TEST_F(CartRace, WaitsForThoseWhoWantTheSameRules) {
 	Guest omar(server, "omars-device");
 	CartGameSettingsData rules;
 	rules.numberOfLaps = 5;
-	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{"CartRace", "", engine::ToJson(rules), 2}).player, 1);
-	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{"CartRace", "", engine::ToJson(CartGameSettingsData()), 2}).player,
+	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("CartRace"), "", engine::ToJson(rules), 2}).player,
+			  1);
+	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("CartRace"), "",
+													engine::ToJson(CartGameSettingsData()), 2})
+				  .player,
 			  2);
 	device->Frames(30);
 	EXPECT_TRUE(device->world.Find<CartFinishLine>());

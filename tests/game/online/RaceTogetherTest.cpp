@@ -60,7 +60,7 @@ protected:
 	static float DegreesToNextGate() {
 		const int player = engine::Session::Current()->LocalPlayer();
 		const engine::Object& cart = CartSceneManager::TryGetPlayerObject(player)->Owner();
-		const int passed = CartCheckPointManager::instance->Passed(player);
+		const int passed = CartCheckPointManager::instance->Passed();
 		glm::vec3 next = CartFinishLine::Instance->Owner().Position();
 		for (const auto* gate : engine::World::Current().FindAll<CartCheckPoint>()) {
 			if (gate->Id == passed) next = gate->Owner().Position();
