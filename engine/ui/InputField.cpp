@@ -103,7 +103,11 @@ void InputField::Dragged(const PointerEvent& event) {
 std::size_t InputField::LetterAt(const glm::vec2& place) const {
 	if (!label) return letters_.size();
 	const TextLayout& layout = label->Layout();
-	const float x = (label->Rect().FromScreen(place).x - label->LineStart(0).x) / label->ShownSize();
+	const float size = label->ShownSize(), before = label->LineStart(0).x;
+	const float x = (label->Rect().FromScreen(place).x - before) / size;
+	// Whoever taps where the field is empty wants to write on, on whichever side that is.
+	const float after = RectTransform::Of(label->Owner())->Size().x - before - layout.NaturalWidth() * size;
+	if (before > after ? x < 0 : x > layout.NaturalWidth()) return letters_.size();
 	return std::min(layout.LetterAt(x, 0), letters_.size());
 }
 

@@ -113,6 +113,8 @@ engine::Ref<engine::Object> FriendsListPanel::ShowInvitation(const rules::Privat
 
 // Where the phone is out of reach the player is asked at once.
 void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	if (LobbyTest::Instance && LobbyTest::Instance->IsInLobby(lobby.lobbyId))
+		return FriendsManager::LobbyInviteAnswered(lobby);
 	const engine::Ref<engine::Object> row = ShowInvitation(lobby, playerName);
 	if (!LobbyTest::Instance || !LobbyTest::Instance->IsInLobby()) return;
 	DialogMenuMaster::Instance->OpenDialogInvitation("LobbyInvitation", "LobbyInvitationDescription",

@@ -38,8 +38,7 @@ void LobbyTest::Created() {
 void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
 	ConnectionData lobby = *lobbydata;
 	lobby.Name = code;
-	const auto& current = ConnectionManager::Instance->GetLobbyConnection();
-	if (!current.IsRunning() || current.ActiveConnection.Name != code) Connect(lobby);
+	if (!IsInLobby(code)) Connect(lobby);
 }
 
 void LobbyTest::Connect(const ConnectionData& lobby) {
@@ -85,6 +84,10 @@ void LobbyTest::ConnectToMiniGame() {
 
 bool LobbyTest::IsInLobby() const {
 	return ConnectionManager::Instance && ConnectionManager::Instance->GetLobbyConnection().IsRunning();
+}
+
+bool LobbyTest::IsInLobby(const std::string& code) const {
+	return IsInLobby() && ConnectionManager::Instance->GetLobbyConnection().ActiveConnection.Name == code;
 }
 
 void LobbyTest::LeaveLobby() {

@@ -21,6 +21,7 @@ public:
 	void ConnectToMiniGame();
 	void LeaveLobby();
 	bool IsInLobby() const;
+	bool IsInLobby(const std::string& code) const;
 
 	engine::Event<> OnTryToConnect;
 	engine::Event<engine::ShutdownReason> OnConnectionFailed;

@@ -87,7 +87,7 @@ engine::Routine MiniGameTrigger::LookOut() {
 }
 
 std::string MiniGameTrigger::WhoWaits() const {
-	constexpr float near = 1.7f;  // metres
+	constexpr float near = 2.6f;  // metres: the game's window opens, and stops whoever comes, at the ring's edge
 	for (const auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
 		if (figure->IsLocal() || glm::distance(figure->Owner().Position(), Owner().Position()) > near) continue;
 		if (const auto* look = figure->Get<OnlineCustomization>()) return look->Look.Nickname;

@@ -1,6 +1,7 @@
 #include "game/online/PlayerMovement.h"
 
 #include "engine/base/Clock.h"
+#include "engine/physics/CharacterMover.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/player/controls/Controls.h"
 #include "game/player/controls/GameInput.h"
@@ -13,7 +14,8 @@ REGISTER_COMPONENT(PlayerMovement);
 void PlayerMovement::Spawned() {
 	OnlineWalker::Spawned();
 	_local = HasInputAuthority();
-	if (_local) Follow();
+	if (_local) return Follow();
+	Get<engine::CharacterMover>()->SetTrigger(true);  // nobody can bar somebody else's way
 }
 
 void PlayerMovement::Frame() {

@@ -38,6 +38,8 @@ void UIHandler::Created() {
 }
 
 void UIHandler::Frame() {
+	invitationWaits_->SetActive(_friendsListPanel->HasInvitations());
+	requestWaits_->SetActive(FriendsManager::IsAsked());
 	const bool waits = HasNotifcation();
 	if (std::exchange(waits_, waits) == waits) return;
 	if (UIManager::Instance) UIManager::Instance->notificationMaster->CheckNotifications();

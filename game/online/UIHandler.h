@@ -28,9 +28,11 @@ private:
 	engine::Ref<TabController> pages_;
 	engine::Ref<FriendsPanel> _friendsPanel;
 	engine::Ref<FriendsListPanel> _friendsListPanel;
-	bool waits_ = false;  // as the badges know it
+	engine::Ref<engine::Object> invitationWaits_;  // on the pages' buttons
+	engine::Ref<engine::Object> requestWaits_;
+	bool waits_ = false;  // as the phone knows it
 	BOOST_DESCRIBE_CLASS(UIHandler, (engine::Component), (OpenFriends, CloseFriends), (),
-						 (friends_, pages_, _friendsPanel, _friendsListPanel))
+						 (friends_, pages_, _friendsPanel, _friendsListPanel, invitationWaits_, requestWaits_))
 };
 
 }  // namespace game

@@ -31,6 +31,7 @@ void PlayingTogether::Frames(int count) {
 		++frames;
 		for (const auto& game : games) game->BeginFrame();
 		for (const auto& game : games) game->EndFrame();
+		if (frames % 60 == 0) server.rooms.Tidy(server);
 	}
 }
 
