@@ -3,7 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/RealDateTime.h"
 
 namespace game {
@@ -16,7 +16,7 @@ void DecayedInfluancePoints::Started() {
 	const auto last = engine::FromIso(engine::StoredSettings::GetText(ClosePref, ""));
 	const auto days = last ? std::chrono::duration_cast<std::chrono::days>(now - *last).count() : 0;
 	if (days > 0) {
-		GameManager::Instance->PlayerData.DetuctInflunce(decayedValue * static_cast<int>(days));
+		PlayerData::Current().DetuctInflunce(decayedValue * static_cast<int>(days));
 	}
 	engine::StoredSettings::SetText(ClosePref, engine::ToIso(now));
 }

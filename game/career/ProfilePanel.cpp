@@ -1,5 +1,6 @@
 #include "game/career/ProfilePanel.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -16,12 +17,11 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/core/kinds/ICity.h"
+#include "game/core/kinds/IPlayersFigure.h"
 #include "game/core/kinds/LeaderBoardCountry.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/customization/EmoteShopMenu.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogBox.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/widgets/PlayerTitle.h"
@@ -51,7 +51,7 @@ void ProfilePanel::Created() {
 void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerData* leaderBoardPlayerData) {
 	Owner().SetActive(true);
 	SetNameText(player.playerName);
-	followersText->SetText(player.InfluencePoint.ToString());
+	followersText->SetText(StringUtilities::Grouped(static_cast<int>(player.InfluencePoint.GetValue())));
 	levelText->SetText(std::to_string(player.playerLevel));
 	SetTitleText(player.playerTitleIndex);
 	ShowTrophies(player.playerTitleIndex);
@@ -63,7 +63,7 @@ void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerDa
 	else
 		ShowOwn();
 	emptyAchievements->SetActive(trophyInfoUIs.empty());
-	if (!player.equippedEmote.empty()) ICity::Current->LoadAvatarEmote(player.equippedEmote.front());
+	if (!player.equippedEmote.empty()) IPlayersFigure::Current->LoadAvatarEmote(player.equippedEmote.front());
 	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopOpened);
 }
 
@@ -72,7 +72,7 @@ void ProfilePanel::ShowOther(const PlayerData& player, const LeaderBoardPlayerDa
 	if (place.leaderBoardPlacement.value_or(LeaderBoardPlacement::Other) != LeaderBoardPlacement::Other)
 		CreateTrophyInfo(std::string(engine::EnumName(*place.leaderBoardPlacement)));
 	idText->SetVariable("code", shortCodeId);
-	ICity::Current->ApplyAvatarCustomziations(player.equippedCustomization);
+	IPlayersFigure::Current->ApplyAvatarCustomziations(player.equippedCustomization);
 }
 
 void ProfilePanel::ShowOwn() {
@@ -84,7 +84,7 @@ void ProfilePanel::ShowOwn() {
 	if (boards.InLeaderBoard && boards.playerPlacement >= 1 && boards.playerPlacement <= 3)
 		CreateTrophyInfo(std::string(engine::EnumName(static_cast<LeaderBoardPlacement>(boards.playerPlacement - 1))));
 	idText->SetVariable("code", DataContainer::shortCodeId);
-	ICity::Current->ApplyResetCustomizations();
+	IPlayersFigure::Current->ApplyResetCustomizations();
 }
 
 void ProfilePanel::SetLeaderBoardData(const std::string& countryCode, int position) {
@@ -173,11 +173,11 @@ void ProfilePanel::OpenEditNameDialog() {
 // Closing
 
 void ProfilePanel::Disabled() {
-	if (!GlobalEventSystem::Instance || !ICity::Current) return;  // the game ends
+	if (!GlobalEventSystem::Instance || !IPlayersFigure::Current) return;  // the game ends
 	shortCodeId.clear();
 	emoteShopMenu->CloseMenu();
 	ShowTrophies(-1);
-	ICity::Current->ReleaseOtherAvatar();
+	IPlayersFigure::Current->ReleaseOtherAvatar();
 	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopClosed);
 }
 

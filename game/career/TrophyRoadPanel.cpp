@@ -7,6 +7,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/economy/rewards/LevelRewardInfo.h"
 #include "rules/CurrencyForumlas.h"
@@ -25,7 +26,7 @@ void TrophyRoadPanel::Close() {
 
 void TrophyRoadPanel::Enabled() {
 	using rules::CurrencyForumlas;
-	const PlayerData& player = GameManager::Instance->PlayerData;
+	const PlayerData& player = PlayerData::Current();
 	const int level = player.playerLevel;
 	const auto next = static_cast<float>(CurrencyForumlas::GetNextLevelXp(level));
 	const bool isTop = level == CurrencyForumlas::TopLevel;

@@ -6,7 +6,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/Statics.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/AvatarMaskHandler.h"

@@ -27,9 +27,7 @@ void EmoteShopMenu::SetupShop(PlayerEmoteShop& emoteShop, AvatarManager& avatarM
 	shop->EquipNewItem.Add(this, &EmoteShopMenu::CheckNotifications);
 	_initialized = true;
 	// The way here is the player's picture over the city.
-	engine::Button* picture = UIManager::Instance && UIManager::Instance->PlayerHUD
-								  ? UIManager::Instance->PlayerHUD->b_PlayerImage.Get()
-								  : nullptr;
+	engine::Button* picture = PlayerHUD::Current() ? PlayerHUD::Current()->b_PlayerImage.Get() : nullptr;
 	if (auto* badge = picture ? picture->Get<NotifcationEntity>() : nullptr)
 		badge->AddApplication(_emoteShopGrid.Get());
 	CheckNotifications();
@@ -114,9 +112,8 @@ void EmoteShopMenu::SetNotifications() {
 
 void EmoteShopMenu::CheckNotifications() {
 	if (auto* badge = emoteButton->Get<NotifcationEntity>()) badge->CheckNotifications();
-	if (!UIManager::Instance || !UIManager::Instance->PlayerHUD) return;
-	if (auto* badge = UIManager::Instance->PlayerHUD->b_PlayerImage->Get<NotifcationEntity>())
-		badge->CheckNotifications();
+	if (!PlayerHUD::Current()) return;
+	if (auto* badge = PlayerHUD::Current()->b_PlayerImage->Get<NotifcationEntity>()) badge->CheckNotifications();
 }
 
 }  // namespace game

@@ -5,6 +5,8 @@
 #include "engine/animation/AnimationClip.h"
 #include "engine/model/Model.h"
 #include "engine/ui/SpriteAsset.h"
+#include "game/account/line/DataContainer.h"
+#include "game/account/line/PlayFabDataManager.h"
 #include "game/core/ConstStrings.h"
 
 namespace game {
@@ -42,6 +44,11 @@ Json PortraitOf(const rules::CatalogItem& item) {
 void Put(const std::string& address, Json sprite) {
 	engine::Content::Put(engine::AssetKind<engine::Sprite>::Name, address, std::move(sprite));
 }
+
+const PlayFabDataManager::AtLogin pictures([](rules::protocol::PlayerInfoPayload) -> engine::Task<> {
+	ItemPictures::Provide(DataContainer::allCatalogItems);
+	co_return;
+});
 
 }  // namespace
 

@@ -8,14 +8,14 @@
 #include "engine/ui/ScrollView.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/NotificationMaster.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/core/kinds/ICity.h"
+#include "game/core/kinds/IPlayersFigure.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/AvatarManager.h"
 #include "game/customization/Avatar_AnimListen.h"
@@ -189,7 +189,7 @@ void ShopMenuV2::BuyButtonPressed() {
 	if (shop->CheckIfItemOwned(*item)) return EquipItemFlow(*item);
 	if (shop->CheckIfItemLocked(*item) != CustomizationLockedCriteria::None || item->price <= 0) return;
 	if (!shop->CheckIfCanAfford(*item)) {
-		_notEnoughMoneyTxt->SetVariable("MN", item->price - GameManager::Instance->PlayerData.Money());
+		_notEnoughMoneyTxt->SetVariable("MN", item->price - PlayerData::Current().Money());
 		return _notEnoughMoneyTxt->Owner().Parent()->SetActive(true);
 	}
 	Buy(item);
@@ -249,14 +249,14 @@ engine::Task<> ShopMenuV2::Close(bool updatePlayFab) {
 	GlobalEventSystem::Instance->CallEvent(GEvent::CustomizationShopClosed);
 	if (shop->isTutorial) EndTutorial();
 	shop->LoadAvatarCurrentCustomization(figure);
-	if (ICity::Current) ICity::Current->CapaturePhoto();
+	if (IPlayersFigure::Current) IPlayersFigure::Current->CapaturePhoto();
 }
 
 void ShopMenuV2::LogOutfit() const {
-	if (shop->EquippedItems() == GameManager::Instance->PlayerData.equippedCustomization) return;
+	if (shop->EquippedItems() == PlayerData::Current().equippedCustomization) return;
 	engine::Json outfit = engine::Json::object();
 	for (const auto& [slot, id] : shop->EquippedItems()) outfit[std::string(engine::EnumName(slot))] = id;
-	const std::vector<std::string>& emotes = GameManager::Instance->PlayerData.equippedEmote;
+	const std::vector<std::string>& emotes = PlayerData::Current().equippedEmote;
 	outfit["EmoteId"] = emotes.empty() ? "None" : emotes.front();
 	FirebaseAnalyticsClient::LogEvent(EventName::Equipped_Cosmatic, outfit, true);
 }

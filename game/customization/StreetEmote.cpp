@@ -2,7 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/customization/Player_Emote.h"
 #include "game/player/PlayerControllor.h"
@@ -27,7 +27,7 @@ void StreetEmote::Frame() {
 }
 
 void StreetEmote::Perform() {
-	const std::vector<std::string>& chosen = GameManager::Instance->PlayerData.equippedEmote;
+	const std::vector<std::string>& chosen = PlayerData::Current().equippedEmote;
 	const std::string id = chosen.empty() ? "Wave" : chosen.front();
 	const auto found = std::ranges::find(DataContainer::EmoteDic, id, &ShopEmoteItem::id);
 	emote_->PreviewClip(id, found != DataContainer::EmoteDic.end() && (*found)->haveIdle);

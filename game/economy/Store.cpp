@@ -13,7 +13,7 @@
 #include "game/account/line/CatalogUtil.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/NotifcationEntity.h"
@@ -251,7 +251,7 @@ void Store::TellRealMoney() {
 // --- what changes
 
 void Store::UpdateSkipits() {
-	skippitsCountString->SetText(std::to_string(GameManager::Instance->PlayerData.SkipIts()));
+	skippitsCountString->SetText(std::to_string(PlayerData::Current().SkipIts()));
 }
 
 // One at a time: while a booster runs, its card tells for how long, and the others wait.
@@ -292,7 +292,7 @@ void Store::UpdateRecycleBoxValues() {
 
 void Store::OpenDialogGemsToCash(int id) {
 	const StoreItemData& row = StoreSystem::Instance->moneyStore[static_cast<std::size_t>(id)];
-	if (!GameManager::Instance->PlayerData.CanAffordGems(row.storeItemPrice))
+	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency();
 	DialogMenuMaster::Instance->OpenDialogGemsToCash(
 		LocalizationKeys::Instance().ConfirmPurchase, [id] { StoreSystem::Instance->PurchaseMoney(id); },

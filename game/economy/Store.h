@@ -4,11 +4,11 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
-#include "game/account/store/StoreSystem.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
 #include "game/core/kinds/IPanelState.h"
 #include "game/core/kinds/StoreSection.h"
+#include "game/economy/StoreSystem.h"
 
 namespace engine {
 class Button;

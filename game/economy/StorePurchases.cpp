@@ -6,14 +6,14 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/BoostersManager.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/ShowRewardsCommand.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/account/store/StoreSystem.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/EventQueue.h"
+#include "game/economy/StoreSystem.h"
 #include "game/economy/rewards/LootBoxManager.h"
 #include "game/economy/rewards/Lootbox.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -76,7 +76,7 @@ engine::Task<std::optional<rules::ItemInstance>> StoreSystem::PurchaseGemItem(St
 }
 
 void StoreSystem::DecreaseGemValue(int amount) {
-	GameManager::Instance->PlayerData.DetuctGems(amount);
+	PlayerData::Current().DetuctGems(amount);
 }
 
 engine::Task<> StoreSystem::PurchaseMoney(int id) {

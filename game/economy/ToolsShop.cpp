@@ -6,7 +6,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabDataManager.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 
 namespace game {
@@ -33,7 +33,7 @@ void ToolsShop::FetchItemsData() {
 }
 
 PlayerData& ToolsShop::PlayerDataProxy() const {
-	return GameManager::Instance->PlayerData;
+	return PlayerData::Current();
 }
 
 bool ToolsShop::CheckIfCanAfford(int index) const {

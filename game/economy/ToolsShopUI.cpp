@@ -9,7 +9,6 @@
 #include "game/economy/ToolsShop.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/widgets/ToolsItemCell.h"
 
 namespace game {
@@ -75,7 +74,7 @@ engine::Task<> ToolsShopUI::BuyAndClose(int index) {
 
 void ToolsShopUI::OpenStore() {
 	CloseMenu();
-	UIManager::Instance->PlayerHUD->Phone()->OpenStorePanel(StoreSection::Offers);
+	PlayerHUD::Current()->Phone()->OpenStorePanel(StoreSection::Offers);
 }
 
 }  // namespace game

@@ -3,7 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/StoredSettings.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/ConstStrings.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
@@ -41,7 +41,7 @@ bool IsWorthOffering(const MissionData& mission) {
 }  // namespace
 
 MissionFetcher::MissionFetcher(const MissionList& missions) : missions_(missions) {
-	if (!GameManager::Instance->FinishedOnBoarding()) return;
+	if (!PlayerData::Current().FinishedOnBoarding()) return;
 	if (Settings::Has(Key)) Load();
 	TopUp();
 }
@@ -102,7 +102,7 @@ MissionFetcher::Offer MissionFetcher::FetchRandomMissionFromFetchedMissions() co
 }
 
 void MissionFetcher::Refresh() {
-	if (!GameManager::Instance->FinishedOnBoarding()) return;
+	if (!PlayerData::Current().FinishedOnBoarding()) return;
 	fetchedMissions.clear();
 	randomFetchedMissions.clear();
 	for (int i = 0; i < MAX_MISSIONS; ++i) FetchMission();
@@ -111,7 +111,7 @@ void MissionFetcher::Refresh() {
 }
 
 void MissionFetcher::OnMissionEnded(const MissionData& mission) {
-	if (!GameManager::Instance->FinishedOnBoarding() || !isEnabled) return;
+	if (!PlayerData::Current().FinishedOnBoarding() || !isEnabled) return;
 	if (mission.isRandomMission) {
 		std::erase_if(randomFetchedMissions, [&](const auto& each) { return each->_missionId == mission._missionId; });
 	} else {
@@ -136,7 +136,7 @@ bool MissionFetcher::FetchWrittenMission() {
 	std::vector<int> eligible;
 	for (int place = 0; place < static_cast<int>(missions_.missions.size()); ++place) {
 		const MissionData& mission = *missions_.missions[static_cast<std::size_t>(place)];
-		if (mission.requiredLevel <= GameManager::Instance->PlayerData.playerLevel && IsWorthOffering(mission) &&
+		if (mission.requiredLevel <= PlayerData::Current().playerLevel && IsWorthOffering(mission) &&
 			!Contains(fetchedMissions, place))
 			eligible.push_back(place);
 	}

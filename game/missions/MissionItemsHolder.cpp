@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/missions/MissionData.h"
 #include "game/missions/MissionTargetLocation.h"
 #include "game/npc/crowd/LocationManager.h"
@@ -49,7 +49,7 @@ Equipments MissionItemsHolder::ConvertToEquipments(ThrowableType type) {
 }
 
 bool MissionItemsHolder::CanBeHad(Equipments equipment) {
-	const int level = GameManager::Instance->PlayerData.playerLevel;
+	const int level = PlayerData::Current().playerLevel;
 	const auto isSold = [&](const ThrowablesData& row) {
 		return row.itemId == engine::EnumName(equipment) && row.level <= level;
 	};

@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/account/line/CatalogUtil.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/kinds/Equipment.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionObjectDestroy.h"
@@ -41,7 +41,7 @@ Mission& AddMission(engine::Object& object, const MissionData& data) {
 
 void MissionSystem::Created() {
 	instance = this;
-	MissionScores = GameManager::Instance->PlayerData.missionScores;
+	MissionScores = PlayerData::Current().missionScores;
 }
 
 // --- running missions
@@ -71,7 +71,7 @@ void MissionSystem::OnMissionFinished(const Mission& mission) {
 void MissionSystem::AddScore(const std::string& type, float score) {
 	const auto [best, isNew] = MissionScores.try_emplace(type, score);
 	if (!isNew) best->second = std::max(best->second, score);
-	GameManager::Instance->PlayerData.AddMissionScore(type, score);
+	PlayerData::Current().AddMissionScore(type, score);
 }
 
 std::vector<Throwable*> MissionSystem::GetThrowables(ThrowableType throwableType) const {

@@ -10,7 +10,6 @@
 #include "game/npc/crowd/Location.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/map/WorldMap.h"
-#include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
@@ -40,9 +39,8 @@ void MissionTargetLocation::DrawMapIcon() {
 	if (!WorldMap::Instance) return;
 	Mission& mission = *task->mission;
 	if (!mission.missionID) mission.missionID = MissionSystem::instance->NextMapId();
-	const int card = WorldMapMenu::instance ? WorldMapMenu::instance->GetMissionIndex(&mission) : -1;
 	WorldMap::Instance->DrawMissionIcon(Owner().Position(), mission.missionID, IconType::Mission,
-										mission.missionMapColor, card, mission.Name());
+										mission.missionMapColor, mission.Name());
 }
 
 bool MissionTargetLocation::IsFollowed() const {

@@ -7,7 +7,7 @@
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/Statics.h"
@@ -92,7 +92,7 @@ void MissionsHandler::ProgressTask(Mission* mission, MissionTask* missionTask) {
 }
 
 void MissionsHandler::CheckAndShowInterstitialAds() {
-	if (!GameManager::Instance->FinishedOnBoarding() || ++missionStarted < StartsToAnAdvertisement) return;
+	if (!PlayerData::Current().FinishedOnBoarding() || ++missionStarted < StartsToAnAdvertisement) return;
 	missionStarted = 0;
 	AdsHandler::ShowInterstitialAd({});
 }

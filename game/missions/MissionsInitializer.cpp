@@ -5,6 +5,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
@@ -58,7 +59,7 @@ engine::Task<> MissionsInitializer::LoadAndInitializeTutorial(std::shared_ptr<co
 	if (MissionLimitReached()) co_return;
 	const int energy = rules::CurrencyForumlas::GetMissionEnergy(mission->missionDifficulty);
 	co_await LoadMission(std::move(mission), false);
-	GameManager::Instance->PlayerData.energy -= energy;
+	PlayerData::Current().energy -= energy;
 }
 
 void MissionsInitializer::LoadFailedMission(std::shared_ptr<const MissionData> mission) {

@@ -1,6 +1,7 @@
 #include "game/missions/TaskRandomizer.h"
 
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionTask.h"
 
@@ -42,8 +43,7 @@ Equipments TaskRandomizer::GenerateItemEquipment() {
 // The level track says from when on there are which tools.
 bool TaskRandomizer::UseableItemTaskRequirementCheck() {
 	const auto& levels = GameManager::Instance->levelAwardContainer.awards;
-	const auto reached =
-		std::min(levels.size(), static_cast<std::size_t>(GameManager::Instance->PlayerData.playerLevel));
+	const auto reached = std::min(levels.size(), static_cast<std::size_t>(PlayerData::Current().playerLevel));
 	const auto isTool = [](const rules::Award& award) { return award.awardType == rules::AwardType::Tools; };
 	return std::any_of(levels.begin(), levels.begin() + static_cast<std::ptrdiff_t>(reached), [&](const auto& level) {
 		return isTool(level.award) || std::ranges::any_of(level.extraAwardData, isTool);
@@ -51,7 +51,7 @@ bool TaskRandomizer::UseableItemTaskRequirementCheck() {
 }
 
 IUsable::UsableType TaskRandomizer::GenerateUseableType() {
-	const bool both = GameManager::Instance->PlayerData.playerLevel >= PaintGunLevel;
+	const bool both = PlayerData::Current().playerLevel >= PaintGunLevel;
 	return both && engine::Random::Below(2) ? IUsable::UsableType::PaintGun : IUsable::UsableType::Drum;
 }
 

@@ -16,7 +16,6 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/PlayerHudButton.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/PointOfIntreset.h"
 #include "game/ui/map/WorldMap.h"
@@ -47,7 +46,7 @@ engine::Object* BuyButton() {
 
 void CarDealershipOnBoarding::Init() {
 	GetPhone().UnlockIcon(AppType::Map);
-	UIManager::Instance->PlayerHUD->b_Map->Get<PlayerHudButton>()->SetUnlocked();
+	PlayerHUD::Current()->b_Map->Get<PlayerHudButton>()->SetUnlocked();
 	FirebaseAnalyticsClient::LogUserEvent("Unlocked_Map", false);
 	House::Instance->Get<HouseEnter>()->ClearRules();
 	Pointer().Begin(KeysArea::Instance->carDealerShipInteractable->Owner(), InteractableSprite::CarShop, arrowOffset);
@@ -93,7 +92,7 @@ void CarDealershipOnBoarding::LeadToDealer() {
 void CarDealershipOnBoarding::ShowCarRecallPhoneBuzz() {
 	MissionsHandler::MissionStarted.RemoveAll(this);
 	MissionsHandler::MissionEnded.RemoveAll(this);
-	UIManager::Instance->PlayerHUD->b_Map->OnClick.RemoveAll(this);
+	PlayerHUD::Current()->b_Map->OnClick.RemoveAll(this);
 	Pointer().End();
 	CloseMissionApp();
 	Notify(missionCarEndNotification);

@@ -11,7 +11,6 @@
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/InteractablePointer.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
@@ -52,7 +51,7 @@ void CheckinOnBoarding::LeadToSpot() {
 void CheckinOnBoarding::OnFinished() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CheckinSuccess, this, &CheckinOnBoarding::OnFinished);
 	MissionTrackingUI::Instance->RemoveMissionCardData();
-	UIManager::Instance->PlayerHUD->b_Map->OnClick.RemoveAll(this);
+	PlayerHUD::Current()->b_Map->OnClick.RemoveAll(this);
 	Pointer().End();
 	Way().End();
 	EndPhase(OnBoardingPhase::Checkin);

@@ -4,7 +4,7 @@
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -31,7 +31,7 @@ engine::Task<bool> FirstOutfit::TryToSave() {
 	if (!shop) co_return true;
 	std::vector<const ShopItem*> shopItems;
 	std::vector<std::string> itemsId;
-	for (const auto& [slot, id] : GameManager::Instance->PlayerData.equippedCustomization) {
+	for (const auto& [slot, id] : PlayerData::Current().equippedCustomization) {
 		const ShopItem* item = shop->FindItem(slot, id);
 		const bool isColour = slot == rules::Customization::Skin || slot == rules::Customization::HairColor;
 		if (!item || isColour || shop->CheckIfItemOwned(*item)) continue;

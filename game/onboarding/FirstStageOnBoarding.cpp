@@ -8,7 +8,7 @@
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/line/LineTrouble.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/ScreenShot.h"
 #include "game/career/video/VideoEditor.h"
@@ -22,10 +22,10 @@
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/missions/follower/NpcFollower.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/NpcsManager.h"
-#include "game/npc/follower/NpcFollower.h"
 #include "game/npc/mood/NPC_Bodyguard.h"
 #include "game/npc/mood/NpcAggro.h"
 #include "game/onboarding/FirstOutfit.h"
@@ -37,7 +37,6 @@
 #include "game/player/controls/Controls.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/guide/TutorialIndicator.h"
@@ -170,7 +169,7 @@ engine::Routine FirstStageOnBoarding::LeaveHouse() {
 }
 
 engine::Routine FirstStageOnBoarding::ShowStar() {
-	engine::Button& profile = *UIManager::Instance->PlayerHUD->b_PlayerImage;
+	engine::Button& profile = *PlayerHUD::Current()->b_PlayerImage;
 	profile.SetInteractable(false);
 	co_await ShowPerson(StarId);
 	profile.SetInteractable(true);
@@ -267,7 +266,7 @@ engine::Routine FirstStageOnBoarding::WakeBouncer() {
 	anger.SetRadius(BouncerReach);
 	anger.CanAttack();
 	bouncerRoutine_ = Run(KeepBouncerAngry());
-	PointAtControl(UIManager::Instance->PlayerUIControls()->Get<PlayerOnScreenControls>()->SprintButton());
+	PointAtControl(PlayerOnScreenControls::Instance->SprintButton());
 }
 
 // He never goes home by himself; but nobody is hit on the ground.
@@ -308,7 +307,7 @@ engine::Routine FirstStageOnBoarding::InitializeVideoEditorInitialData() {
 		const bool done = co_await attempt;
 		if (done) break;
 		const auto again = std::make_shared<bool>(false);
-		GameManager::Instance->OnConnectionFailed([again] { *again = true; });
+		LineTrouble::Instance->OnConnectionFailed([again] { *again = true; });
 		const engine::Wait answered = engine::Until([again] { return *again; });
 		co_await answered;
 	}
@@ -382,22 +381,21 @@ NpcController* FirstStageOnBoarding::Person(const std::string& id) const {
 // --- the hand, for those who play with their fingers; the others are told the key
 
 void FirstStageOnBoarding::SetIndicatorToHitButton() {
-	PointAtControl(UIManager::Instance->PlayerUIControls()->Get<PlayerOnScreenControls>()->MeleeButton());
+	PointAtControl(PlayerOnScreenControls::Instance->MeleeButton());
 }
 
 void FirstStageOnBoarding::PointAtControl(engine::Object* button) {
 	if (!button) return;
 	IndicatorSystem::Instance().PointAt(*button);
-	UIManager::Instance->PlayerUIControls()->Get<PlayerOnScreenControls>()->TellKeyOf(button);
+	PlayerOnScreenControls::Instance->TellKeyOf(button);
 	if (auto* pressed = button->GetInChildren<engine::Button>(true))
 		pressed->OnClick.Add(this, &FirstStageOnBoarding::ResetIndicator);
 }
 
 void FirstStageOnBoarding::ResetIndicator() {
-	const engine::Object* controls = UIManager::Instance->PlayerUIControls();
-	if (controls) {
-		for (auto* button : controls->GetAllInChildren<engine::Button>(true)) button->OnClick.RemoveAll(this);
-		controls->Get<PlayerOnScreenControls>()->TellKeyOf(nullptr);
+	if (auto* controls = PlayerOnScreenControls::Instance.Get()) {
+		for (auto* button : controls->Owner().GetAllInChildren<engine::Button>(true)) button->OnClick.RemoveAll(this);
+		controls->TellKeyOf(nullptr);
 	}
 	IndicatorSystem::Instance().End();
 }

@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
 #include "game/missions/MissionsInitializer.h"
@@ -17,9 +17,9 @@ REGISTER_COMPONENT(FirstSteps);
 
 void FirstSteps::Init() {
 	OnBoardingPhases::Over.RemoveAll(this);
-	if (!GameManager::Instance->FinishedOnBoarding()) return OnBoardingPhases::Over.Add(this, &FirstSteps::Init);
+	if (!PlayerData::Current().FinishedOnBoarding()) return OnBoardingPhases::Over.Add(this, &FirstSteps::Init);
 	// Every video has brought some.
-	if (GameManager::Instance->PlayerData.InfluencePoint.GetValue() > 0) return;
+	if (PlayerData::Current().InfluencePoint.GetValue() > 0) return;
 	VideoEvents::OnVideoReleased.Add(this, &FirstSteps::End);
 	Every(2, 1, &FirstSteps::Look);
 	Later(10, &FirstSteps::AskForName);

@@ -6,7 +6,6 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/map/Icon.h"
@@ -40,7 +39,7 @@ std::vector<GuidedWay::Control> GuidedPhase::WayOnMap(std::function<Icon*()> ico
 		arrows->OnTargetReached.RemoveAll(this);
 		arrows->OnTargetReached.Add(this, [this] { wasThere_ |= knowsExit_; });
 	}
-	engine::Button& open = *UIManager::Instance->PlayerHUD->b_Map;
+	engine::Button& open = *PlayerHUD::Current()->b_Map;
 	open.OnClick.RemoveAll(this);
 	open.OnClick.Add(this, [this] { Later(0.1, &GuidedPhase::FocusOnIcon); });
 	const auto isChosen = [this] {

@@ -11,7 +11,6 @@
 #include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/guide/TutorialIndicator.h"
 #include "game/ui/guide/TutorialIndicatorBackGround.h"
@@ -37,8 +36,7 @@ bool IsScrolledAway(const engine::Object& control, const glm::vec2& middle) {
 }
 
 void TellKeyOf(engine::Object* control) {
-	const engine::Object* controls = UIManager::Instance ? UIManager::Instance->PlayerUIControls() : nullptr;
-	if (controls) controls->Get<PlayerOnScreenControls>()->TellKeyOf(control);
+	if (auto* controls = PlayerOnScreenControls::Instance.Get()) controls->TellKeyOf(control);
 }
 
 }  // namespace
@@ -102,7 +100,7 @@ void GuidedWay::Follow() {
 
 // It may lie over what comes next.
 engine::Object* GuidedWay::WayOutOfPhone() const {
-	engine::Object* out = UIManager::Instance->PlayerHUD->Phone()->Owner().FindDeep("homeBar");
+	engine::Object* out = PlayerHUD::Current()->Phone()->Owner().FindDeep("homeBar");
 	return CanBePressed(out) ? out : nullptr;
 }
 
@@ -140,7 +138,7 @@ GuidedWay::Control GuidedWay::To(engine::Component* control) {
 }
 
 GuidedWay::Control GuidedWay::ToPhone() {
-	return To(UIManager::Instance->PlayerHUD->b_Phone);
+	return To(PlayerHUD::Current()->b_Phone);
 }
 
 }  // namespace game

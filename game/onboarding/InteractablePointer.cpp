@@ -7,7 +7,6 @@
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Interaction.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/navigation/NavigationManager.h"
 
@@ -70,8 +69,8 @@ void InteractablePointer::Frame() {
 
 GuidedWay::Control InteractablePointer::Button() {
 	return [self = engine::Ref(this)]() -> engine::Object* {
-		const engine::Object* controls = UIManager::Instance->PlayerUIControls();
-		return self && self->inReach_ && controls ? controls->Get<PlayerOnScreenControls>()->InteractButton() : nullptr;
+		const auto* controls = PlayerOnScreenControls::Instance.Get();
+		return self && self->inReach_ && controls ? controls->InteractButton() : nullptr;
 	};
 }
 

@@ -14,7 +14,6 @@
 #include "game/onboarding/InteractablePointer.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/PlayerHudButton.h"
-#include "game/ui/UIManager.h"
 
 namespace game {
 
@@ -38,8 +37,7 @@ void LevelUpMissionOnBoarding::HandleMissionEnd(Mission* mission, float) {
 
 void LevelUpMissionOnBoarding::BeginVideo() {
 	CloseMissionApp();
-	if (auto* boosters = UIManager::Instance->PlayerHUD->boostersObject->Get<PlayerHudButton>())
-		boosters->SetUnlocked();
+	if (auto* boosters = PlayerHUD::Current()->boostersObject->Get<PlayerHudButton>()) boosters->SetUnlocked();
 	// It went out, and the game was closed before anybody could say so.
 	if (VideoEditor::Instance->Storage().Clips().empty()) return EndPhase(OnBoardingPhase::LevelupMissionPhase);
 

@@ -1,7 +1,7 @@
 #include "game/onboarding/MissionsOnBoarding.h"
 
 #include "engine/ui/Button.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/career/video/Clip.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEditorUI.h"
@@ -47,7 +47,7 @@ void MissionsOnBoarding::CloseMissionApp() {
 
 void MissionsOnBoarding::TryDrawMission(int index) {
 	const MissionData& mission = TutorialMission(index);
-	const auto& finished = GameManager::Instance->PlayerData.onBoardingFinishedMissions;
+	const auto& finished = PlayerData::Current().onBoardingFinishedMissions;
 	if (std::ranges::find(finished, mission._missionId) == finished.end()) return DrawMission(index);
 	++_missionsCompleted;
 	DeductEnergy(rules::CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty));

@@ -1,6 +1,6 @@
 #include "game/onboarding/OnBoardingPhaseBase.h"
 
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/player/CityPlayer.h"
 
 namespace game {
@@ -27,11 +27,11 @@ void OnBoardingPhaseBase::EndPhase(OnBoardingPhase ended) {
 }
 
 bool OnBoardingPhaseBase::IsKnown() {
-	return GameManager::Instance->PlayerData.playerName != "Player";
+	return PlayerData::Current().playerName != "Player";
 }
 
 void OnBoardingPhaseBase::DeductEnergy(int energyAmount) {
-	GameManager::Instance->PlayerData.energy -= energyAmount;
+	PlayerData::Current().energy -= energyAmount;
 }
 
 }  // namespace game

@@ -6,9 +6,10 @@
 #include "engine/ui/Button.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
+#include "game/account/line/LineTrouble.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/IApplication.h"
 #include "game/core/NotificationMaster.h"
@@ -53,7 +54,7 @@ void OnBoardingPhases::LoadAndInitializePhase(OnBoardingPhase phase) const {
 
 void OnBoardingPhases::SpawnPhase(OnBoardingPhase phase) const {
 	if (phase == OnBoardingPhase::Ended) {
-		GameManager::Instance->PlayerData.onBoardingPhase = phase;
+		PlayerData::Current().onBoardingPhase = phase;
 		UnlockAll();
 		HandleOnBoardingPhaseEnded();
 		return;
@@ -64,7 +65,7 @@ void OnBoardingPhases::SpawnPhase(OnBoardingPhase phase) const {
 }
 
 void OnBoardingPhases::UpdatePhaseData(OnBoardingPhase phase) {
-	GameManager::Instance->UpdateOnBoardingPhase(phase);
+	PlayerData::Current().onBoardingPhase = phase;
 	PlayFabController::UpdatePlayfabPlayerData(ConstStrings::PlayerDataKeys::OnBoardingPhase, static_cast<int>(phase));
 }
 
@@ -81,12 +82,12 @@ engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
 		}
 	}
 	if (!isKnown) {
-		GameManager::Instance->OnConnectionFailed([] { HandleOnBoardingPhaseEnded(); });
+		LineTrouble::Instance->OnConnectionFailed([] { HandleOnBoardingPhaseEnded(); });
 		co_return;
 	}
 	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->Initialize();
 	Over();
-	GameManager::Instance->PlayerData.DailyUnlocked = true;
+	PlayerData::Current().DailyUnlocked = true;
 	EnergySystem::Instance->EnableEnergyTimer();
 	PlayFabController::UpdatePlayerMoney();  // the introduction counted its energy by itself
 	UnlockDailyIcon();
@@ -96,7 +97,7 @@ engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
 // Whatever way the introduction ended, nothing of it stays in the player's way. Only the day's gift waits for the
 // backend's word.
 void OnBoardingPhases::UnlockAll() {
-	PlayerHUD& hud = *UIManager::Instance->PlayerHUD;
+	PlayerHUD& hud = *PlayerHUD::Current();
 	for (const ApplicationIcon& icon : hud.Phone()->applications) {
 		if (icon.application && icon.appType != AppType::DailyLogin) icon.application->IsLocked = false;
 	}
@@ -108,13 +109,13 @@ void OnBoardingPhases::UnlockAll() {
 }
 
 void OnBoardingPhases::UnlockDailyIcon() {
-	UIManager::Instance->PlayerHUD->Phone()->UnlockIcon(AppType::DailyLogin);
+	PlayerHUD::Current()->Phone()->UnlockIcon(AppType::DailyLogin);
 }
 
 void OnBoardingPhases::UnlockApps(OnBoardingPhase phase) const {
 	const OnBoardingPhaseData* data = Find(phase);
 	if (!data) return;
-	PlayerHUD& hud = *UIManager::Instance->PlayerHUD;
+	PlayerHUD& hud = *PlayerHUD::Current();
 	for (const AppType app : data->lockedApps) {
 		const ApplicationIcon* icon = hud.Phone()->GetApplicationIcon(app);
 		if (icon && icon->application) icon->application->IsLocked = true;
@@ -129,7 +130,7 @@ void OnBoardingPhases::UnlockApps(OnBoardingPhase phase) const {
 }
 
 void OnBoardingPhases::SetEnergyLocal(int startingEnergy) {
-	GameManager::Instance->PlayerData.energy = startingEnergy;
+	PlayerData::Current().energy = startingEnergy;
 }
 
 }  // namespace game

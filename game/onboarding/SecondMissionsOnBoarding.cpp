@@ -8,7 +8,6 @@
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/guide/TutorialIndicator.h"
 
@@ -42,8 +41,8 @@ void SecondMissionsOnBoarding::ShowCarRecall() {
 void SecondMissionsOnBoarding::ShowIndicatorOnThrowButton() {
 	auto& hands = *CityPlayer::Character()->Get<Player_Pick>();
 	hands.PickedItem.Remove(this, &SecondMissionsOnBoarding::ShowIndicatorOnThrowButton);
-	const engine::Object* controls = UIManager::Instance->PlayerUIControls();
-	engine::Object* stick = controls ? controls->Get<PlayerOnScreenControls>()->AimJoyStick() : nullptr;
+	const auto* controls = PlayerOnScreenControls::Instance.Get();
+	engine::Object* stick = controls ? controls->AimJoyStick() : nullptr;
 	if (!stick) return;
 	IndicatorSystem::Instance().SetIndicatorParent(*stick).AnimateIndicatorThrow();
 	hands.ItemThrown.Add(this, &SecondMissionsOnBoarding::HideIndicatorOnThrowButton);

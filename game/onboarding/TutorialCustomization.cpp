@@ -5,7 +5,6 @@
 #include "engine/scene/World.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/Button.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/AvatarCustomizationController.h"

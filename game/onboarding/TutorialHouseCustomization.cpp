@@ -16,7 +16,6 @@
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/PlayerHudButton.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/guide/DialogManager.h"
 
 namespace game {
@@ -61,7 +60,7 @@ engine::Routine TutorialHouseCustomization::Lead() {
 // --- the phone
 
 void TutorialHouseCustomization::LeadToLeaderboard() {
-	UIManager::Instance->PlayerHUD->b_Phone->Get<PlayerHudButton>()->SetUnlocked();
+	PlayerHUD::Current()->b_Phone->Get<PlayerHudButton>()->SetUnlocked();
 	GetPhone().OnPhoneOpened.Add(this, [this] { isPhoneOpened = true; });
 	GetPhone().OnPhoneClosed.Add(this, [this] { isPhoneOpened = false; });
 	engine::Component* board = GetPhone().GetLeaderBoardUI();
@@ -80,7 +79,7 @@ void TutorialHouseCustomization::RemoveLeaderboardIcon() {
 // --- the house
 
 void TutorialHouseCustomization::SpawnHouseShopMenuOnbording() {
-	engine::Button& upgradeHouseButton = *UIManager::Instance->PlayerHUD->b_UpgradeHome;
+	engine::Button& upgradeHouseButton = *PlayerHUD::Current()->b_UpgradeHome;
 	upgradeHouseButton.Get<PlayerHudButton>()->SetUnlocked();
 	Way().Lead({GuidedWay::To(&upgradeHouseButton)});
 	GlobalEventSystem::Instance->Listen(GEvent::HouseCustomizationShopOpened, this,

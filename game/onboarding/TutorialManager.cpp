@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "game/account/line/PlayFabController.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/AvatarManager.h"
 #include "game/customization/CustomizationReader.h"
@@ -14,7 +14,6 @@
 #include "game/player/CityPlayer.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/widgets/MainMenu.h"
@@ -57,7 +56,7 @@ void TutorialManager::OpenSelectName() {
 void TutorialManager::AcceptName() {
 	const std::string name = namePopup_->GetInChildren<engine::InputField>()->Text();
 	if (name.empty()) return;
-	GameManager::Instance->PlayerData.playerName = name;
+	PlayerData::Current().playerName = name;
 	PlayFabController::ChangePlayerName(name);
 	namePopup_->Destroy();
 	TriggerNextState("CharacterCustomization");
@@ -70,7 +69,7 @@ void TutorialManager::CreateShopMenu() {
 	dressingRoom->SetActive(true);
 	auto& shop = *dressingRoom->GetInChildren<CustomizationShop>();
 	dressingRoom->GetInChildren<CustomizationReader>()->InitializeShopData();
-	shop.SetPlayerDataProxy(GameManager::Instance->PlayerData);
+	shop.SetPlayerDataProxy(PlayerData::Current());
 	auto& figure = *dressingRoom->GetInChildren<AvatarManager>(true);
 	figure.Initilize();
 	auto& screen = *dressingRoom->GetInChildren<ShopMenuV2>(true);
@@ -99,7 +98,7 @@ void TutorialManager::LoadGame() {
 
 void TutorialManager::OnGameStarted() {
 	CityPlayer::Began.RemoveAll(this);
-	auto& flight = UIManager::Instance->PlayerHUD->b_Phone->Owner().Add<TutorialObjectUI>();
+	auto& flight = PlayerHUD::Current()->b_Phone->Owner().Add<TutorialObjectUI>();
 	flight.OnTweenCompleted.Add(this, &TutorialManager::StartMissionDialog);
 }
 
@@ -108,28 +107,25 @@ void TutorialManager::StartMissionDialog() {
 }
 
 void TutorialManager::HighlightPhoneButton() {
-	UIManager::Instance->PlayerHUD->b_Phone->OnClick.Add(this, &TutorialManager::OnPhoneClicked);
+	PlayerHUD::Current()->b_Phone->OnClick.Add(this, &TutorialManager::OnPhoneClicked);
 	Way().Lead({GuidedWay::ToPhone()}, GuidedWay::ToPhone());
 }
 
 void TutorialManager::OnPhoneClicked() {
-	UIManager::Instance->PlayerHUD->b_Phone->OnClick.RemoveAll(this);
+	PlayerHUD::Current()->b_Phone->OnClick.RemoveAll(this);
 	TriggerNextState("MissionMenu");
 }
 
 // --- its missions
 
 void TutorialManager::NavigateMissionMenu() {
-	engine::Button* missions =
-		UIManager::Instance->PlayerHUD->Phone()->GetApplicationIcon(AppType::Mission)->applicationButton;
+	engine::Button* missions = PlayerHUD::Current()->Phone()->GetApplicationIcon(AppType::Mission)->applicationButton;
 	missions->OnClick.Add(this, &TutorialManager::OnMissionTabClicked);
 	Way().Lead({GuidedWay::ToPhone(), GuidedWay::To(missions)});
 }
 
 void TutorialManager::OnMissionTabClicked() {
-	UIManager::Instance->PlayerHUD->Phone()
-		->GetApplicationIcon(AppType::Mission)
-		->applicationButton->OnClick.RemoveAll(this);
+	PlayerHUD::Current()->Phone()->GetApplicationIcon(AppType::Mission)->applicationButton->OnClick.RemoveAll(this);
 	Way().End();
 	// Whoever takes one knows the way from here.
 	IndicatorSystem::Instance().CreateDialog(

@@ -4,9 +4,12 @@
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabBridge.h"
+#include "game/account/line/PlayFabDataManager.h"
+#include "game/account/services/NotificationManager.h"
 #include "game/core/Statics.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "rules/DataKeys.h"
+#include "rules/PlayerResults.h"
 #include "rules/Protocol.h"
 
 namespace game {
@@ -19,6 +22,31 @@ const Statics::Cleaner cleaner([] {
 	FriendsManager::OnFriendRequestReceived.Clear();
 	FriendsManager::OnFriendRequestAccepted.Clear();
 	FriendsManager::OnLobbyInviteReceived.Clear();
+});
+
+const PlayFabDataManager::AtLogin friends([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
+	FriendsManager::InitFriendsData(payload.readOnlyData);
+	co_return;
+});
+
+using Message = NotificationManager::Message;
+
+const NotificationManager::Answer request(rules::PubSubMessageType::FriendRequest, [](const Message& message) {
+	const auto sender = message.Payload<rules::FriendMiniProfile>();
+	rules::PlayerMiniProfileResult profile;
+	profile.FollowersAmount = sender.FollowersAmount;
+	profile.PlayerLevel = sender.PlayerLevel;
+	profile.PlayerName = sender.PlayerName;
+	FriendsManager::FriendRequestReceived(sender.PlayerId, profile);
+});
+
+const NotificationManager::Answer accepted(rules::PubSubMessageType::FriendAccepted, [](const Message& message) {
+	FriendsManager::FriendRequestAccepted(message.Payload<rules::FriendMiniProfile>());
+});
+
+const NotificationManager::Answer invitation(rules::PubSubMessageType::LobbyInvite, [](const Message& message) {
+	const auto invite = message.Payload<rules::LobbyNotification>();
+	FriendsManager::LobbyInviteReceived({invite.lobbyId, invite.playFabId}, invite.playerName);
 });
 
 engine::Task<int> CodeOf(CloudFunctionsHandler::Answer<rules::ResultBase> answer) {

@@ -3,7 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/session/NetworkObject.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/customization/AvatarCustomizationController.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/online/PlayerName.h"
@@ -13,7 +13,7 @@ namespace game {
 REGISTER_COMPONENT(OnlineCustomization);
 
 OnlineLook OnlineLook::OfPlayer() {
-	const PlayerData& player = GameManager::Instance->PlayerData;
+	const PlayerData& player = PlayerData::Current();
 	return {PlayerName::Of(player.Nickname.empty() ? player.playerName : player.Nickname), player.equippedCustomization,
 			player.hatProperties, player.suitProprties};
 }

@@ -3,7 +3,8 @@
 #include "engine/base/Log.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
+#include "game/account/services/NotificationManager.h"
 #include "game/core/Statics.h"
 #include "game/online/CodeGenerator.h"
 #include "rules/PlayerResults.h"
@@ -18,6 +19,12 @@ const Statics::Cleaner cleaner([] {
 	PrivateLobbyManager::OnLobbyEntered.Clear();
 });
 
+const NotificationManager::Answer joined(rules::PubSubMessageType::LobbyJoin,
+										 [](const NotificationManager::Message& message) {
+											 PrivateLobbyManager::FriendJoined(
+												 message.Payload<rules::PrivateLobbyData>());
+										 });
+
 }  // namespace
 
 engine::Task<bool> PrivateLobbyManager::SendLobbyInvite(rules::FriendMiniProfile friendProfile) {
@@ -27,7 +34,7 @@ engine::Task<bool> PrivateLobbyManager::SendLobbyInvite(rules::FriendMiniProfile
 	invitation.hostId = activePrivateLobby->lobbyHostPlayFabId;
 	invitation.invitedPlayerId = friendProfile.PlayerId;
 	invitation.lobbyId = activePrivateLobby->lobbyId;
-	invitation.playerName = GameManager::Instance->PlayerData.playerName;
+	invitation.playerName = PlayerData::Current().playerName;
 	try {
 		const auto answer = co_await CloudFunctionsHandler::SendLobbyInvite(invitation);
 		co_return CloudFunctionsHandler::Succeeded(answer);

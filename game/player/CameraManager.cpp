@@ -14,11 +14,6 @@ namespace game {
 
 REGISTER_COMPONENT(CameraManager);
 
-CameraManager* CameraManager::Instance() {
-	if (!_instance) _instance = engine::World::Current().Find<CameraManager>();
-	return _instance;
-}
-
 void CameraManager::Created() {
 	if (Instance() != this) Owner().Destroy();
 }

@@ -3,8 +3,8 @@
 #include <map>
 #include <vector>
 
-#include "engine/scene/Component.h"
 #include "engine/scene/RefForm.h"
+#include "game/core/Instancer.h"
 #include "game/core/kinds/CameraIDs.h"
 
 namespace engine {
@@ -16,7 +16,7 @@ class VirtualCamera;
 namespace game {
 
 // The city's views by their ids: switches them on and off, turns them to what they follow, and shakes them.
-class CameraManager : public engine::Component {
+class CameraManager : public Instancer<CameraManager> {
 public:
 	struct CameraSetting {
 		engine::Ref<engine::VirtualCamera> Camera;
@@ -25,7 +25,6 @@ public:
 	};
 
 	// The scene's own, found when it is first asked for; empty when there is none.
-	static CameraManager* Instance();
 
 	// What the screen shows is seen through it.
 	engine::Camera* Eye() const { return _eye; }
@@ -50,7 +49,6 @@ private:
 	void Switch(CameraIDs id, bool on);
 	void Lead(const glm::vec3& place, float duration, CameraIDs id, bool comesBack);
 
-	static inline engine::Ref<CameraManager> _instance;
 	std::vector<CameraSetting> _cameras;
 	engine::Ref<engine::Camera> _eye;
 	engine::Ref<engine::ImpulseSource> _impulse;

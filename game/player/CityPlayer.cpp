@@ -30,6 +30,10 @@ bool CityPlayer::IsInCar() {
 	return car_ && Controls::Current().Steers() == Controls::Seat::Driving;
 }
 
+engine::Object* CityPlayer::Fan() {
+	return fan_;
+}
+
 void CityPlayer::Appear(PlayerControllor& character) {
 	character_ = &character;
 	hasBegun_ = false;

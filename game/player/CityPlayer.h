@@ -18,6 +18,7 @@ public:
 	static engine::Object* Place();  // the character, or the car that it sits in
 	static engine::Car* Car();       // the player's own; none without one
 	static bool IsInCar();
+	static engine::Object* Fan();  // who goes everywhere with them; none in a developer's scene
 	static bool HasBegun();
 	static inline engine::Event<> Began;  // the city stands, and the player in it
 
@@ -29,10 +30,12 @@ public:
 	static void Appear(PlayerControllor& character);
 	static void Begin();
 	static void SetCar(engine::Car* car);
+	static void SetFan(engine::Object* fan) { fan_ = fan; }
 
 private:
 	static engine::Ref<PlayerControllor> character_;
 	static engine::Ref<engine::Car> car_;
+	static inline engine::Ref<engine::Object> fan_;
 	static inline bool hasBegun_ = false;
 	static inline std::optional<glm::vec3> wakesUp_;
 };

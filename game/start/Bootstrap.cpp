@@ -6,12 +6,13 @@
 #include "engine/scene/World.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/NotificationManager.h"
-#include "game/account/store/StoreSystem.h"
 #include "game/core/GameSettings.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/StoreSystem.h"
 #include "game/npc/mood/EntityEmoji.h"
 #include "game/sound/SoundManager.h"
+#include "game/start/DeveloperCommands.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -28,7 +29,7 @@ void Bootstrap::Services() {
 	DialogMenuMaster::CreateInstance();
 	GameManager::CreateInstance();
 	GameManager::Instance->Init();
-	if (engine::Console::IsAllowed()) GameManager::Instance->LoadDebugger();
+	if (engine::Console::IsAllowed()) DeveloperCommands::Instance->LoadDebugger();
 	SoundManager::CreateInstance();
 	SoundManager::Instance->Init();
 	GlobalEventSystem::CreateInstance();

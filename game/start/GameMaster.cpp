@@ -8,6 +8,7 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LoadingManager.h"
 #include "game/start/WorldManager.h"
 
@@ -24,19 +25,18 @@ void GameMaster::Created() {
 }
 
 void GameMaster::StartGame() {
-	_phase = GameManager::Instance->PlayerData.onBoardingPhase;
+	_phase = PlayerData::Current().onBoardingPhase;
 	const bool isNormal = PlayFabLogin::PlayfabLoginData.gameType == GameType::Standard ||
 						  _phase == OnBoardingPhase::Ended || DataContainer::IsInReview();
 	if (isNormal) return StartNormal();
 	StartOnBoarding();
-	if (GameManager::Instance->PlayerData.onBoardingPhase != OnBoardingPhase::Ended)
-		EnergySystem::Instance->CanRecharge = false;
+	if (PlayerData::Current().onBoardingPhase != OnBoardingPhase::Ended) EnergySystem::Instance->CanRecharge = false;
 }
 
 void GameMaster::StartNormal() {
 	// Whoever plays without the introduction has it behind them.
 	if (_phase != OnBoardingPhase::Ended) worldManager->OnWorldInitialized.Add(this, &GameMaster::SkipOnBoarding);
-	GameManager::Instance->PlayerData.DailyUnlocked = true;
+	PlayerData::Current().DailyUnlocked = true;
 	worldManager->CallSetupGame();
 	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
 }

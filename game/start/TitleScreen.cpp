@@ -12,12 +12,12 @@
 #include "game/account/line/LoadingManagerProrgess.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/line/PlayFabLoginProgress.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/account/store/StoreSystem.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/GameSettings.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/StoreSystem.h"
 #include "game/ui/LoadLevelBarUI.h"
 #include "game/ui/popups/SelectLanguageDialog.h"
 
@@ -113,7 +113,7 @@ void TitleScreen::HandlePlayFabLogin() {
 }
 
 void TitleScreen::OnLoginFinished() {
-	StoreSystem::Instance->dataProxy = &GameManager::Instance->PlayerData;
+	StoreSystem::Instance->dataProxy = &PlayerData::Current();
 }
 
 // The game's scenes are on their way.

@@ -9,10 +9,10 @@
 #include "engine/ui/Focus.h"
 #include "engine/ui/Picture.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/IApplication.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/core/kinds/ICity.h"
+#include "game/core/kinds/IPlayersFigure.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -72,9 +72,9 @@ engine::Component* Phone::ScreenOf(AppType app) {
 }
 
 void Phone::OpenApplication(AppType app) {
-	if (app == AppType::Profile && ICity::Current) {
+	if (app == AppType::Profile && IPlayersFigure::Current) {
 		ClosePhoneMenu();  // the figure beside the profile would stand behind it
-		return ICity::Current->OpenProfilePanel();
+		return IPlayersFigure::Current->OpenProfilePanel();
 	}
 	if (engine::Component* screen = ScreenOf(app)) screen->Owner().SetActive(true);
 }
@@ -101,7 +101,7 @@ engine::Task<> Phone::OpenStorePanel(std::optional<StoreSection> storeSection) {
 }
 
 void Phone::CallCar() {
-	if (GameManager::Instance->PlayerData.selectedCar.empty())
+	if (PlayerData::Current().selectedCar.empty())
 		return DialogMenuMaster::Instance->OpenDialogSingleOption("CarRecall", "NoCarYet");
 	if (engine::Component* car = ScreenOf(AppType::CarRecall)) car->CallByName("StartCallCar");
 }
@@ -145,7 +145,7 @@ std::string Phone::GetName() const {
 }
 
 void Phone::CheckNotifications() {
-	if (GameManager::Instance->PlayerData.onBoardingPhase > OnBoardingPhase::InitialMissions)
+	if (PlayerData::Current().onBoardingPhase > OnBoardingPhase::InitialMissions)
 		_alertIcon->SetActive(HasNotifcation());
 }
 

@@ -9,9 +9,10 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/NotificationMaster.h"
-#include "game/core/kinds/ICity.h"
 #include "game/core/kinds/ICurrency.h"
+#include "game/core/kinds/IPlayersFigure.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
@@ -31,10 +32,9 @@ void PlayerHUD::InitUI() {
 	b_Map->OnClick.Add(this, &PlayerHUD::OpenMap);
 	b_Map_Phone->OnClick.Add(this, &PlayerHUD::OpenMap);
 	b_Phone->OnClick.Add(this, &PlayerHUD::OpenPhoneMenu);
-	b_UpgradeHome->OnClick.Add(this, &PlayerHUD::OpenHouseUpgrade);
 	b_PlayerImage->OnClick.Add(this, &PlayerHUD::OpenEmoteShop);
 
-	const PlayerData& player = GameManager::Instance->PlayerData;
+	const PlayerData& player = PlayerData::Current();
 	if (player.playerName.empty())
 		playerName->SetText("Username");
 	else
@@ -50,16 +50,19 @@ void PlayerHUD::InitUI() {
 	Run(HideBeforeCutScene());
 }
 
+PlayerHUD* PlayerHUD::Current() {
+	return UIManager::Instance ? UIManager::Instance->PlayerHUD.Get() : nullptr;
+}
+
 void PlayerHUD::InitEvents() {
 	GameManager::Instance->TitleChanged.Add(this, &PlayerHUD::UpdateTitleText);
 	GameManager::Instance->NameChanged.Add(this, &PlayerHUD::UpdatePlayerName);
-	engine::Localization::Get().OnChanged.Add(
-		this, [this] { UpdatePlayerName(GameManager::Instance->PlayerData.playerName); });
+	engine::Localization::Get().OnChanged.Add(this, [this] { UpdatePlayerName(PlayerData::Current().playerName); });
 }
 
 engine::Routine PlayerHUD::HideBeforeCutScene() {
 	co_await engine::NextFrame();
-	const bool cutScene = GameManager::Instance->PlayerData.onBoardingPhase == OnBoardingPhase::CutScene;
+	const bool cutScene = PlayerData::Current().onBoardingPhase == OnBoardingPhase::CutScene;
 	if (cutScene && !DataContainer::IsInReview()) Owner().SetActive(false);
 }
 
@@ -78,15 +81,11 @@ void PlayerHUD::OpenPhoneMenu() {
 }
 
 void PlayerHUD::OpenEmoteShop() {
-	if (ICity::Current) ICity::Current->OpenProfilePanel();
+	if (IPlayersFigure::Current) IPlayersFigure::Current->OpenProfilePanel();
 }
 
 void PlayerHUD::OpenDailyLogin() {
 	dailyRewardMenu->OpenMenu();
-}
-
-void PlayerHUD::OpenHouseUpgrade() {
-	ICity::Current->OpenHouseCustomizationShop();
 }
 
 // --- who the player is

@@ -22,6 +22,8 @@ class PlayerData;
 // the phone and the house.
 class PlayerHUD : public engine::Component, public IPanelState {
 public:
+	static PlayerHUD* Current();  // the city's; none where there is no city
+
 	std::vector<ICurrency*> GetCurrencyContainer() const override;
 	engine::Object* Parent() const override { return nullptr; }
 	game::Phone* Phone() const { return _phone; }
@@ -29,7 +31,6 @@ public:
 
 	void OpenMap();
 	void OpenPhoneMenu();
-	void OpenHouseUpgrade();
 	void OpenEmoteShop();  // within the player's profile
 	void OpenMail() {}
 	void OpenExtraEnergyMenu() {}

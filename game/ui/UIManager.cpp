@@ -10,6 +10,7 @@
 #include "engine/vehicle/Car.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/NotificationMaster.h"
@@ -135,7 +136,7 @@ void UIManager::OpenDialogInsufficientCurrency() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	DialogAction goToStore;
 	std::string label;
-	if (GameManager::Instance->FinishedOnBoarding()) {
+	if (PlayerData::Current().FinishedOnBoarding()) {
 		goToStore = [hud = PlayerHUD] {
 			if (hud) hud->Phone()->OpenStorePanel();
 		};

@@ -1,7 +1,10 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <filesystem>
 #include <fstream>
+#include <map>
+#include <set>
 
 namespace {
 
@@ -15,7 +18,7 @@ std::ptrdiff_t FloorOf(std::string_view path) {
 
 // A folder of the game includes only what stands before it in the house. What still reaches upwards may only get less.
 TEST(TheHouse, ReachesUpwardsLessAndLess) {
-	constexpr int Known = 45;
+	constexpr int Known = 17;
 	constexpr std::string_view include = "#include \"";
 	std::string upwards;
 	int count = 0;
@@ -33,6 +36,45 @@ TEST(TheHouse, ReachesUpwardsLessAndLess) {
 		}
 	}
 	EXPECT_LE(count, Known) << upwards;
+}
+
+// Calls `line(path, text)` for every line of the game's files that end in `kind`.
+template <class F>
+void EveryLine(std::string_view kind, F line) {
+	for (const auto& file : std::filesystem::recursive_directory_iterator("game")) {
+		if (file.path().extension() != kind) continue;
+		std::ifstream lines(file.path());
+		for (std::string text; std::getline(lines, text);) line(file.path(), text);
+	}
+}
+
+// "Store" of "engine::Task<> Store::Open(int section) {"; empty for other lines.
+std::string ClassOfBody(const std::string& line) {
+	const std::size_t end = line.find('(');
+	const std::size_t name = line.rfind("::", end);
+	if (line.empty() || !std::isalpha(line.front()) || end == line.npos || name == line.npos) return {};
+	if (line.find_first_of(" <", name) < end) return {};  // something else of another class
+	const std::size_t before = line.find_last_of(" *&>:", name - 1);
+	return line.substr(before + 1, name - before - 1);
+}
+
+TEST(TheHouse, KeepsTheBodyOfAClassWithItsHeader) {
+	std::multimap<std::string, std::filesystem::path> homes;
+	EveryLine(".h", [&](const std::filesystem::path& path, const std::string& text) {
+		for (const std::string_view kind : {"class ", "struct "}) {
+			if (!text.starts_with(kind) || text.back() == ';') continue;
+			homes.emplace(text.substr(kind.size(), text.find_first_of(" :{", kind.size()) - kind.size()),
+						  path.parent_path());
+		}
+	});
+	std::set<std::string> strays;
+	EveryLine(".cpp", [&](const std::filesystem::path& path, const std::string& text) {
+		const auto [first, last] = homes.equal_range(ClassOfBody(text));
+		const auto isHome = [&](const auto& home) { return home.second == path.parent_path(); };
+		if (first != last && std::none_of(first, last, isHome)) strays.insert(first->first + " in " + path.string());
+	});
+	EXPECT_THAT(strays, testing::IsEmpty());
+	EXPECT_GT(homes.size(), 100u);
 }
 
 }  // namespace

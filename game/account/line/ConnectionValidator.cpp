@@ -1,7 +1,7 @@
 #include "game/account/line/ConnectionValidator.h"
 
 #include "game/account/line/AblyManager.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/line/LineTrouble.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ bool ConnectionValidator::IsPlayerConnected() {
 
 bool ConnectionValidator::Require(std::function<void()> again) {
 	if (IsPlayerConnected()) return true;
-	GameManager::Instance->OnConnectionFailed(std::move(again));
+	LineTrouble::Instance->OnConnectionFailed(std::move(again));
 	return false;
 }
 

@@ -13,17 +13,15 @@
 #include "game/account/profile/DailyObjectiveFetcher.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/account/services/PlatformServices.h"
-#include "game/account/store/StoreSystem.h"
-#include "game/career/board/LeaderBoardManager.h"
+#include "game/account/store/StoredCatalogue.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/Statics.h"
+#include "game/core/kinds/IScreens.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/customization/ItemPictures.h"
-#include "game/online/FriendsManager.h"
-#include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/DailyResults.h"
 #include "rules/PlayerResults.h"
 
@@ -70,6 +68,11 @@ engine::Utc Today() {
 
 }  // namespace
 
+std::vector<PlayFabDataManager::LoginReader>& PlayFabDataManager::Readers() {
+	static std::vector<LoginReader> readers;
+	return readers;
+}
+
 engine::Task<bool> PlayFabDataManager::TryInitializePlayfabData(PlayerInfoPayload payload) {
 	const Records& readOnly = payload.readOnlyData;
 	co_await GetTitleData();
@@ -80,21 +83,19 @@ engine::Task<bool> PlayFabDataManager::TryInitializePlayfabData(PlayerInfoPayloa
 	}
 
 	Read(readOnly, ReadOnlyKeys::DailyGiftData, DataContainer::dailyGiftData);
-	co_await InitStore();
 	Read(readOnly, ReadOnlyKeys::ShortCode, DataContainer::shortCodeId);
 	co_await GetAndFilterCatalogItems();
 	SetProfileCurrencyValues(payload.currencies, payload.rechargeTimes);
 	SetupPlayerName(payload.profile);
 	co_await InitPlayerData(payload.userData, payload.inventory);
 
-	co_await SetLeaderBoardData(payload.inventory);
 	SetVideoEditorData(readOnly);
 	SetStudioData(readOnly);
 	co_await InitMeetAndGreetData(readOnly);
 	co_await InitCheckinData(readOnly);
 	co_await InitDailyObjectives(readOnly);
 
-	FriendsManager::InitFriendsData(readOnly);
+	co_await LetFeaturesRead(payload);
 	BoostersManager::Instance().Init();
 	co_return true;
 }
@@ -121,26 +122,17 @@ void PlayFabDataManager::AskForUpdate() {
 		engine::Browser::Open(PlatformServices::Current().settings.pages.store);
 		AskForUpdate();
 	};
-	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.ForceUpdateTitle, keys.ForceUpdateDesc, update);
-}
-
-engine::Task<> PlayFabDataManager::InitStore() {
-	try {
-		co_await StoreSystem::Instance->InitStore();
-	} catch (const std::exception& error) {
-		engine::Log::Error("The stores could not be loaded: {}", error.what());
-	}
+	IScreens::Current().Tell(keys.ForceUpdateTitle, keys.ForceUpdateDesc, update);
 }
 
 engine::Task<> PlayFabDataManager::GetAndFilterCatalogItems() {
-	GameManager& manager = *GameManager::Instance;
 	auto& catalogue = DataContainer::allCatalogItems;
-	const bool changed =
-		manager.CheckIfCatalogChange(DataContainer::GetCatalogVersion(), DataContainer::GetCatalogSubVersion());
-	if (changed || !manager.LoadCatalouge(catalogue)) {
+	const bool changed = StoredCatalogue::CheckIfCatalogChange(DataContainer::GetCatalogVersion(),
+															   DataContainer::GetCatalogSubVersion());
+	if (changed || !StoredCatalogue::LoadCatalouge(catalogue)) {
 		const bool fetched = co_await FetchCatalogue();
 		// Better last week's than none; without any there are no clothes, no shops and no cars.
-		if (!fetched && !manager.LoadCatalouge(catalogue)) throw std::runtime_error("there is no catalogue");
+		if (!fetched && !StoredCatalogue::LoadCatalouge(catalogue)) throw std::runtime_error("there is no catalogue");
 	}
 
 	DataContainer::CustomizationDic = CatalogUtil::GetCustomizationDicionary(catalogue);
@@ -148,19 +140,17 @@ engine::Task<> PlayFabDataManager::GetAndFilterCatalogItems() {
 	DataContainer::CarList = CatalogUtil::GetCarData(catalogue);
 	DataContainer::throwablesData = CatalogUtil::GetThrowablesItems(catalogue);
 	DataContainer::EmoteDic = CatalogUtil::GetEmotesDictionary(catalogue);
-	ItemPictures::Provide(catalogue);
 	OnThrowableDataFetched();
 }
 
 engine::Task<bool> PlayFabDataManager::FetchCatalogue() {
-	GameManager& manager = *GameManager::Instance;
 	const std::string version = DataContainer::GetCatalogVersion();
 	auto fetched = co_await CatalogUtil::GetCatalogItems(version);
 	DataContainer::allCatalogItems = std::move(fetched).value_or(CatalogUtil::Items{});
 	if (DataContainer::allCatalogItems.empty()) co_return false;
 	// Only what is really kept may pass for this version at the next start.
-	if (manager.SaveCatalog(DataContainer::allCatalogItems))
-		manager.SetCatalougVersion(version, DataContainer::GetCatalogSubVersion());
+	if (StoredCatalogue::SaveCatalog(DataContainer::allCatalogItems))
+		StoredCatalogue::SetCatalougVersion(version, DataContainer::GetCatalogSubVersion());
 	co_return true;
 }
 
@@ -231,7 +221,7 @@ engine::Task<> PlayFabDataManager::CreateAndSetShortName() {
 
 // The first owned item of a slot is put on.
 void PlayFabDataManager::SetCustomizationData(std::map<std::string, std::string>& data) {
-	auto& equipped = GameManager::Instance->PlayerData.equippedCustomization;
+	auto& equipped = PlayerData::Current().equippedCustomization;
 	for (const auto& [slot, none] : DefaultEquipment) {
 		equipped[slot] = none;
 		for (const auto& owned : DataContainer::Inventory.InventoryCustomizations) {
@@ -251,7 +241,7 @@ engine::Task<> PlayFabDataManager::GetInventoryDataAsync() {
 }
 
 void PlayFabDataManager::GetPlayerInventoryItems(const Items& items) {
-	PlayerData& player = GameManager::Instance->PlayerData;
+	PlayerData& player = PlayerData::Current();
 	game::Inventory inventory;
 	for (const rules::ItemInstance& item : items) {
 		const std::string& kind = item.ItemClass;
@@ -281,12 +271,15 @@ void PlayFabDataManager::GetPlayerInventoryItems(const Items& items) {
 
 // The features' records
 
-engine::Task<> PlayFabDataManager::SetLeaderBoardData(Items inventory) {
-	try {
-		co_await LeaderBoardManager::Instance().CheckForLeaderBoardRewards(std::move(inventory));
-		co_await LeaderBoardManager::Instance().UpdateLeaderboard();
-	} catch (const std::exception& error) {
-		engine::Log::Error("{}", error.what());
+// What one can't read costs the others nothing.
+engine::Task<> PlayFabDataManager::LetFeaturesRead(PlayerInfoPayload payload) {
+	for (const LoginReader& read : Readers()) {
+		try {
+			const engine::Task<> reading = read(payload);
+			co_await reading;
+		} catch (const std::exception& error) {
+			engine::Log::Error("{}", error.what());
+		}
 	}
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -16,6 +17,13 @@ public:
 	// False when this build is too old to go on; the player has been told. Throws when what was loaded can't be used.
 	static engine::Task<bool> TryInitializePlayfabData(rules::protocol::PlayerInfoPayload payload);
 
+	// What a feature reads for itself at every login, once the catalogue and the player are there. It says so for good:
+	//   const PlayFabDataManager::AtLogin friends([](auto payload) -> engine::Task<> { ... });    in its .cpp
+	using LoginReader = std::function<engine::Task<>(rules::protocol::PlayerInfoPayload)>;
+	struct AtLogin {
+		explicit AtLogin(LoginReader read) { Readers().push_back(std::move(read)); }
+	};
+
 	// The tables of the catalogue are made.
 	static inline engine::Event<> OnThrowableDataFetched;
 	// An existing player's data is in the DataContainer.
@@ -27,12 +35,12 @@ public:
 private:
 	using Records = std::map<std::string, rules::protocol::UserDataRecord>;
 	using Items = std::vector<rules::ItemInstance>;
+	static std::vector<LoginReader>& Readers();
 
 	// --- the title
 	static engine::Task<> GetTitleData();
 	static bool NeedsForceUpdate();
 	static void AskForUpdate();
-	static engine::Task<> InitStore();
 	static engine::Task<> GetAndFilterCatalogItems();
 	static engine::Task<bool> FetchCatalogue();
 
@@ -48,7 +56,7 @@ private:
 	static void GetPlayerInventoryItems(const Items& items);
 
 	// --- the features' records
-	static engine::Task<> SetLeaderBoardData(Items inventory);
+	static engine::Task<> LetFeaturesRead(rules::protocol::PlayerInfoPayload payload);
 	static void SetVideoEditorData(const Records& readOnly);
 	static void SetStudioData(const Records& readOnly);
 	static engine::Task<> InitMeetAndGreetData(Records readOnly);

@@ -17,7 +17,7 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabDataManager.h"
 #include "game/account/profile/BoostersManager.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/PlatformServices.h"
@@ -26,7 +26,7 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/core/kinds/IScreens.h"
 #include "rules/DataKeys.h"
 #include "rules/PlayerResults.h"
 
@@ -126,15 +126,15 @@ engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool crea
 void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
 	LogError(error);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster& dialogs = *DialogMenuMaster::Instance;
+	IScreens& screens = IScreens::Current();
 	const auto asGuest = [callback] { LoginWithCustomID(callback); };
 	if (engine::StoredSettings::Has(k_isGoogleAccount))
-		dialogs.OpenDialogDoubleOption(
+		screens.Ask(
 			keys.AccountNotFound, keys.GooglePlayGuestLogin, [callback] { LoginWithGooglePlayGames(callback, true); },
 			asGuest, keys.LoginTryAgain, keys.LoginGuest);
 	else
-		dialogs.OpenDialogDoubleOption(keys.AccountNotFound, keys.GooglePlayLoginFailed, asGuest, engine::Program::Quit,
-									   keys.LoginGuest, keys.Quit);
+		screens.Ask(keys.AccountNotFound, keys.GooglePlayLoginFailed, asGuest, engine::Program::Quit, keys.LoginGuest,
+					keys.Quit);
 }
 
 engine::Task<> PlayFabLogin::LoginWithCustomID(Action callback) {
@@ -152,8 +152,7 @@ void PlayFabLogin::LoginFailed(const Error& error, Action callback) {
 	LogError(error);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const auto again = [callback] { LoginWithCustomID(callback); };
-	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed, again, engine::Program::Quit,
-													   keys.LoginTryAgain, keys.Quit);
+	IScreens::Current().Ask(keys.Error, keys.LoginFailed, again, engine::Program::Quit, keys.LoginTryAgain, keys.Quit);
 }
 
 engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
@@ -185,7 +184,7 @@ void PlayFabLogin::ForgetLastAccount() {
 	DataContainer::ForgetAccount();
 	PlayFabController::ForgetWhatWaits();
 	BoostersManager::Instance().consumableBoosterDatas.clear();
-	PlayerData& player = GameManager::Instance->PlayerData;
+	PlayerData& player = PlayerData::Current();
 	player.ownedCustomization.clear();
 	player.ownedHouseCustomization.clear();
 	player.ownedEmote.clear();
@@ -219,8 +218,7 @@ engine::Task<> PlayFabLogin::GetPlayerXpData() {
 			engine::Log::Error("The player's progress was refused: {}", result ? result->Message : "no record");
 			co_return;
 		}
-		GameManager::Instance->PlayerData.SetPlayerXpData(result->PlayerLevel, result->XpToNextLevel,
-														  result->CurrentXp);
+		PlayerData::Current().SetPlayerXpData(result->PlayerLevel, result->XpToNextLevel, result->CurrentXp);
 		if (result->weeklyProgressionData) DataContainer::weeklyProgressionData = *result->weeklyProgressionData;
 		if (result->dailyLoginData) DataContainer::dailyLoginData = *result->dailyLoginData;
 		if (result->dailyGiftData) DataContainer::dailyGiftData = *result->dailyGiftData;

@@ -8,12 +8,10 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/BoostersManager.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/economy/rewards/RewardsFeatureUI.h"
-#include "game/economy/rewards/WaitingGoods.h"
 
 namespace game {
 
@@ -37,8 +35,8 @@ bool IsTimedBooster(AwardType type) {
 void AwardSystem::Created() {
 	Instance = this;
 	if (rewardsUI) {
-		rewardsFeatureUI = &rewardsUI->Spawn<RewardsFeatureUI>(&Owner());
-		rewardsFeatureUI->Init(GameManager::Instance->PlayerData, *this);
+		rewardsFeatureUI = rewardsUI->Spawn(&Owner()).GetInChildren<Screen>(true);
+		rewardsFeatureUI->Init(PlayerData::Current(), *this);
 	}
 	// The screen that held the queue may have gone with the last city.
 	if (EventQueue::Instance) EventQueue::Instance->ContinueNextFrame();
@@ -47,38 +45,38 @@ void AwardSystem::Created() {
 // --- into the profile
 
 AwardSystem& AwardSystem::IncreaseMoney(int value) {
-	GameManager::Instance->PlayerData.IncreaseMoney(value);
+	PlayerData::Current().IncreaseMoney(value);
 	return *this;
 }
 
 AwardSystem& AwardSystem::IncreaseGems(int value) {
-	GameManager::Instance->PlayerData.IncreaseGems(value);
+	PlayerData::Current().IncreaseGems(value);
 	return *this;
 }
 
 AwardSystem& AwardSystem::IncreaseSkipIts(int value) {
-	GameManager::Instance->PlayerData.IncreaseSkipIts(value);
+	PlayerData::Current().IncreaseSkipIts(value);
 	return *this;
 }
 
 AwardSystem& AwardSystem::IncreaseEnergy(int value) {
-	GameManager::Instance->PlayerData.energy += value;
+	PlayerData::Current().energy += value;
 	return *this;
 }
 
 AwardSystem& AwardSystem::AdjustInfluence(int value) {
-	GameManager::Instance->PlayerData.AdjustInflunce(value);
+	PlayerData::Current().AdjustInflunce(value);
 	GlobalEventSystem::Instance->CallEvent(GEvent::FollowersGained, {.intData = value});
 	return *this;
 }
 
 AwardSystem& AwardSystem::IncreaseXP(int value, int playerLevel) {
-	GameManager::Instance->PlayerData.IncreaseXP(value, playerLevel);
+	PlayerData::Current().IncreaseXP(value, playerLevel);
 	return *this;
 }
 
 void AwardSystem::GrantTitle(int playerTitleIndex) {
-	GameManager::Instance->PlayerData.SetPlayerTitle(playerTitleIndex);
+	PlayerData::Current().SetPlayerTitle(playerTitleIndex);
 }
 
 void AwardSystem::AddBoost(AwardType type, float value) {
@@ -96,7 +94,7 @@ void AwardSystem::UnlockItem(const std::string& id) {
 
 void AwardSystem::UnlockLootBox(const std::string& tier, int count) {
 	const auto known = engine::EnumFromName<rules::Tier>(tier);
-	if (known && WaitingGoods::Instance) WaitingGoods::Instance->AddLootBoxes(*known, count);
+	if (known) OnLootBoxWon(*known, count);
 }
 
 void AwardSystem::Redeem(const rules::Award& award) {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/base/Task.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
@@ -15,7 +16,7 @@
 
 namespace game {
 
-class RewardsFeatureUI;
+class PlayerData;
 
 // Puts what the backend has granted into the player's profile, and has it revealed. Whoever grants something
 //   1. applies it:   awards.IncreaseMoney(500)         or, for an award as it came from the backend,
@@ -66,6 +67,14 @@ public:
 		ClaimDouble onClaimDouble;
 	};
 	void EndReveal(const Reveal& reveal);
+	// What the template `rewardsUI` brings to show it.
+	struct Screen {
+		virtual ~Screen() = default;
+		virtual void Init(PlayerData& player, AwardSystem& awards) = 0;
+		virtual void ShowRewards(Reveal reveal) = 0;
+		virtual bool WillShow(rules::AwardType type) const = 0;
+	};
+	static inline engine::Event<rules::Tier, int> OnLootBoxWon;
 
 	// --- icons that fly to the counters
 	AwardSystem& AddSpriteEffect(rules::AwardType type);
@@ -86,7 +95,7 @@ private:
 	void Created() override;
 
 	engine::Asset<engine::Template> rewardsUI;
-	engine::Ref<RewardsFeatureUI> rewardsFeatureUI;
+	engine::Ref<Screen> rewardsFeatureUI;
 	std::vector<rules::Award> _awardsData;
 	std::vector<rules::AwardType> _awardTypes;    // seen, and to fly when a screen counts them
 	std::map<rules::AwardType, double> landing_;  // by when they must have

@@ -1,7 +1,7 @@
 #include "game/account/profile/BoostersManager.h"
 
 #include "engine/base/Clock.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
 
@@ -19,7 +19,7 @@ BoostersManager& BoostersManager::Instance() {
 }
 
 void BoostersManager::Init() {
-	progressionBoost = rules::ProgressionBoost(GameManager::Instance->PlayerData.playerLevel);
+	progressionBoost = rules::ProgressionBoost(PlayerData::Current().playerLevel);
 	OnBoostersChanged();
 	listener_ = std::make_unique<engine::Referable>();
 	GlobalEventSystem::Instance->Listen(GEvent::PlayerLevelChanged, listener_.get(),

@@ -4,7 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "game/account/profile/BoostersManager.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LargeValue.h"
 
 namespace game {
@@ -12,7 +12,7 @@ namespace game {
 namespace {
 
 const PlayerData& Player() {
-	return GameManager::Instance->PlayerData;
+	return PlayerData::Current();
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "rules/Career.h"
 #include "rules/Fans.h"
 
@@ -53,7 +53,7 @@ DailyObjective DailyObjectivesContainer::FetchRandom(rules::DailyObjectiveType t
 // Nobody is asked to upgrade what is at its top already.
 DailyObjective DailyObjectivesContainer::FetchSink(const Ids& taken) const {
 	constexpr int TopStudioLevel = 30;
-	const auto& player = GameManager::Instance->PlayerData;
+	const auto& player = PlayerData::Current();
 	const bool houseIsDone = player.GetHouseLevel() == player.maxHouseLevel;
 	const bool studioIsDone = DataContainer::studioData.studioLevel == TopStudioLevel;
 	if (houseIsDone && studioIsDone)

@@ -10,11 +10,12 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/ui/InGameLoadingScreen.h"
+#include "game/core/kinds/IScreens.h"
 #include "rules/Energy.h"
 #include "rules/Results.h"
 
@@ -76,7 +77,7 @@ void EnergySystem::Frame() {
 
 	// Several at once when the computer slept.
 	const int points = 1 + static_cast<int>(-SecondsToRecharge) / rechargeTime;
-	int& energy = GameManager::Instance->PlayerData.energy;
+	int& energy = PlayerData::Current().energy;
 	energy = std::min(maxEnergy, energy + points);
 	nextRechargeDate += std::chrono::seconds(rechargeTime) * points;
 	NotifyEnergyChanged();
@@ -99,14 +100,14 @@ bool EnergySystem::CheckIfPlayerHasEnergy(int requiredEnergy) {
 }
 
 void EnergySystem::IncreaseEnergy(int amount) {
-	GameManager::Instance->PlayerData.energy = std::max(currentEnergy, std::min(maxEnergy, currentEnergy + amount));
+	PlayerData::Current().energy = std::max(currentEnergy, std::min(maxEnergy, currentEnergy + amount));
 	NotifyEnergyChanged();
 }
 
 void EnergySystem::DetuctEnergy(int amount) {
 	if (amount > currentEnergy) engine::Log::Error("Error calculation");
 	currentEnergy = std::max(0, currentEnergy - amount);
-	GameManager::Instance->PlayerData.energy = currentEnergy;
+	PlayerData::Current().energy = currentEnergy;
 	EnergyUpdated();
 }
 
@@ -115,7 +116,7 @@ void EnergySystem::NotifyEnergyChanged() {
 }
 
 engine::Task<bool> EnergySystem::GrantEnergy(rules::ClaimType claimType) {
-	const InGameLoadingScreen::Cover cover;
+	const std::shared_ptr<void> cover = IScreens::Current().Cover();
 	const auto call = AskBackend(CloudFunctionsHandler::GrantEnergyAd(claimType), "Failed to grant energy");
 	const auto result = co_await call;
 	if (!result) co_return false;

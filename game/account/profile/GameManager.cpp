@@ -2,13 +2,15 @@
 
 #include <algorithm>
 
+#include "engine/app/Program.h"
 #include "engine/base/Clock.h"
-#include "engine/base/StoredSettings.h"
+#include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabDataManager.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/CurrencyData.h"
 #include "game/account/profile/DailyObjectiveFetcher.h"
@@ -16,17 +18,16 @@
 #include "game/account/profile/EnergySystem.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LoadingManager.h"
+#include "game/core/LocalizationKeys.h"
+#include "game/core/ProfanityFilter.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/IScreens.h"
 #include "rules/CurrencyForumlas.h"
+#include "rules/PlayerName.h"
 #include "rules/Protocol.h"
+#include "rules/Utf16.h"
 
 namespace game {
-namespace {
-
-constexpr const char* CatalogVersionKey = "CatalogVersion";
-constexpr const char* CatalogSubVersionKey = "CatalogSubVersion";
-
-}  // namespace
 
 REGISTER_COMPONENT(GameManager);
 
@@ -40,15 +41,15 @@ void GameManager::Created() {
 }
 
 void GameManager::Init() {
-	_dataManager = std::make_unique<LocalDataManager<Catalogue>>("Cat", "", true);
 	levelAwardContainer = ReadBackendTable<rules::LevelAwardContainer>("levels.json");
 	DailyLoginAwardContainer = ReadBackendTable<rules::DailyLoginAwardContainer>("dailyLogin.json");
-	AddConsoleCommands();
+	engine::Console::Add("MainMenu", "Load Mainmenu", this, &GameManager::GoToMainMenu);
+	engine::Console::Add("SetName", "Sets the name of the player", this, &GameManager::SetName);
+	engine::Console::Add("LinkAccount", "Links the account to the backend user", this, &GameManager::LinkAccount);
 	DailyObjectiveFetcher::InitializeDailyObjectiveContainer(*dailyObjectiveContainer);
 }
 
 void GameManager::Destroyed() {
-	RemoveConsoleCommands();
 	DataContainer::CleanUp();
 }
 
@@ -125,7 +126,8 @@ std::map<std::string, std::string> GameManager::CreatePlayFabCustomPlayerData() 
 // The level only ever rises here: the container's experience is that of the login, older than any level-up since.
 void GameManager::SetCurrencyChanges(const CurrencyData& currencyData) {
 	PlayerData.SetMoney(currencyData.money);
-	if (FinishedOnBoarding()) PlayerData.energy = currencyData.energy;  // before, it is the introduction's own
+	if (PlayerData.FinishedOnBoarding())
+		PlayerData.energy = currencyData.energy;  // before, it is the introduction's own
 	const int level = rules::CurrencyForumlas::GetPlayerLevel(static_cast<float>(DataContainer::xp));
 	PlayerData.playerLevel = std::max(PlayerData.playerLevel, level);
 }
@@ -135,10 +137,6 @@ void GameManager::UpdateOnBoardingMissionsFinished(const std::string& missionID)
 	if (std::find(finished.begin(), finished.end(), missionID) != finished.end()) return;
 	finished.push_back(missionID);
 	PlayFabController::UpdatePlayfabPlayerData(ConstStrings::PlayerDataKeys::OnBoardingMissions, finished);
-}
-
-bool GameManager::FinishedOnBoarding() const {
-	return DataContainer::IsInReview() || PlayerData.onBoardingPhase == OnBoardingPhase::Ended;
 }
 
 PlayFabCustomData GameManager::GetCurrentCustomData() const {
@@ -163,30 +161,47 @@ void GameManager::SetOnboardingMissionsFinished(std::vector<std::string> mission
 	PlayerData.onBoardingFinishedMissions = std::move(missions);
 }
 
-bool GameManager::CheckIfCatalogChange(const std::string& version, int subVersion) const {
-	using Settings = engine::StoredSettings;
-	const bool same = Settings::Has(CatalogVersionKey) && Settings::GetText(CatalogVersionKey) == version &&
-					  Settings::Has(CatalogSubVersionKey) && Settings::GetInt(CatalogSubVersionKey) == subVersion;
-	return !same;
+// --- the name
+
+engine::Task<std::optional<std::string>> GameManager::ChangeName(std::string name) {
+	const auto& keys = LocalizationKeys::Instance();
+	const std::u16string units = rules::ToUtf16(name);
+	const auto length = static_cast<int>(units.size());
+	if (units.find_first_not_of(u" \t\r\n\u00A0\u3000") == units.npos) co_return keys.NameEmpty;
+	if (ProfanityFilter::ContainsProfanity(name) || !rules::PlayerName::IsReadable(name)) co_return keys.NameNotAllowed;
+	if (length < MIN_PLAYFAB_CHAR || length > MAX_PLAYFAB_CHAR) co_return keys.NameExceededLimitation;
+	const bool kept = co_await PlayFabController::ChangePlayerName(name);
+	if (!kept) co_return keys.Failed;
+	co_return std::nullopt;
 }
 
-void GameManager::SetCatalougVersion(const std::string& catVersion, int catSubVersion) {
-	engine::StoredSettings::SetText(CatalogVersionKey, catVersion);
-	engine::StoredSettings::SetInt(CatalogSubVersionKey, catSubVersion);
+void GameManager::SetName() {
+	IScreens::Current().AskForName();
 }
 
-bool GameManager::SaveCatalog(const Catalogue& items) {
-	return _dataManager->Save(items);
+void GameManager::LinkAccount() {
+	PlayFabLogin::LinkGooglePlayAccount([manager = engine::Ref<GameManager>(this)](bool isLinked) {
+		if (manager) manager->HandleLinkAccountResult(isLinked);
+	});
 }
 
-bool GameManager::LoadCatalouge(Catalogue& items) const {
-	items = _dataManager->Load();
-	return !items.empty();
+void GameManager::HandleLinkAccountResult(bool isLinked) {
+	const auto& keys = LocalizationKeys::Instance();
+	if (isLinked)
+		IScreens::Current().Tell("Success", "Successfully linked account");
+	else
+		IScreens::Current().Tell(keys.Error, keys.Failed);
 }
+
+// --- the way out
 
 void GameManager::GoToMainMenu() {
 	engine::Clock::SetScale(1);
 	LevelLoading::LoadingManager::Instance().LoadScenes(*_mainMenuGroup, LevelLoading::LoadingVisual::Icon);
+}
+
+void GameManager::ExitGame() {
+	engine::Program::Quit();
 }
 
 }  // namespace game

@@ -1,26 +1,22 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <vector>
 
 #include "engine/base/Task.h"
-#include "engine/content/Template.h"
+#include "engine/content/Content.h"
 #include "engine/scene/Component.h"
 #include "game/account/profile/DailyObjectivesContainer.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/GameplaySettings.h"
-#include "game/core/LocalDataManager.h"
 #include "game/core/ScenesGroup.h"
 #include "rules/Awards.h"
-#include "rules/Catalogue.h"
 
 namespace game {
 
 struct CurrencyData;
 
 // Lives from the start of the game to its end, with the player's profile, and tells the screens what changes in it.
-// It also asks the player to wait for a lost connection, and to watch an advertisement.
 class GameManager : public engine::Component {
 public:
 	static inline engine::Ref<GameManager> Instance;
@@ -56,10 +52,8 @@ public:
 	std::map<std::string, std::string> CreatePlayFabCustomPlayerData();
 	PlayFabCustomData GetCurrentCustomData() const;
 	void SetCurrencyChanges(const CurrencyData& currencyData);
-	void UpdateOnBoardingPhase(OnBoardingPhase phase) { PlayerData.onBoardingPhase = phase; }
 	void UpdateOnBoardingMissionsFinished(const std::string& missionID);
 	void SetOnboardingMissionsFinished(std::vector<std::string> missions);
-	bool FinishedOnBoarding() const;
 
 	// --- the name; a task that brings a text key brings what to tell the player instead
 	static constexpr int MIN_PLAYFAB_CHAR = 3;
@@ -69,48 +63,15 @@ public:
 	void SetNickName(std::string name) { PlayerData.Nickname = std::move(name); }
 	void LinkAccount();
 
-	// --- the catalogue as it was last fetched
-	bool CheckIfCatalogChange(const std::string& version, int subVersion) const;
-	void SetCatalougVersion(const std::string& catVersion, int catSubVersion);
-	bool SaveCatalog(const std::vector<rules::CatalogItem>& items);
-	bool LoadCatalouge(std::vector<rules::CatalogItem>& items) const;  // false when there is none
-
-	// --- a lost connection
-	void OnConnectionFailed(std::function<void()> callback = {});  // what to try again, if anything
-	void WaitForConnection(std::function<void()> callback);
-
-	// --- earning something by an advertisement, or by a skip-it where the player has one
-	void HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog);
-
 	void GoToMainMenu();
 	void ExitGame();
 
-	// --- for developers, by the console; what changes the profile stays in memory
-	void IncreasePlayerMoney1();
-	void IncreasePlayerLevel();
-	void AddEnergy();
-	void BypassMissions();
-	void UnlockCustomization();
-	void Stage2();
-	void ShowInterstialAd();
-	void ShowRewarAd();
-	void TestNotification();
-	void AddStartRewards();
-	void LoadDebugger();
-
 private:
-	using Catalogue = std::vector<rules::CatalogItem>;
-
 	void Created() override;
 	void Frame() override;
 	void Destroyed() override;
-	void AddConsoleCommands();
-	void RemoveConsoleCommands();
 	void HandleLinkAccountResult(bool isLinked);
-	engine::Routine WaitUntilConnected(std::function<void()> callback);
-	engine::Task<> Favour(std::function<void()> callbackAction, std::string skippitsLog);
 
-	std::unique_ptr<LocalDataManager<Catalogue>> _dataManager;
 	struct Balances {
 		int money = 0;
 		int gems = 0;
@@ -123,13 +84,10 @@ private:
 
 	engine::Asset<LevelLoading::ScenesGroup> _mainMenuGroup;
 	engine::Asset<DailyObjectivesContainer> dailyObjectiveContainer;
-	engine::Asset<engine::Template> Debugger;  // the developers' popup
-	engine::Asset<engine::Template> grapahy;   // the frame rate
-	float networkConnectionTimeout = 3;        // seconds
 
 	BOOST_DESCRIBE_CLASS(GameManager, (engine::Component),
 						 (PlayerData, gameplaySettings, missionSaveData, TestingUI, isLocal), (),
-						 (_mainMenuGroup, dailyObjectiveContainer, Debugger, grapahy, networkConnectionTimeout))
+						 (_mainMenuGroup, dailyObjectiveContainer))
 };
 
 }  // namespace game

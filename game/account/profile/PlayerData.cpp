@@ -33,6 +33,10 @@ T Stored(const std::map<std::string, rules::protocol::UserDataRecord>& userData,
 
 }  // namespace
 
+PlayerData& PlayerData::Current() {
+	return GameManager::Instance->PlayerData;
+}
+
 void PlayerData::SetPlayerData(const std::map<std::string, rules::protocol::UserDataRecord>& userData) {
 	using Keys = ConstStrings::PlayerDataKeys;
 	selectedCar = Stored<std::optional<std::string>>(userData, Keys::EquipedCar).value_or("");
@@ -83,11 +87,6 @@ void PlayerData::SetPlayerXpData(int currentPlayerLevel, float xpToNextLevel, fl
 	xp = currentXp;
 }
 
-void PlayerData::SetMoney(int amount) {
-	_money = amount;
-	GameManager::Instance->CallMoneyChanged();
-}
-
 void PlayerData::IncreaseMoney(int amount) {
 	_money = Sum(_money, amount);
 }
@@ -98,6 +97,10 @@ void PlayerData::IncreaseGems(int amount) {
 
 void PlayerData::IncreaseSkipIts(int amount) {
 	_skipIts = Sum(_skipIts, amount);
+}
+
+bool PlayerData::FinishedOnBoarding() const {
+	return DataContainer::IsInReview() || onBoardingPhase == OnBoardingPhase::Ended;
 }
 
 void PlayerData::IncreaseXP(int value, int newLevel) {

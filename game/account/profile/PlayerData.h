@@ -19,9 +19,11 @@ struct UserDataRecord;
 namespace game {
 
 // The signed-in player's profile: balances, progress, and what is owned and worn. It mirrors the backend: whoever
-// grants or spends something asks the backend first, then changes this, then tells it through the GameManager.
+// grants or spends something asks the backend first, then changes this.
 class PlayerData : public engine::Referable {
 public:
+	static PlayerData& Current();
+
 	// --- filling it from what the backend sent
 	void SetPlayerData(const std::map<std::string, rules::protocol::UserDataRecord>& userData);
 	void SetPlayerData(const PlayFabCustomData& customData);
@@ -31,7 +33,7 @@ public:
 	int Money() const { return _money; }
 	int Gems() const { return _gems; }
 	int SkipIts() const { return _skipIts; }
-	void SetMoney(int amount);  // and tells it
+	void SetMoney(int amount) { _money = amount; }
 	void IncreaseMoney(int amount);
 	void DetuctMoney(int amount) { _money -= amount; }
 	bool CanAfford(int amount) const { return _money >= amount; }
@@ -46,6 +48,7 @@ public:
 	void DetuctInflunce(int amount) { InfluencePoint.Decrease(amount); }
 
 	// --- progress
+	bool FinishedOnBoarding() const;
 	// With the level that the backend says is reached now. Without a new level the next reward gets its turn; a new
 	// one brings rewards of its own, and they continue the event queue.
 	void IncreaseXP(int value, int playerLevel);

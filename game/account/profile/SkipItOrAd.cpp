@@ -2,12 +2,12 @@
 
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
-#include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/popups/DialogMenuMaster.h"
+#include "game/core/kinds/IScreens.h"
 
 namespace game {
 
@@ -18,7 +18,7 @@ namespace {
 engine::Task<bool> AskForSkipIt() {
 	const engine::TaskSource<bool> answer;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialogDoubleOption(
+	IScreens::Current().Ask(
 		keys.UseSkipIt, keys.UseSkipItDescription, [answer] { answer.Succeed(true); },
 		[answer] { answer.Succeed(false); });
 	return answer.GetTask();
@@ -33,7 +33,7 @@ engine::Task<bool> WatchAd() {
 }  // namespace
 
 bool SkipItOrAd::TakesSkipIt() {
-	return GameManager::Instance && GameManager::Instance->PlayerData.CanAffordSkipIts();
+	return GameManager::Instance && PlayerData::Current().CanAffordSkipIts();
 }
 
 std::string SkipItOrAd::Sign() {
@@ -54,7 +54,7 @@ engine::Task<bool> SkipItOrAd::Pay(std::string reason) {
 	const std::optional<ClaimType> claimType = co_await choice;
 	if (!claimType) co_return false;
 	if (*claimType == ClaimType::SkipIts) {
-		const InGameLoadingScreen::Cover cover;
+		const std::shared_ptr<void> cover = IScreens::Current().Cover();
 		const auto deducting = PlayFabController::DeductSkippits();
 		const bool spent = co_await deducting;
 		if (!spent) co_return false;
@@ -63,10 +63,16 @@ engine::Task<bool> SkipItOrAd::Pay(std::string reason) {
 	co_return true;
 }
 
+engine::Task<> SkipItOrAd::HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog) {
+	const auto payment = Pay(skippitsLog);
+	const bool paid = co_await payment;
+	if (paid && callbackAction) callbackAction();
+}
+
 void SkipItOrAd::Settle(ClaimType claimType, const std::string& reason) {
 	if (claimType == ClaimType::WatchAd) FirebaseAnalyticsClient::LogAdEvent();
 	if (claimType != ClaimType::SkipIts) return;
-	GameManager::Instance->PlayerData.DetuctSkipIts(1);
+	PlayerData::Current().DetuctSkipIts(1);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::SK, -1, reason, true);
 }
 

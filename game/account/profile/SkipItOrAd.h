@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -25,6 +26,7 @@ public:
 	static engine::Task<std::optional<rules::ClaimType>> Choose(Price price);
 	// All of it, for what no function of the backend charges. False when the player has thought better of it.
 	static engine::Task<bool> Pay(std::string reason);
+	static engine::Task<> HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog);
 	static void Settle(rules::ClaimType claimType, const std::string& reason);
 };
 

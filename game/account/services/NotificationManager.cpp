@@ -1,28 +1,18 @@
 #include "game/account/services/NotificationManager.h"
 
-#include "engine/base/Log.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/online/FriendsManager.h"
-#include "game/online/PrivateLobbyManager.h"
-#include "rules/Messages.h"
-#include "rules/PlayerResults.h"
 
 namespace game {
 
-namespace {
-
-// The payload comes as an object or as the text of one.
-template <class T>
-T Payload(const rules::PubSubMessage& message) {
-	T payload;
-	if (message.message.is_string())
-		engine::ReadJson(engine::ParseJsonText(message.message.get<std::string>()), payload);
-	else
-		engine::ReadJson(message.message, payload);
-	return payload;
+std::map<rules::PubSubMessageType, std::function<void(const NotificationManager::Message&)>>&
+NotificationManager::Answers() {
+	static std::map<rules::PubSubMessageType, std::function<void(const Message&)>> answers;
+	return answers;
 }
 
-}  // namespace
+NotificationManager::Answer::Answer(rules::PubSubMessageType type, std::function<void(const Message&)> answer) {
+	Answers()[type] = std::move(answer);
+}
 
 void NotificationManager::Init() {
 	GlobalEventSystem& events = *GlobalEventSystem::Instance;
@@ -30,29 +20,9 @@ void NotificationManager::Init() {
 }
 
 void NotificationManager::HandlePubSubMessage(const EventData& data) {
-	const auto message = rules::PubSubMessage::FromJson(data.stringData);
-	switch (message.type) {
-		case rules::PubSubMessageType::FriendRequest: {
-			const auto sender = Payload<rules::FriendMiniProfile>(message);
-			rules::PlayerMiniProfileResult profile;
-			profile.FollowersAmount = sender.FollowersAmount;
-			profile.PlayerLevel = sender.PlayerLevel;
-			profile.PlayerName = sender.PlayerName;
-			FriendsManager::FriendRequestReceived(sender.PlayerId, profile);
-			break;
-		}
-		case rules::PubSubMessageType::FriendAccepted:
-			FriendsManager::FriendRequestAccepted(Payload<rules::FriendMiniProfile>(message));
-			break;
-		case rules::PubSubMessageType::LobbyInvite: {
-			const auto invite = Payload<rules::LobbyNotification>(message);
-			FriendsManager::LobbyInviteReceived({invite.lobbyId, invite.playFabId}, invite.playerName);
-			break;
-		}
-		case rules::PubSubMessageType::LobbyJoin:
-			PrivateLobbyManager::FriendJoined(Payload<rules::PrivateLobbyData>(message));
-			break;
-	}
+	const Message message{rules::PubSubMessage::FromJson(data.stringData)};
+	const auto answer = Answers().find(message.type);
+	if (answer != Answers().end()) answer->second(message);
 }
 
 }  // namespace game

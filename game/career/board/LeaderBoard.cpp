@@ -10,13 +10,11 @@
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "game/account/profile/GameManager.h"
 #include "game/career/board/LeaderBoardEntryUI.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
 #include "game/ui/widgets/CellList.h"
 
@@ -57,7 +55,7 @@ void LeaderBoard::MakeRoomForProfile() {
 	if (!IsActive()) return;
 	isHiddenForProfile_ = true;
 	Close();
-	UIManager::Instance->PlayerHUD->Phone()->ClosePhoneMenu();
+	PlayerHUD::Current()->Phone()->ClosePhoneMenu();
 }
 
 void LeaderBoard::ComeBack() {

@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabBridge.h"
+#include "game/account/line/PlayFabDataManager.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/core/Statics.h"
@@ -21,6 +22,11 @@ constexpr int firstLeaderBoardRanksNumber = 15;
 constexpr const char* ClaimedKey = "LeaderBoardOtherPlacementData";
 
 const Statics::Cleaner cleaner([] { LeaderBoardManager::Instance() = {}; });
+
+const PlayFabDataManager::AtLogin lastSeason([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
+	co_await LeaderBoardManager::Instance().CheckForLeaderBoardRewards(payload.inventory);
+	co_await LeaderBoardManager::Instance().UpdateLeaderboard();
+});
 
 std::string StatisticOf(LeaderBoardType type) {
 	std::string name = rules::InfluencePointsStatistic;

@@ -5,7 +5,7 @@
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -24,7 +24,7 @@ rules::StudioData& Data() {
 }
 
 PlayerData& Profile() {
-	return GameManager::Instance->PlayerData;
+	return PlayerData::Current();
 }
 
 }  // namespace

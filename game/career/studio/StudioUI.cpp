@@ -11,7 +11,7 @@
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/ShowRewardsCommand.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
@@ -46,7 +46,7 @@ int Reached(StudioFlags flag) {
 		case StudioFlags::StudioLevel: return studio.studioLevel;
 		case StudioFlags::TeamLevel: return studio.teamLevel;
 		case StudioFlags::EditorNumber: return studio.numberOfEditors;
-		default: return GameManager::Instance->PlayerData.playerLevel;
+		default: return PlayerData::Current().playerLevel;
 	}
 }
 

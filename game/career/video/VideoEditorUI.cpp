@@ -9,7 +9,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/video/Clip.h"
@@ -144,7 +144,7 @@ void VideoEditorUI::UpdateButtons() {
 	_releaseButton->SetInteractable(clips > 0 && !isRolling);
 	_clearButton->SetInteractable(clips > 0 && open);
 	_quickEditButton->SetInteractable(clips < most && open);
-	autoEditButton_->Owner().SetActive(GameManager::Instance->FinishedOnBoarding());
+	autoEditButton_->Owner().SetActive(PlayerData::Current().FinishedOnBoarding());
 	autoEditButton_->SetInteractable(!isRolling && editor.CanAutoEdit());
 	UpdateRollText();
 }
@@ -152,9 +152,9 @@ void VideoEditorUI::UpdateButtons() {
 void VideoEditorUI::UpdateRollText() {
 	const int rolls = VideoEditorRollTimer::UpdateRollNumber();
 	const bool isFree = rolls > 0 || isPaid_;
-	const std::string price = SkipItOrAd::TakesSkipIt() ? fmt::format("{} {}", SkipItOrAd::Sign(),
-																	  GameManager::Instance->PlayerData.SkipIts())
-														: SkipItOrAd::Sign();
+	const std::string price = SkipItOrAd::TakesSkipIt()
+								  ? fmt::format("{} {}", SkipItOrAd::Sign(), PlayerData::Current().SkipIts())
+								  : SkipItOrAd::Sign();
 	_rollEvent->SetVariable("SK",
 							engine::TextVariable(isFree ? fmt::format("{}/{}", rolls, rules::FreeRolls::Most) : price));
 	_rollButton->Get<PulseAnimation>()->SetEnabled(!isFree && _rollButton->IsInteractable());
@@ -183,7 +183,7 @@ void VideoEditorUI::OnRollButtonClicked() {
 	if (isRolling) return;
 	if (!ConnectionValidator::Require(this, &VideoEditorUI::OnRollButtonClicked)) return;
 	if (VideoEditorRollTimer::UpdateRollNumber() > 0 || isPaid_) return void(Roll());
-	GameManager::Instance->HandleWatchAdClick(
+	SkipItOrAd::HandleWatchAdClick(
 		[self = engine::Ref(this)] {
 			if (!self || self->isRolling) return;
 			self->isPaid_ = true;

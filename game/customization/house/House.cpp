@@ -2,7 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/npc/follower/NpcFollower.h"
+#include "game/missions/follower/NpcFollower.h"
 
 namespace game {
 

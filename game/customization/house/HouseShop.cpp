@@ -11,7 +11,6 @@
 #include "game/customization/house/HouseShopCell.h"
 #include "game/customization/house/HouseShopMenu.h"
 #include "game/economy/Purchase.h"
-#include "game/ui/UIManager.h"
 
 namespace game {
 

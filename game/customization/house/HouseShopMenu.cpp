@@ -21,7 +21,6 @@
 #include "game/sound/SoundInitializer.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
 #include "game/world/effects/Outline.h"
 
@@ -41,8 +40,8 @@ void HouseShopMenu::SetupShop(HouseCustomizationShop& houseShop) {
 	shop = &houseShop;
 	shop->ItemPreviewed.Add(this, &HouseShopMenu::OnItemPreviewed);
 	Initialize();
-	if (!UIManager::Instance || !UIManager::Instance->PlayerHUD) return;
-	badge_ = UIManager::Instance->PlayerHUD->b_UpgradeHome->Get<NotifcationEntity>();
+	if (!PlayerHUD::Current()) return;
+	badge_ = PlayerHUD::Current()->b_UpgradeHome->Get<NotifcationEntity>();
 	if (!badge_) return;
 	badge_->AddApplication(shop.Get());
 	GlobalEventSystem::Instance->Listen(GEvent::MoneyUpdated, this, &HouseShopMenu::CheckBadge);
@@ -72,7 +71,7 @@ void HouseShopMenu::CloseMenu() {
 }
 
 void HouseShopMenu::OpenShop() {
-	if (PlayerHUD* hud = UIManager::Instance->PlayerHUD) hud->Phone()->OpenStorePanel();
+	if (PlayerHUD* hud = PlayerHUD::Current()) hud->Phone()->OpenStorePanel();
 }
 
 // --- rooms

@@ -1,7 +1,8 @@
 #include "game/customization/house/HouseUpgradeUIGroup.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "game/core/kinds/ICity.h"
+#include "engine/scene/World.h"
+#include "game/customization/house/HouseCustomizationShop.h"
 #include "game/customization/house/HouseUpgradeUI.h"
 
 namespace game {
@@ -9,7 +10,8 @@ namespace game {
 REGISTER_COMPONENT(HouseUpgradeUIGroup);
 
 void HouseUpgradeUIGroup::Created() {
-	for (const auto& mark : _houseUpgradeUI) mark->Init(*ICity::Current->HouseShop());
+	auto* shop = engine::World::Current().Find<HouseCustomizationShop>(true);
+	for (const auto& mark : _houseUpgradeUI) mark->Init(*shop);
 }
 
 void HouseUpgradeUIGroup::Enabled() {

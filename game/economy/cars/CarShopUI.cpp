@@ -14,9 +14,8 @@
 #include "game/economy/Purchase.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopCell.h"
-#include "game/npc/follower/NpcFollower.h"
 #include "game/player/CameraManager.h"
-#include "game/ui/UIManager.h"
+#include "game/player/CityPlayer.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/widgets/RotateObject.h"
 
@@ -63,7 +62,7 @@ void CarShopUI::CloseMenu(bool newCar) {
 // Neither the player's fan nor the arrows over the player hide the car.
 void CarShopUI::ClearView() {
 	std::vector<const engine::Object*> inTheWay;
-	if (const auto* fan = engine::World::Current().Find<NpcFollower>()) inTheWay.push_back(&fan->Owner());
+	if (const engine::Object* fan = CityPlayer::Fan()) inTheWay.push_back(fan);
 	if (const NavigationManager* way = NavigationManager::Instance) {
 		for (const auto& arrow : {way->_targetArrow, way->_missionArrow}) {
 			if (arrow) inTheWay.push_back(arrow.Get());

@@ -6,11 +6,11 @@
 #include "engine/ui/RectTransform.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LargeValue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ REGISTER_COMPONENT(CurrencyContainer);
 void CurrencyContainer::Started() {
 	for (engine::Button* button : storeButton) button->OnClick.Add(this, &CurrencyContainer::OnClick);
 
-	const PlayerData& player = GameManager::Instance->PlayerData;
+	const PlayerData& player = PlayerData::Current();
 	const auto listen = [this](GEvent event) {
 		GlobalEventSystem::Instance->Listen(event, this, [this](const EventData& data) { SetCurrencyValue(data); });
 	};
@@ -48,9 +48,9 @@ void CurrencyContainer::SetCurrencyValue(const EventData& eventData) {
 }
 
 void CurrencyContainer::OnClick() {
-	const bool knowsStore = GameManager::Instance->PlayerData.onBoardingPhase > OnBoardingPhase::Store;
+	const bool knowsStore = PlayerData::Current().onBoardingPhase > OnBoardingPhase::Store;
 	if (!knowsStore && !DataContainer::IsInReview()) return;
-	UIManager::Instance->PlayerHUD->Phone()->OpenStorePanel(StoreSection::Offers);
+	PlayerHUD::Current()->Phone()->OpenStorePanel(StoreSection::Offers);
 }
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "engine/ui/Slider.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -24,7 +25,7 @@ REGISTER_COMPONENT(CurrencyEnergy);
 void CurrencyEnergy::Started() {
 	if (button) button->OnClick.Add(this, &CurrencyEnergy::OnClick);
 	GameManager::Instance->EnergyChange.Add(this, &CurrencyEnergy::UpdateEnergyUI);
-	UpdateEnergyUI(GameManager::Instance->PlayerData.energy);
+	UpdateEnergyUI(PlayerData::Current().energy);
 }
 
 void CurrencyEnergy::UpdateEnergyUI(int value) {
@@ -51,7 +52,7 @@ void CurrencyEnergy::Frame() {
 }
 
 void CurrencyEnergy::OnClick() {
-	if (energyPopup && GameManager::Instance->FinishedOnBoarding()) energyPopup->Show();
+	if (energyPopup && PlayerData::Current().FinishedOnBoarding()) energyPopup->Show();
 }
 
 void CurrencyEnergy::HandleDialog() {

@@ -7,6 +7,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Slider.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {
@@ -15,12 +16,12 @@ REGISTER_COMPONENT(CurrencyXp);
 
 void CurrencyXp::Started() {
 	GameManager::Instance->XpChange.Add(this, &CurrencyXp::UpdateXpUI);
-	SetCurrencyValue(GameManager::Instance->PlayerData.xp);
+	SetCurrencyValue(PlayerData::Current().xp);
 }
 
 void CurrencyXp::SetCurrencyValue(float xp) {
 	using rules::CurrencyForumlas;
-	const int level = GameManager::Instance->PlayerData.playerLevel;
+	const int level = PlayerData::Current().playerLevel;
 	const auto next = static_cast<float>(CurrencyForumlas::GetNextLevelXp(level));
 	const bool isTop = level == CurrencyForumlas::TopLevel;  // there is no way left to go
 	levelText->SetText(std::to_string(level));

@@ -3,14 +3,13 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/economy/counters/CurrencyBanner.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(ShowsCurrencies);
 
 void ShowsCurrencies::Enabled() {
-	const auto& hud = UIManager::Instance ? UIManager::Instance->PlayerHUD : nullptr;
+	const auto& hud = PlayerHUD::Current();
 	if (hud && hud->currencyBanner) banner_ = hud->currencyBanner->Get<CurrencyBanner>();
 	if (banner_) banner_->ActiveSortingOrder();
 }

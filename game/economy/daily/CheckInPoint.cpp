@@ -19,7 +19,6 @@
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
 #include "game/sound/VFXManager.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/map/IconType.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/popups/DialogMenuMaster.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/account/store/StoreSystem.h"
+#include "game/economy/StoreSystem.h"
 
 namespace engine {
 class Button;

@@ -15,8 +15,8 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/DailyObjectiveFetcher.h"
-#include "game/account/profile/GameManager.h"
 #include "game/account/profile/IncreaseXpCommand.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/ShowRewardsCommand.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
@@ -50,7 +50,7 @@ void ShowWithExperience(int experience) {
 	if (experience == 0) return;
 	AwardSystem::Instance->AddXpReward();
 	const int level =
-		rules::CurrencyForumlas::GetPlayerLevel(GameManager::Instance->PlayerData.xp + static_cast<float>(experience));
+		rules::CurrencyForumlas::GetPlayerLevel(PlayerData::Current().xp + static_cast<float>(experience));
 	queue.FireEvent(std::make_unique<IncreaseXpCommand>(experience, level), true);
 }
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/economy/daily/DailyLoginReward.h"
@@ -99,7 +99,7 @@ void DailyRewardMenu::ActiveClaimButtons() {
 	_claimButton->Owner().SetActive(open);
 	_watchAdButton->Owner().SetActive(open);
 	_timer->SetActive(!open);
-	const bool hasSkipIts = GameManager::Instance->PlayerData.CanAffordSkipIts();
+	const bool hasSkipIts = PlayerData::Current().CanAffordSkipIts();
 	_watchAdText->SetText("x2 " +
 						  StringUtilities::GetSpriteHTML(hasSkipIts ? HtmlSprites::SkipIts : HtmlSprites::WatchAd));
 }

@@ -5,8 +5,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
-#include "game/account/store/StoreSystem.h"
 #include "game/core/StringUtilities.h"
+#include "game/economy/StoreSystem.h"
 #include "game/economy/rewards/LootBoxURL.h"
 #include "game/economy/rewards/RewardPicture.h"
 

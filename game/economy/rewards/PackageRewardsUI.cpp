@@ -11,7 +11,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/AwardSystem.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/rewards/RewardPicture.h"
@@ -66,7 +66,7 @@ engine::Task<bool> PackageRewardsUI::Grant(PackageCustomizationIds choice) {
 		AskBackend(PlayFabController::BuyTutorialInventoryItem({item->id}), "The package was not granted");
 	const bool granted = co_await call;
 	if (!granted) co_return false;
-	PlayerData& player = GameManager::Instance->PlayerData;
+	PlayerData& player = PlayerData::Current();
 	if (!player.CheckIfItemOwned(choice.type, item->id)) player.AddItemToOwned(choice.type, item->id);
 	DataContainer::IncrementCustomizationShards(item->id, std::max(0, item->shardsRequired - item->shards));
 	DataContainer::Inventory.AddNewCustomizationsData(item->id);

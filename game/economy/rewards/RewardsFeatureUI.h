@@ -29,15 +29,15 @@ BOOST_DESCRIBE_ENUM(FeatureUnlocked, EditorUnlocked, MobileUnlocked, MapUnlocked
 
 // Reveals over the whole screen what the player has got: rewards one by one, loot boxes, new features, and the first
 // clothes, which newcomers choose. What comes while it is busy waits until it is done; then the EventQueue goes on.
-class RewardsFeatureUI : public engine::Component, public ISoundEntity {
+class RewardsFeatureUI : public engine::Component, public AwardSystem::Screen, public ISoundEntity {
 public:
 	static inline engine::Ref<RewardsFeatureUI> Instance;
 
-	void Init(PlayerData& player, AwardSystem& awards);
+	void Init(PlayerData& player, AwardSystem& awards) override;
 
 	// With a way to double them the player is asked at the end.
-	void ShowRewards(AwardSystem::Reveal reveal);
-	bool WillShow(rules::AwardType type) const;
+	void ShowRewards(AwardSystem::Reveal reveal) override;
+	bool WillShow(rules::AwardType type) const override;
 	// A box with the items that the award system holds for it.
 	void PlayBoxAnim(BoxType type);
 	void UnlockFeature(FeatureUnlocked feature);

@@ -17,7 +17,7 @@ namespace game {
 REGISTER_COMPONENT(WaitingGoods);
 
 void WaitingGoods::Created() {
-	Instance = this;
+	AwardSystem::OnLootBoxWon.Add(this, &WaitingGoods::AddLootBoxes);
 	CityPlayer::Began.Add(this, [this] { UnpackAll(); });
 }
 

@@ -11,14 +11,11 @@ namespace game {
 // until the backend has opened it, however often that fails or the game ends before it.
 class WaitingGoods : public engine::Component {
 public:
-	static inline engine::Ref<WaitingGoods> Instance;
-
-	void AddLootBoxes(rules::Tier tier, int count);
-
 protected:
 	void Created() override;
 
 private:
+	void AddLootBoxes(rules::Tier tier, int count);
 	engine::Task<> UnpackAll();
 	static engine::Task<bool> Unpack(rules::ItemInstance item);
 

@@ -12,7 +12,7 @@
 #include "engine/ui/Slider.h"
 #include "game/core/kinds/IPhotographer.h"
 #include "game/core/kinds/Sounds.h"
-#include "game/npc/follower/NpcFollower.h"
+#include "game/missions/follower/NpcFollower.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/UIMaster.h"

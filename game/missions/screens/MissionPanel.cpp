@@ -5,7 +5,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/LocalizedText.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/NotificationMaster.h"
@@ -41,7 +41,7 @@ void MissionPanel::Created() {
 
 void MissionPanel::Enabled() {
 	FirebaseAnalyticsClient::LogEvent("Opened_Mission_panel", true);
-	const bool renews = GameManager::Instance->FinishedOnBoarding();
+	const bool renews = PlayerData::Current().FinishedOnBoarding();
 	overallMissionsRefreshButton->SetActive(renews);
 	_timerText->Owner().SetActive(renews);
 	tabController->OpenTab(Offers);
@@ -95,7 +95,7 @@ void MissionPanel::OpenObjectives() {
 
 // A newcomer has no objectives yet.
 void MissionPanel::EnableDailyMissionTab() {
-	dailyMissionTab->SetActive(GameManager::Instance->PlayerData.DailyUnlocked && DailyObjectiveHandler::Instance);
+	dailyMissionTab->SetActive(PlayerData::Current().DailyUnlocked && DailyObjectiveHandler::Instance);
 }
 
 void MissionPanel::Close() {

@@ -6,7 +6,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/account/profile/BoostersManager.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/missions/MissionData.h"
 #include "rules/CurrencyForumlas.h"
@@ -32,7 +32,7 @@ MissionReward MissionReward::Of(const MissionData& mission) {
 	const float money = boosters.moneyBooster - boosters.progressionBooster;
 	const float fans = boosters.followerBooster - boosters.progressionBooster;
 	const auto followers = CurrencyForumlas::GetMissionFollowersDrawn(mission.missionDifficulty);
-	const int level = GameManager::Instance->PlayerData.playerLevel;
+	const int level = PlayerData::Current().playerLevel;
 	return {boosted(CurrencyForumlas::GetMissionXP(mission.missionDifficulty), boosters.xpBooster),
 			boosted(CurrencyForumlas::GetMissionReward(mission.missionDifficulty, level), money),
 			{boosted(followers.lowest, fans), boosted(followers.highest, fans)}};

@@ -11,7 +11,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/core/LocalizationKeys.h"
@@ -94,7 +94,7 @@ MissionSelectButton& MissionSelectionUI::DrawCustomMissionButton(Offer mission) 
 }
 
 void MissionSelectionUI::ReEnableTutorialMission(Offer mission) {
-	GameManager::Instance->PlayerData.energy += CurrencyForumlas::GetMissionEnergy(mission->missionDifficulty);
+	PlayerData::Current().energy += CurrencyForumlas::GetMissionEnergy(mission->missionDifficulty);
 	DrawCustomMissionButton(std::move(mission));
 }
 
@@ -207,7 +207,7 @@ void MissionSelectionUI::OpenStorageFullPopUp() {
 
 void MissionSelectionUI::OpenDialogWatchAd() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	const int skipIts = GameManager::Instance->PlayerData.SkipIts();
+	const int skipIts = PlayerData::Current().SkipIts();
 	DialogMenuMaster::Instance->OpenDialAd(
 		keys.AdEnergyTitle, skipIts > 0,
 		fmt::format("{}1/{}", StringUtilities::GetSpriteHTML(HtmlSprites::SkipIts), skipIts), 10,
@@ -232,8 +232,8 @@ void MissionSelectionUI::RefreshButtonList() {
 }
 
 void MissionSelectionUI::OnRefreshButtonPressed() {
-	if (!GameManager::Instance->FinishedOnBoarding()) return;
-	if (!GameManager::Instance->PlayerData.CanAffordGems(refreshMissionPrice))
+	if (!PlayerData::Current().FinishedOnBoarding()) return;
+	if (!PlayerData::Current().CanAffordGems(refreshMissionPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency();
 	BuyRefresh();
 }
@@ -245,7 +245,7 @@ engine::Task<> MissionSelectionUI::BuyRefresh() {
 		bought = co_await PlayFabController::TryBuyRefreshMission();
 	}
 	if (!bought) co_return;
-	GameManager::Instance->PlayerData.DetuctGems(refreshMissionPrice);
+	PlayerData::Current().DetuctGems(refreshMissionPrice);
 	RefreshButtonList();
 }
 
@@ -265,8 +265,7 @@ bool MissionSelectionUI::HasNotifcation() {
 	const auto offers = fetcher_->GetCurrentMissions();
 	return MissionsInitializer::Instance->CanLoadMission() && !offers.empty() &&
 		   std::ranges::all_of(offers, [](const Offer& offer) {
-			   return GameManager::Instance->PlayerData.energy >=
-					  CurrencyForumlas::GetMissionEnergy(offer->missionDifficulty);
+			   return PlayerData::Current().energy >= CurrencyForumlas::GetMissionEnergy(offer->missionDifficulty);
 		   });
 }
 

@@ -8,7 +8,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
@@ -18,7 +18,6 @@
 #include "game/missions/screens/MissionHUD.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/player/CameraManager.h"
-#include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -39,7 +38,6 @@ void MissionTrackingUI::MissionSelected(Mission& mission) {
 	card->SetCardData(mission);
 	missionDialog->Initialize(mission);
 	Select(card);
-	if (WorldMapMenu::instance) WorldMapMenu::instance->CreateMissionButton(&mission);
 }
 
 void MissionTrackingUI::SetMissionCardData(const std::string& missionTitle, const std::string& taskTitle) {
@@ -105,9 +103,7 @@ float MissionTrackingUI::ShowTargetFound(const engine::Object& target) {
 
 void MissionTrackingUI::ResetMissionUI(Mission& mission) {
 	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
-		if (card->mission.Get() != &mission) continue;
-		if (WorldMapMenu::instance) WorldMapMenu::instance->RemoveMissionCard(card);
-		card->ClearTasks();
+		if (card->mission.Get() == &mission) card->ClearTasks();
 	}
 	missionDialog->ResetDialog();
 }
@@ -157,7 +153,7 @@ void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission, M
 			[again] {
 				// Nobody pays for what can't begin.
 				if (MissionsInitializer::Instance->CanLoadMission())
-					GameManager::Instance->HandleWatchAdClick(again, "RetryMission");
+					SkipItOrAd::HandleWatchAdClick(again, "RetryMission");
 			},
 			another, keys.Retry, true);
 	}

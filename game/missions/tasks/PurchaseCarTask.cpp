@@ -1,7 +1,7 @@
 #include "game/missions/tasks/PurchaseCarTask.h"
 
 #include "game/account/line/DataContainer.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/events/GlobalEventSystem.h"
 
 namespace game {
@@ -21,14 +21,14 @@ void PurchaseCarTask::CheckMissionRequirement(const EventData& event) {
 }
 
 bool PurchaseCarTask::IsOwned() const {
-	return !carName.empty() && GameManager::Instance->PlayerData.CheckIfCarOwned(carName);
+	return !carName.empty() && PlayerData::Current().CheckIfCarOwned(carName);
 }
 
 // To somebody who has the money.
 bool PurchaseCarTask::CanBeOffered() const {
 	if (IsOwned()) return false;
 	const auto car = std::ranges::find(DataContainer::CarList, carName, &CarShopItem::address);
-	return car == DataContainer::CarList.end() || car->price <= GameManager::Instance->PlayerData.Money();
+	return car == DataContainer::CarList.end() || car->price <= PlayerData::Current().Money();
 }
 
 }  // namespace game

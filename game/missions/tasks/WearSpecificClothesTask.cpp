@@ -2,7 +2,7 @@
 
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/World.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IWardrobe.h"
 #include "game/missions/MissionItemsHolder.h"
@@ -47,7 +47,7 @@ void WearSpecificClothesTask::End() {
 }
 
 std::vector<std::string> WearSpecificClothesTask::MissingItems() const {
-	const auto& worn = GameManager::Instance->PlayerData.equippedCustomization;
+	const auto& worn = PlayerData::Current().equippedCustomization;
 	std::vector<std::string> missing;
 	for (const auto& [slot, id] : customizationOutfit) {
 		const auto item = worn.find(slot);

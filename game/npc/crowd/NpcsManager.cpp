@@ -31,11 +31,6 @@ namespace game {
 
 REGISTER_COMPONENT(NpcsManager);
 
-NpcsManager* NpcsManager::Instance() {
-	if (!_instance) _instance = engine::World::Current().Find<NpcsManager>();
-	return _instance;
-}
-
 void NpcsManager::Created() {
 	_customizationHandler = Get<NPCCustomizationHandler>();
 	SetMaxBasedOnDevice();

@@ -4,6 +4,7 @@
 
 #include "engine/camera/Onlookers.h"
 #include "engine/content/Template.h"
+#include "game/core/Instancer.h"
 #include "game/core/kinds/Area.h"
 #include "game/core/kinds/NpcAction.h"
 #include "game/core/pools/ObjectPool.h"
@@ -26,13 +27,10 @@ class Path;
 
 // Has the city's crowd: keeps people ready in a pool, puts them where locations, cells, group events and missions want
 // them, and gives each its turn in every frame.
-class NpcsManager : public engine::Component {
+class NpcsManager : public Instancer<NpcsManager> {
 public:
-	static NpcsManager* Instance();
 	void Init(engine::Object& player);
 	engine::Ref<engine::Object> Player;
-
-	// The ordinary person of the street, to make copies of.
 
 	// --- the crowd
 	const std::vector<engine::Ref<NpcController>>& Npcs() const { return npcs; }
@@ -71,8 +69,6 @@ protected:
 	void Frame() override;
 
 private:
-	static inline engine::Ref<NpcsManager> _instance;
-
 	engine::Asset<engine::Template> _NPCPrefab;
 	engine::Asset<NPCAvailableActions> sittingsAction;
 	engine::Asset<NPCAvailableActions> standingActions;

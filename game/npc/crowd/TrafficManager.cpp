@@ -8,11 +8,6 @@ namespace game {
 
 REGISTER_COMPONENT(TrafficManager);
 
-TrafficManager* TrafficManager::Instance() {
-	if (!_instance) _instance = engine::World::Current().Find<TrafficManager>();
-	return _instance;
-}
-
 void TrafficManager::Created() {
 	if (Instance() != this) Owner().Destroy();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "game/core/Instancer.h"
 
 namespace engine {
 class Traffic;
@@ -11,9 +11,8 @@ namespace game {
 class Ride;
 
 // Lets the city's cars drive around the player, and knows which car is the player's own.
-class TrafficManager : public engine::Component {
+class TrafficManager : public Instancer<TrafficManager> {
 public:
-	static TrafficManager* Instance();
 	void Init(engine::Object& player);
 
 	engine::Ref<Ride> ride;
@@ -23,7 +22,6 @@ protected:
 	void Created() override;
 
 private:
-	static inline engine::Ref<TrafficManager> _instance;
 	engine::Ref<engine::Traffic> _trafficComponent;
 
 	BOOST_DESCRIBE_CLASS(TrafficManager, (engine::Component), (), (), ())

@@ -5,9 +5,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/vehicle/Car.h"
+#include "game/core/kinds/IScreens.h"
 #include "game/player/PlayerControllor.h"
-#include "game/ui/navigation/IndicatorSystemUI.h"
-#include "game/ui/navigation/IndicatorUI.h"
 
 namespace game {
 
@@ -60,8 +59,7 @@ engine::Task<> CallCar::Summon() {
 		}
 	}
 	co_await engine::NextFrame();
-	auto* sign = called ? called->Get<IndicatorUI>() : nullptr;
-	if (sign && !called->IsVisible() && IndicatorSystemUI::instance) IndicatorSystemUI::instance->SetIndicator(sign);
+	if (called && !called->IsVisible()) IScreens::Current().PointAt(called->Owner());
 }
 
 void CallCar::ParkNear(engine::Car& parked, const glm::vec3& place) const {

@@ -5,7 +5,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/vehicle/Car.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/npc/follower/NpcFollower.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 
 namespace game {
@@ -26,7 +26,7 @@ void GarageStatus::SetStatus(const engine::Collider& other, bool isIn) {
 		carInGarage = isIn;
 	else if (other.Get<PlayerControllor>())
 		playerInGarage = isIn;
-	else if (other.Get<NpcFollower>())
+	else if (&other.Owner() == CityPlayer::Fan())
 		followerInGarage = isIn;
 }
 

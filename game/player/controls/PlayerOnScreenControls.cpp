@@ -22,6 +22,7 @@ namespace game {
 REGISTER_COMPONENT(PlayerOnScreenControls);
 
 void PlayerOnScreenControls::Created() {
+	Instance = this;
 	if (!_moveJoystick) engine::Log::Error("Joy stick not set");
 	fingers_->SetActive(Controls::ByTouch());
 	HideInteractButtons();

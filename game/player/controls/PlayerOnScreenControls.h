@@ -22,6 +22,8 @@ class Player_Pick;
 // can be done with them. Who plays with keys sees only the latter.
 class PlayerOnScreenControls : public engine::Component, public IPlayerControls {
 public:
+	static inline engine::Ref<PlayerOnScreenControls> Instance;
+
 	void SetPlayerController(PlayerControllor* controller) override;
 	engine::Object* AimJoyStick() const { return _aimJoyStick; }
 	engine::Object* MeleeButton() const { return _meleeButton; }

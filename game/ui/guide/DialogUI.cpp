@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/ui/guide/TypewriterEffect.h"
 
 namespace game {
@@ -38,7 +39,7 @@ void DialogUI::ChangeText(const std::string& dialog) {
 	typewriter_->HideText();
 	text->SetKey(dialog);
 	if (text->HasVariable("Name") && GameManager::Instance)
-		text->SetVariable("Name", PlayFabLogin::GetPlayerName(GameManager::Instance->PlayerData.playerName));
+		text->SetVariable("Name", PlayFabLogin::GetPlayerName(PlayerData::Current().playerName));
 	typewriter_->AnimateText();
 }
 

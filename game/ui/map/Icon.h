@@ -34,7 +34,7 @@ public:
 
 	engine::Ref<engine::LocalizedText> titleText;
 	engine::Ref<engine::Picture> iconColor;
-	int id = 0;                  // of a mission: where its card stood when the icon was drawn
+	int id = 0;                  // of a mission: its own
 	std::string _iconName;       // an entry of the texts
 	glm::vec3 offsetInWorld{0};  // from the place to where the player is led
 

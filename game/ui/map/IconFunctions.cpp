@@ -35,12 +35,8 @@ void IconFunctions::ActivateNavigation() {
 	NavigationManager::Instance->ToggleCustomTrack(true);
 }
 
-// The cards may have moved up since the icon was drawn.
 void IconFunctions::ActivateMission() {
-	const Icon& icon = Mine();
-	if (icon.id < 0) return;
-	WorldMapMenu& menu = *WorldMapMenu::instance;
-	menu.OnMissionIconClicked(menu.CardOfMission(WorldMap::Instance->IdOf(icon)));
+	WorldMapMenu::instance->OnMissionIconClicked(Mine().id);
 }
 
 void IconFunctions::RemoveCustomMarker() {

@@ -101,12 +101,12 @@ void WorldMap::DrawIcon(const glm::vec3& world, int id, IconType iconType, const
 }
 
 void WorldMap::DrawMissionIcon(const glm::vec3& world, int id, IconType iconType, MissionColor missionColor,
-							   int missionId, const std::string& missionName) {
+							   const std::string& missionName) {
 	Icon* icon = Draw(world, id, iconType, nullptr);
 	if (!icon) return;
 	icon->Owner().SetName(engine::ToJson(iconType, {.enumNames = true}).get<std::string>());
 	icon->SetTitle(missionName);
-	icon->id = missionId;
+	icon->id = id;
 	const auto pictures = icon->Owner().GetAllInChildren<engine::Picture>(true);
 	if (iconType != IconType::Mission || pictures.size() < 3) return;
 	if (const engine::Sprite* sprite = GetRelevantSprite(missionColor)) pictures[2]->SetSprite(*sprite);
@@ -133,12 +133,6 @@ void WorldMap::DrawCarParkIcon(const glm::vec3& world, int id, IconType iconType
 engine::Object* WorldMap::IconOf(int id) const {
 	const auto found = _icons.find(id);
 	return found == _icons.end() ? nullptr : found->second.Get();
-}
-
-int WorldMap::IdOf(const Icon& icon) const {
-	const auto found = std::find_if(_icons.begin(), _icons.end(),
-									[&](const auto& entry) { return entry.second.Get() == &icon.Owner(); });
-	return found == _icons.end() ? 0 : found->first;
 }
 
 void WorldMap::UpdateIconPosition(const glm::vec3& world, int id) {

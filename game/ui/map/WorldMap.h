@@ -43,7 +43,7 @@ public:
 	void CheckIconRequests();
 	void DrawIcon(const glm::vec3& world, int id, IconType iconType, const std::string& pointName, bool dynamic,
 				  const glm::vec3& offsetInWorld, PointOfIntreset* pointOfIntreset, const engine::Sprite* sprite);
-	void DrawMissionIcon(const glm::vec3& world, int id, IconType iconType, MissionColor missionColor, int missionId,
+	void DrawMissionIcon(const glm::vec3& world, int id, IconType iconType, MissionColor missionColor,
 						 const std::string& missionName);
 	void DrawCheckInIcon(const glm::vec3& world, int id, IconType iconType, const std::string& pointName,
 						 engine::Utc endDate, int boost);
@@ -52,8 +52,6 @@ public:
 	void UpdateIconPosition(const glm::vec3& world, int id);
 	void RemoveIcon(int id);
 	const std::map<int, engine::Ref<engine::Object>>& Icons() const { return _icons; }
-	// Under which it is registered; 0 for one that isn't.
-	int IdOf(const Icon& icon) const;
 
 	void AddToDynamicList(PointOfIntreset* point);
 	void RemoveFromDynamicList(PointOfIntreset* point);

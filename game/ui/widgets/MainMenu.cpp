@@ -5,6 +5,7 @@
 #include "game/account/line/ApplicationVersion.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/profile/SaveDataManager.h"
 #include "game/core/LoadingManager.h"
 #include "game/npc/mood/EntityEmoji.h"
@@ -23,7 +24,7 @@ void MainMenu::Enabled() {
 
 // Whoever left in the middle of the first walk finds it again.
 void MainMenu::LoadGame() {
-	const auto& scenes = PlayFabLogin::GetScenesToLoad(GameManager::Instance->PlayerData.onBoardingPhase);
+	const auto& scenes = PlayFabLogin::GetScenesToLoad(PlayerData::Current().onBoardingPhase);
 	if (scenes.MainScene.empty()) return Load(levelsToLoad);
 	LevelLoading::LoadingManager::Instance().LoadScenes(scenes, LevelLoading::LoadingVisual::Icon);
 }

@@ -5,12 +5,12 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
-#include "game/account/profile/GameManager.h"
-#include "game/account/store/StoreSystem.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/GameSettings.h"
 #include "game/core/Statics.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/StoreSystem.h"
 #include "game/start/Bootstrap.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/DataKeys.h"
@@ -79,7 +79,7 @@ protected:
 		for (int i = 0; i < 200 && !task.IsDone(); ++i) device->Frames();
 		return task.Result();
 	}
-	static PlayerData& Player() { return GameManager::Instance->PlayerData; }
+	static PlayerData& Player() { return PlayerData::Current(); }
 
 	TestFolder folder;
 	engine::Referable listener;  // owns what the tests listen with

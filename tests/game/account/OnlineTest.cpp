@@ -6,7 +6,8 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/EntityFiles.h"
-#include "game/account/store/StoreSystem.h"
+#include "game/account/profile/GameManager.h"
+#include "game/economy/StoreSystem.h"
 #include "game/online/FriendsManager.h"
 #include "tests/game/account/PlayingOnline.h"
 

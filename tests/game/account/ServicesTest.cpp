@@ -14,6 +14,7 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/account/services/PlatformServices.h"
 #include "game/core/Statics.h"
+#include "game/start/DeveloperCommands.h"
 #include "game/ui/HapticFeedback.h"
 #include "game/ui/PhoneBuzz.h"
 #include "tests/game/ui/CityInterfaceTest.h"
@@ -162,7 +163,7 @@ TEST_F(ServicesTest, RemindersNeedThePlayersConsentAndEndWithTheNextLogin) {
 	};
 	PlatformServices::Current().notifier = std::make_unique<Desktop>(told);
 	CloudMessagingHandler::Init();
-	GameManager::Instance->TestNotification();
+	DeveloperCommands::Instance->TestNotification();
 	CloudMessagingHandler::Init();
 	EXPECT_TRUE(engine::LocalNotifications::Current().Scheduled().empty());
 
@@ -176,8 +177,8 @@ TEST_F(ServicesTest, RemindersNeedThePlayersConsentAndEndWithTheNextLogin) {
 	remind();
 	EXPECT_EQ(told, "Game Test: Hello world");
 
-	GameManager::Instance->TestNotification();
-	GameManager::Instance->TestNotification();
+	DeveloperCommands::Instance->TestNotification();
+	DeveloperCommands::Instance->TestNotification();
 	CloudMessagingHandler::RemindWhileClosed();
 	EXPECT_EQ(told, "Game Test: Hello world") << "nobody is signed in";
 	PlayFabLogin::LoggedInPlayer.emplace();

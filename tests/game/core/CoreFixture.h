@@ -5,7 +5,7 @@
 #include "engine/base/Clock.h"
 #include "engine/content/Content.h"
 #include "engine/scene/World.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/Statics.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -27,7 +27,7 @@ protected:
 		constexpr double Frame = 0.05;
 		for (double passed = 0; passed < seconds; passed += Frame) world.Step(Frame);
 	}
-	static game::PlayerData& Player() { return game::GameManager::Instance->PlayerData; }
+	static game::PlayerData& Player() { return game::PlayerData::Current(); }
 
 	TestFolder folder;
 	engine::World world;

@@ -7,6 +7,7 @@
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/DailyObjectiveFetcher.h"
+#include "game/account/profile/GameManager.h"
 #include "game/account/profile/IncreaseXpCommand.h"
 #include "game/account/profile/ShowRewardsCommand.h"
 #include "game/career/ClaimTrophy.h"
@@ -27,7 +28,6 @@
 #include "game/player/GenericInteractable.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "server/Database.h"
 #include "tests/game/account/GameOnDevice.h"
 #include "tests/game/ui/ScreenRoom.h"
@@ -73,7 +73,7 @@ protected:
 		return taps;
 	}
 	Store& OpenStore(StoreSection section) {
-		UIManager::Instance->PlayerHUD->Phone()->OpenStorePanel(section);
+		PlayerHUD::Current()->Phone()->OpenStorePanel(section);
 		device->Wait(0.5);
 		return *device->world.Find<Store>();
 	}
@@ -234,7 +234,7 @@ TEST_F(Economy, TitlesWaitInTheirBox) {
 
 TEST_F(Economy, EachDayBringsAGiftOnce) {
 	DailyLoginReward& streak = *DailyLoginReward::Instance;
-	UIManager::Instance->PlayerHUD->OpenDailyLogin();
+	PlayerHUD::Current()->OpenDailyLogin();
 	ASSERT_TRUE(device->Sees("claimDay"));
 	const int money = Player().Money();
 	server.trouble.refusals = 1;
@@ -250,7 +250,7 @@ TEST_F(Economy, EachDayBringsAGiftOnce) {
 	EXPECT_EQ(AtBackend("MN"), money + 200);
 	EXPECT_FALSE(device->Sees("claimDay"));
 	LookAtRewards();
-	UIManager::Instance->PlayerHUD->OpenDailyLogin();
+	PlayerHUD::Current()->OpenDailyLogin();
 	EXPECT_FALSE(device->Sees("claimDay")) << "nothing to claim before tomorrow";
 
 	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T00:00:05Z"));

@@ -9,6 +9,7 @@
 #include "engine/ui/RectTransform.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/core/ConstStrings.h"
+#include "game/core/kinds/ICity.h"
 #include "game/economy/ToolsShop.h"
 #include "game/economy/ToolsShopUI.h"
 #include "game/economy/daily/DailyObjectiveEvents.h"
@@ -508,8 +509,8 @@ TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
 	device->Wait(2);
 	EXPECT_LT(glm::distance(thief->Owner().Position(), start), 0.5f);
 
-	WorldManager::Instance->ShouldTeleportPlayer = true;
-	WorldManager::Instance->TeleportPlayer(start - 3.0f * thief->Owner().Forward());
+	ICity::Current->ShouldTeleportPlayer = true;
+	ICity::Current->TeleportPlayer(start - 3.0f * thief->Owner().Forward());
 	device->Wait(7);
 	EXPECT_GT(glm::distance(thief->Owner().Position(), start), 5);
 	const auto music = [] { return engine::Sound::Current().Mix().Get("ChaseV"); };

@@ -5,9 +5,9 @@
 #include "engine/render/MeshRenderer.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/missions/follower/FollowerInteractable.h"
+#include "game/missions/follower/NpcFollower.h"
 #include "game/npc/HouseInteractable.h"
-#include "game/npc/follower/FollowerInteractable.h"
-#include "game/npc/follower/NpcFollower.h"
 #include "game/player/PlayerControllor.h"
 #include "tests/game/core/CoreFixture.h"
 

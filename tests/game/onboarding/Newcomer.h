@@ -8,6 +8,7 @@
 #include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
 #include "game/start/GameMaster.h"
@@ -74,7 +75,7 @@ private:
 	}
 	// Whoever was knocked down lies there until they want to move.
 	bool GetUp() {
-		if (!WorldManager::Instance->Player()->IsKnocked()) return false;
+		if (!CityPlayer::Character()->IsKnocked()) return false;
 		engine::Input::Current().Press("<Keyboard>/s");
 		device->Wait(0.5);
 		engine::Input::Current().Release("<Keyboard>/s");
@@ -99,7 +100,7 @@ private:
 	bool PlayFirstWalk() {
 		const Mission* mission = RunningMission();
 		if (!mission || !mission->missionData->_missionId.starts_with("OB_F_")) return false;
-		engine::Object& player = WorldManager::Instance->Player()->Owner();
+		engine::Object& player = CityPlayer::Character()->Owner();
 		if (const auto& target = mission->Stage().tasks.front()->missionTargetLocation) {
 			player.SetPosition(target->Owner().Position() + glm::vec3(0, 0.2f, 0));
 			return Did("runs away");
@@ -143,10 +144,10 @@ private:
 	bool GoToArrow() {
 		const auto* pointer = device->world.Find<TutorialIndicator>();
 		const engine::Object* arrow = pointer ? pointer->Arrow() : nullptr;
-		engine::Object& player = WorldManager::Instance->Player()->Owner();
+		engine::Object& player = CityPlayer::Character()->Owner();
 		const engine::Object* door = NavigationManager::Instance->WayIn();
 		const bool leadsHome = arrow && door && glm::distance(arrow->Position(), door->Position()) < 5;
-		if (leadsHome && !WorldManager::Instance->Player()->inHouse) {
+		if (leadsHome && !CityPlayer::Character()->inHouse) {
 			if (!Controls::Current().AreFree()) return false;  // the door opens for those who walk
 			player.SetPosition({13.3f, 0.3f, -2.5f});          // into the house
 			device->Wait(2.5);

@@ -1,4 +1,6 @@
+#include "game/account/profile/GameManager.h"
 #include "game/career/video/VideoEvents.h"
+#include "game/player/CityPlayer.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "rules/Energy.h"
@@ -64,7 +66,7 @@ TEST_F(PhasesOfTheIntroduction, WhoeverWalksPastTheirComputerIsLedBackToIt) {
 	ASSERT_TRUE(guide.IsFollowingTarget()) << log;
 	const glm::vec3 computer = guide._targetPosition;
 	const auto isLedFrom = [&](float metres) {
-		WorldManager::Instance->Player()->Owner().SetPosition(computer + glm::vec3(-metres, 0.3f, -1));
+		CityPlayer::Character()->Owner().SetPosition(computer + glm::vec3(-metres, 0.3f, -1));
 		device->Wait(1);
 		return guide.IsFollowingTarget();
 	};
@@ -82,8 +84,7 @@ TEST_F(PhasesOfTheIntroduction, WhoeverComesToWhereTheMapLedIsNotSentBackToIt) {
 	for (int i = 0; i < 60 && !isOnTheWay(); ++i) DoWhatIsShown();
 	ASSERT_TRUE(isOnTheWay()) << log;
 	device->Wait(0.5);
-	WorldManager::Instance->Player()->Owner().SetPosition(NavigationManager::Instance->_targetPosition +
-														  glm::vec3(0, 0.3f, -4));
+	CityPlayer::Character()->Owner().SetPosition(NavigationManager::Instance->_targetPosition + glm::vec3(0, 0.3f, -4));
 	device->Wait(1);
 	EXPECT_FALSE(NavigationManager::Instance->IsFollowingTarget());
 	EXPECT_FALSE(device->Sees("hand"));

@@ -1,6 +1,6 @@
 #include "tests/game/online/PlayingTogether.h"
 
-#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/player/CityPlayer.h"
 
 namespace game {
@@ -99,7 +99,7 @@ void PlayingTogether::CloseFriends(RemoteGame& who) {
 
 void PlayingTogether::AskToBeFriends(RemoteGame& who, RemoteGame& whom) {
 	const std::string code =
-		whom.Ask([](const engine::Json&) { return engine::Json(GameManager::Instance->PlayerData.shortCodeId); });
+		whom.Ask([](const engine::Json&) { return engine::Json(PlayerData::Current().shortCodeId); });
 	EXPECT_FALSE(code.empty());
 	OpenFriends(who, "findTab");
 	who.Do("press friendsId");

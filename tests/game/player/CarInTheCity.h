@@ -12,6 +12,7 @@
 #include "game/start/WorldManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/game/core/CoreFixture.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -31,8 +32,8 @@ protected:
 		city->CallSetupGame();
 		for (int i = 0; i < 60 * 60 && !city->IsInitialized(); ++i) world.Step(1.0 / 60);
 		engine::NavMesh::Current().Finish();
-		player = city->Player();
-		car = city->CarController();
+		player = CityPlayer::Character();
+		car = CityPlayer::Car();
 		DialogMenuMaster::Instance->CloseDialog();  // there is no backend, and the city says so
 		Run(0.5f);
 		if (auto* gift = world.Find<DailyRewardMenu>()) gift->Close();  // it waits until nothing else is open

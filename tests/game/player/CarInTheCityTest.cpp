@@ -22,6 +22,7 @@
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/npc/NpcController.h"
 #include "game/player/CameraManager.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/car/CallCar.h"
 #include "game/player/car/CarBoost.h"
@@ -35,6 +36,7 @@
 #include "game/player/controls/UserControl.h"
 #include "game/sound/SoundEmitter.h"
 #include "game/sound/SoundManager.h"
+#include "game/start/PlayersCar.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -79,7 +81,7 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	};
 	EXPECT_TRUE(isOnTheMap()) << "so that one finds it again";
 	Hold("<Keyboard>/q", 0.1f);
-	ASSERT_TRUE(city->InCar());
+	ASSERT_TRUE(CityPlayer::IsInCar());
 	EXPECT_FALSE(isOnTheMap());
 	EXPECT_FALSE(player->Owner().IsActive());
 	EXPECT_EQ(NavigationManager::Instance->_player.Get(), &car->Owner()) << "the arrows follow the car";
@@ -91,7 +93,7 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	EXPECT_GT(car->Owner().Position().z, -10);
 	Hold("<Keyboard>/space", 2.5f);
 	Hold("<Keyboard>/q", 0.1f);
-	EXPECT_FALSE(city->InCar());
+	EXPECT_FALSE(CityPlayer::IsInCar());
 	EXPECT_TRUE(isOnTheMap());
 	EXPECT_TRUE(player->Owner().IsActive());
 	Run(2);
@@ -114,7 +116,7 @@ TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	player->desiredDirection = -car->Owner().Right();
 	Run(0.6f);
 	Hold("<Keyboard>/q", 0.1f);  // what the sign over the car stands for
-	ASSERT_TRUE(city->InCar()) << "also with one's back to it";
+	ASSERT_TRUE(CityPlayer::IsInCar()) << "also with one's back to it";
 	const auto touch = [&](std::string_view pedal, float seconds) {
 		Object* found = world.Find<JoyStickCarUI>()->Owner().Find(pedal);
 		const RectTransform& place = *RectTransform::Of(*found);
@@ -127,16 +129,16 @@ TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	touch("faster", 2);
 	EXPECT_GT(car->CurrentSpeed(), 10);
 	touch("exit", 0);
-	EXPECT_FALSE(city->InCar()) << "by the shortest tap";
+	EXPECT_FALSE(CityPlayer::IsInCar()) << "by the shortest tap";
 
 	// Whoever has touched the screen may still reach for the keys.
 	Hold("<Keyboard>/q", 0.1f);
-	ASSERT_TRUE(city->InCar());
+	ASSERT_TRUE(CityPlayer::IsInCar());
 	const glm::vec3 before = car->Owner().Position();
 	Hold("<Keyboard>/r", 0.1f);
 	EXPECT_GT(glm::distance(car->Owner().Position(), before), 3) << "back on the street";
 	Hold("<Keyboard>/q", 0.1f);
-	EXPECT_FALSE(city->InCar());
+	EXPECT_FALSE(CityPlayer::IsInCar());
 }
 
 TEST_F(CarInTheCity, StaysInThePictureOfAnUprightScreen) {
@@ -146,7 +148,7 @@ TEST_F(CarInTheCity, StaysInThePictureOfAnUprightScreen) {
 	ParkAt({7.5f, 0.1f, -20});
 	StandBesideTheCar();
 	Hold("<Keyboard>/q", 0.1f);
-	ASSERT_TRUE(city->InCar());
+	ASSERT_TRUE(CityPlayer::IsInCar());
 	const Camera& eye = *world.Find<CameraBrain>()->Get<Camera>();
 	for (const float turned : {90.f, 270.f}) {
 		car->Owner().SetPose({turned < 180 ? -60.f : -10.f, 0.1f, 42}, FromEuler({0, turned, 0}));
@@ -194,7 +196,7 @@ TEST_F(CarInTheCity, ComesWhenItIsCalled) {
 		ParkAt({-177, 0.1f, -100});
 		player->Owner().SetPosition(place.player);
 		Run(1);
-		city->CallCar()->StartCallCar();
+		world.Find<CallCar>()->StartCallCar();
 		const double due = Clock::RealNow() + 0.3;
 		while (Clock::RealNow() < due) world.Step(1.0 / 60);
 		Run(1);
@@ -209,7 +211,7 @@ TEST_F(CarInTheCity, ComesWhenItIsCalled) {
 	const glm::vec3 seen = car->Owner().Position();
 	player->Owner().SetPosition(seen + glm::vec3(4, 0.2f, 0));
 	Run(1);
-	city->CallCar()->StartCallCar();
+	world.Find<CallCar>()->StartCallCar();
 	Run(1);
 	EXPECT_LT(glm::distance(seen, car->Owner().Position()), 0.05f) << "it can be seen already";
 }
@@ -302,7 +304,7 @@ TEST_F(CarInTheCity, StopsAtThePondThatPeopleWadeInto) {
 	Run(0.3f);
 	StandBesideTheCar();
 	Hold("<Keyboard>/q", 0.1f);
-	ASSERT_TRUE(city->InCar());
+	ASSERT_TRUE(CityPlayer::IsInCar());
 	Hold("<Keyboard>/w", 3);
 	EXPECT_GT(glm::distance(car->Owner().Position(), pond), 9);
 }
@@ -312,17 +314,17 @@ TEST_F(CarInTheCity, IsReplacedWithoutLosingItsRider) {
 	ParkAt({7.5f, 0.1f, -20});
 	StandBesideTheCar();
 	Hold("<Keyboard>/q", 0.1f);
-	ASSERT_TRUE(city->InCar());
-	city->OnCarChange("Van", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
-	city->OnCarChange("SportsCar", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
+	ASSERT_TRUE(CityPlayer::IsInCar());
+	city->Get<PlayersCar>()->OnCarChange("Van", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
+	city->Get<PlayersCar>()->OnCarChange("SportsCar", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
 	Run(0.5f);
-	EXPECT_FALSE(city->InCar());
+	EXPECT_FALSE(CityPlayer::IsInCar());
 	EXPECT_TRUE(player->Owner().IsActive());
-	EXPECT_EQ(city->CarController()->Owner().Name(), "SportsCar") << "the one asked for last";
+	EXPECT_EQ(CityPlayer::Car()->Owner().Name(), "SportsCar") << "the one asked for last";
 	EXPECT_EQ(world.FindAll<Car>(true).size(), 1u);
-	city->OnCarChange("Nonsense", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
+	city->Get<PlayersCar>()->OnCarChange("Nonsense", {7.5f, 0.1f, 10}, {1, 0, 0, 0});
 	Run(0.5f);
-	EXPECT_TRUE(city->CarController() && city->CarController()->Owner().IsActive()) << "better the old one than none";
+	EXPECT_TRUE(CityPlayer::Car() && CityPlayer::Car()->Owner().IsActive()) << "better the old one than none";
 }
 
 TEST_F(CarOnAFloor, FliesFromABoostPadOnlyWhenItIsFastAndGoesForward) {

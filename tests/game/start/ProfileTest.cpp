@@ -1,4 +1,5 @@
 #include "game/account/line/DataContainer.h"
+#include "game/account/profile/GameManager.h"
 #include "game/core/LargeValue.h"
 #include "game/core/ProfanityFilter.h"
 #include "game/core/StringUtilities.h"

@@ -3,12 +3,16 @@
 #include "engine/input/TextEntry.h"
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/BackendClient.h"
+#include "game/account/line/LineTrouble.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
+#include "game/account/profile/SkipItOrAd.h"
 #include "game/core/Statics.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/start/Bootstrap.h"
+#include "game/start/DeveloperCommands.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"
@@ -43,7 +47,7 @@ protected:
 
 TEST_F(RequestsTest, ALostConnectionIsWaitedForAsOftenAsThePlayerLikes) {
 	int tried = 0;
-	GameManager::Instance->OnConnectionFailed([&] { ++tried; });
+	LineTrouble::Instance->OnConnectionFailed([&] { ++tried; });
 	EXPECT_EQ(Title(), "No connection");
 	Tap("ok");
 	Wait(2.5);
@@ -63,36 +67,36 @@ TEST_F(RequestsTest, NamesAreCheckedHereAndKeptThere) {
 	EXPECT_EQ(NameError("$hit"), "NameNotAllowed");
 	EXPECT_EQ(NameError("12345678901234567890123"), "NameExceededLimitation");
 	EXPECT_EQ(NameError("Nora the Influencer 22"), "none");
-	EXPECT_EQ(GameManager::Instance->PlayerData.playerName.find("Nora the Influencer 22"), 0u);
+	EXPECT_EQ(PlayerData::Current().playerName.find("Nora the Influencer 22"), 0u);
 	test.server.trouble.refusals = 1;
 	EXPECT_EQ(NameError("Mia"), "Failed");
 }
 
 TEST_F(RequestsTest, ASkipItIsSpentOnlyWhenTheBackendAgrees) {
 	int given = 0;
-	GameManager::Instance->PlayerData.IncreaseSkipIts(2);
-	GameManager::Instance->HandleWatchAdClick([&] { ++given; }, "RetryMission");
+	PlayerData::Current().IncreaseSkipIts(2);
+	SkipItOrAd::HandleWatchAdClick([&] { ++given; }, "RetryMission");
 	Wait(0.5);
 	EXPECT_EQ(given, 0) << "the account has none";
-	EXPECT_EQ(GameManager::Instance->PlayerData.SkipIts(), 2);
+	EXPECT_EQ(PlayerData::Current().SkipIts(), 2);
 }
 
 TEST_F(RequestsTest, DevelopersHaveTheirCommands) {
 	engine::Console::Allow(true);
 	engine::Console::Run("Money1");
-	EXPECT_EQ(GameManager::Instance->PlayerData.Money(), 1000);
+	EXPECT_EQ(PlayerData::Current().Money(), 1000);
 	engine::Console::Run("AddEnergy");
 	Wait(0.5);
-	EXPECT_EQ(GameManager::Instance->PlayerData.energy, 85);
+	EXPECT_EQ(PlayerData::Current().energy, 85);
 
-	GameManager::Instance->LoadDebugger();
+	DeveloperCommands::Instance->LoadDebugger();
 	engine::Input::Current().Press("<Keyboard>/f12");
 	Frames(3);
 	EXPECT_TRUE(Tap("input"));
 	engine::Input::Current().Type({.text = "Money1"});
 	engine::Input::Current().Type({.kind = engine::TextEntry::Kind::Key, .text = "enter"});
 	Frames(3);
-	EXPECT_EQ(GameManager::Instance->PlayerData.Money(), 2000);
+	EXPECT_EQ(PlayerData::Current().Money(), 2000);
 	engine::Console::Allow(false);
 }
 

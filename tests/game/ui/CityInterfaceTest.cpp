@@ -7,6 +7,7 @@
 #include "engine/ui/Selectable.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/GameSettings.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/counters/CurrencyBanner.h"
@@ -32,10 +33,11 @@ TEST_F(CityInterfaceTest, ShowsWhoThePlayerIsAndWhatTheyHave) {
 	EXPECT_EQ(TextOf("gems"), "86");
 	EXPECT_EQ(TextOf("energy"), "24/35");
 
-	GameManager::Instance->PlayerData.SetMoney(900);
+	PlayerData::Current().SetMoney(900);
 	GameManager::Instance->NameChanged("<b>Sami</b>123");
 	GameManager::Instance->levelAwardContainer.awards = {{{0, "Title_Legend", rules::AwardType::PlayerTitle, ""}, {}}};
 	GameManager::Instance->TitleChanged(0);
+	Frames(1);
 	EXPECT_EQ(TextOf("money"), "900");
 	EXPECT_EQ(TextOf("playerTitle"), "Legend");
 	GameManager::Instance->TitleChanged(-1);
@@ -43,8 +45,8 @@ TEST_F(CityInterfaceTest, ShowsWhoThePlayerIsAndWhatTheyHave) {
 }
 
 TEST_F(CityInterfaceTest, HidesBeforeTheFirstScene) {
-	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::CutScene;
-	GameManager::Instance->PlayerData.playerName.clear();
+	PlayerData::Current().onBoardingPhase = OnBoardingPhase::CutScene;
+	PlayerData::Current().playerName.clear();
 	engine::Content::Load<engine::Template>("CityInterface").Spawn();
 	EXPECT_EQ(TextOf("playerName"), "Username");
 	Frames(2);
@@ -86,10 +88,10 @@ TEST_F(CityInterfaceTest, ThePhoneSaysWhereSomethingWaits) {
 	OpenCity();
 	leaderBoard->waits = true;
 	const auto alerts = [&] { return The("phoneButton").Find("badge")->IsActive(); };
-	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::InitialMissions;
+	PlayerData::Current().onBoardingPhase = OnBoardingPhase::InitialMissions;
 	ThePhone().CheckNotifications();
 	EXPECT_FALSE(alerts()) << "not before the phone is the player's";
-	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::VideoEditor;
+	PlayerData::Current().onBoardingPhase = OnBoardingPhase::VideoEditor;
 	GlobalEventSystem::Instance->CallEvent(GEvent::FollowersGained);
 	Frames(15);
 	EXPECT_TRUE(alerts());
@@ -169,7 +171,7 @@ TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
 	EXPECT_EQ(GameSettings::Instance->SettingsData.graphicsSettings, GraphicsSettings::High);
 	int changes = 0;
 	GameSettings::Instance->OnLanguageUpdated.Add(leaderBoard, [&] { ++changes; });
-	GameManager::Instance->PlayerData.playerName = "Player";
+	PlayerData::Current().playerName = "Player";
 	EXPECT_TRUE(Tap("arabic"));
 	EXPECT_EQ(changes, 1);
 	EXPECT_EQ(TextOf("resume"), "العودة إلى المدينة");
@@ -254,7 +256,7 @@ TEST_F(CityInterfaceTest, EnergyTellsWhenItComesBack) {
 	Frames(2);
 	EXPECT_FALSE(Sees("nextPoint")) << "a tap beside it closes it";
 
-	GameManager::Instance->PlayerData.energy = EnergySystem::maxEnergy;
+	PlayerData::Current().energy = EnergySystem::maxEnergy;
 	GameManager::Instance->CallEnergyChange();
 	EXPECT_FALSE(Sees("timer"));
 }
@@ -293,7 +295,7 @@ TEST_F(CityInterfaceTest, MoneyThatIsMissingLeadsToTheStoreOnceThePlayerKnowsIt)
 	UIManager::Instance->OpenDialogInsufficientCurrency();
 	EXPECT_EQ(TextOf("pay"), "Go to the store");
 	EXPECT_TRUE(Tap("close"));
-	GameManager::Instance->PlayerData.onBoardingPhase = OnBoardingPhase::Store;
+	PlayerData::Current().onBoardingPhase = OnBoardingPhase::Store;
 	UIManager::Instance->OpenDialogInsufficientCurrency();
 	EXPECT_EQ(TextOf("title"), "Not enough");
 	EXPECT_FALSE(Sees("pay"));

@@ -2,17 +2,16 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Focus.h"
-#include "game/account/profile/GameManager.h"
-#include "game/account/store/StoreSystem.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/GameSettings.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/economy/StoreSystem.h"
 #include "game/sound/SoundManager.h"
 #include "game/start/Bootstrap.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
-#include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/TestFolder.h"
 #include "tests/game/ui/GameScreenTest.h"
@@ -33,7 +32,7 @@ protected:
 		GameScreenTest::SetUp();
 		Bootstrap::Services();
 		StoreSystem::Instance.reset();  // its gifts would wait, too
-		PlayerData& player = GameManager::Instance->PlayerData;
+		PlayerData& player = PlayerData::Current();
 		player.playerName = "Lina#x7";
 		player.onBoardingPhase = OnBoardingPhase::Ended;
 		player.SetMoney(12450);
@@ -51,7 +50,7 @@ protected:
 		icon.notifier = leaderBoard;
 		ThePhone().CheckAppsUnlockes();
 	}
-	Phone& ThePhone() { return *UIManager::Instance->PlayerHUD->Phone(); }
+	Phone& ThePhone() { return *PlayerHUD::Current()->Phone(); }
 
 	TestFolder folder;
 	SomeApp* leaderBoard = nullptr;

@@ -9,8 +9,12 @@
 #include "engine/ui/SpriteAsset.h"
 #include "engine/window/Window.h"
 #include "game/account/profile/EnergySystem.h"
+#include "game/account/profile/GameManager.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdCard.h"
 #include "game/ui/PhoneBuzz.h"
+#include "game/ui/PlayerHUD.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/map/WorldMap.h"
 #include "tests/game/ui/CityInterfaceTest.h"
 #include "tests/game/ui/ScreenRoom.h"
@@ -62,7 +66,7 @@ void PrintTo(const Look& look, std::ostream* out) {
 // clang-format off
 const Look Looks[] = {
 	{"hud", [] { PhoneBuzz::Instance->ShowNotification(News); }},
-	{"phone", [] { UIManager::Instance->PlayerHUD->OpenPhoneMenu(); }},
+	{"phone", [] { PlayerHUD::Current()->OpenPhoneMenu(); }},
 	{"map", ShowMap},
 	{"settings", [] { UIManager::Instance->PauseGame(); }},
 	{"settings-driving", [] { Press("toDriving"); }},
@@ -115,7 +119,7 @@ TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 		window.emplace(engine::WindowOptions{.size = {2400, 1080}, .offscreen = true});
 		std::filesystem::create_directory("pictures");
 	}
-	GameManager::Instance->PlayerData.SetPlayerXpData(3, 9, 15);
+	PlayerData::Current().SetPlayerXpData(3, 9, 15);
 	OpenCity();
 	GameManager::Instance->levelAwardContainer.awards = {
 		{{0, "Title_RisingStar", rules::AwardType::PlayerTitle, ""}, {}}};

@@ -8,8 +8,8 @@
 #include "engine/base/Maths.h"
 #include "engine/physics/CharacterMover.h"
 #include "engine/physics/RigidBody.h"
+#include "game/missions/follower/NpcFollower.h"
 #include "game/npc/NpcController.h"
-#include "game/npc/follower/NpcFollower.h"
 #include "game/world/props/PhyscialEntity.h"
 #include "tests/game/player/CarInTheCity.h"
 
@@ -85,7 +85,7 @@ TEST_F(Border, NobodyDrivesOutOfTheCity) {
 	ParkAt({7.5f, 0.1f, -20});
 	StandBesideTheCar();
 	Hold("<Keyboard>/q", 0.1f);
-	ASSERT_TRUE(city->InCar());
+	ASSERT_TRUE(CityPlayer::IsInCar());
 	const int drives = IsAskedFor() ? 400 : 8;
 	std::array<glm::vec2, 4> sides{{{1, 0}, {-1, 0}, {0, 1}, {0, -1}}};
 	std::array wheel{"<Keyboard>/a", "<Keyboard>/d"};
@@ -135,11 +135,11 @@ TEST_F(Border, WhoeverFallsIntoTheSeaIsBackOnTheStreet) {
 	EXPECT_TRUE(isOnStreet(car->Owner().Position()));
 	StandBesideTheCar();
 	Hold("<Keyboard>/q", 0.1f);
-	ASSERT_TRUE(city->InCar());
+	ASSERT_TRUE(CityPlayer::IsInCar());
 	car->Owner().SetPose({400, 1, 400}, {1, 0, 0, 0});
 	Run(4);
 	EXPECT_TRUE(isOnStreet(car->Owner().Position())) << "with the player in it";
-	EXPECT_TRUE(city->InCar());
+	EXPECT_TRUE(CityPlayer::IsInCar());
 }
 
 }  // namespace

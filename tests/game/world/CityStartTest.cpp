@@ -1,11 +1,13 @@
 #include "engine/camera/Onlookers.h"
 #include "engine/camera/VirtualCamera.h"
 #include "game/account/profile/EnergySystem.h"
+#include "game/core/kinds/ICity.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseEnter.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/player/CameraManager.h"
 #include "game/start/GameMaster.h"
+#include "game/start/Journeys.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "tests/game/world/TheCity.h"
@@ -37,7 +39,7 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	doors.ClearRules();
 
 	int journeys = 0;
-	WorldManager::OnPlayerExitHouse.Add(&listener, [&] { ++journeys; });
+	Journeys::OnPlayerExitHouse.Add(&listener, [&] { ++journeys; });
 	Character().Owner().SetPosition(home + glm::vec3(1, 0, 0));
 	engine::Input::Current().Press("<Keyboard>/s");
 	for (int i = 0; i < 200 && !Character().Frozen(); ++i) device->Frames(1);
@@ -53,12 +55,12 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	EXPECT_GT(Character().Owner().Position().z, -100) << "in the street";
 	EXPECT_FALSE(device->Sees("house"));
 
-	WorldManager::Instance->TeleportPlayer({0, 0.2f, 0});
+	ICity::Current->TeleportPlayer({0, 0.2f, 0});
 	device->Frames(2);
 	EXPECT_GT(glm::length(Character().Owner().Position()), 5) << "the map's journey isn't allowed";
 
-	WorldManager::Instance->ShouldTeleportPlayer = true;
-	WorldManager::Instance->TeleportPlayer({-42.5f, 0.2f, 51.5f});
+	ICity::Current->ShouldTeleportPlayer = true;
+	ICity::Current->TeleportPlayer({-42.5f, 0.2f, 51.5f});
 	device->Wait(2);
 	Hold("w", 0.2);
 	ASSERT_TRUE(device->Tap("phoneButton"));

@@ -8,8 +8,10 @@
 #include "engine/vehicle/Car.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/RoomLine.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/controls/Controls.h"
+#include "game/start/PlayersCar.h"
 #include "game/ui/HudKeys.h"
 #include "game/ui/tabs/TabController.h"
 #include "tests/game/ui/ScreenRoom.h"
@@ -238,21 +240,20 @@ TEST_P(EveryButton, DISABLED_LeavesAWayBackFromEveryPlace) {
 TEST_P(EveryButton, DISABLED_LeavesTheDriverInTheCar) {
 	Arrive();
 	for (int i = 0; i < 10 && !Controls::Current().AreFree(); ++i) HoldControl(hands_.back), device->Wait(1);
-	WorldManager& city = *WorldManager::Instance;
-	city.OnCarChange("Hatchback", {7.5f, 0.1f, -20}, {1, 0, 0, 0});
+	WorldManager::Instance->Get<PlayersCar>()->OnCarChange("Hatchback", {7.5f, 0.1f, -20}, {1, 0, 0, 0});
 	device->Wait(1);
-	engine::Car* car = city.CarController();
+	engine::Car* car = CityPlayer::Car();
 	ASSERT_TRUE(car);
 	Character().inHouse = false;
 	Character().Owner().SetPosition(car->Owner().ToWorld({-1.6f, 0.1f, 0}));
 	Character().desiredDirection = car->Owner().Right();
 	device->Wait(0.6);
 	Hold("q", 0.1);
-	ASSERT_TRUE(city.InCar());
+	ASSERT_TRUE(CityPlayer::IsInCar());
 	PressAllOverTheCity();
 	EXPECT_GT(pressed_.size(), 100U);
-	if (city.InCar()) Hold("q", 0.1);
-	EXPECT_FALSE(city.InCar());
+	if (CityPlayer::IsInCar()) Hold("q", 0.1);
+	EXPECT_FALSE(CityPlayer::IsInCar());
 	EXPECT_TRUE(Controls::Current().AreFree(Controls::Seat::OnFoot));
 }
 

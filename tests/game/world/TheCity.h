@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/input/Input.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/start/WorldManager.h"
 #include "tests/game/account/GameOnDevice.h"
@@ -26,7 +27,7 @@ protected:
 		ASSERT_TRUE(IsReady());
 	}
 	static bool IsReady() { return WorldManager::Instance && WorldManager::Instance->IsInitialized(); }
-	static PlayerControllor& Character() { return *WorldManager::Instance->Player(); }
+	static PlayerControllor& Character() { return *CityPlayer::Character(); }
 	void Hold(std::string_view key, double seconds) {
 		const std::string control = "<Keyboard>/" + std::string(key);
 		engine::Input::Current().Press(control);

@@ -5,6 +5,7 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionTrackingUI.h"
+#include "game/ui/UIManager.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -60,12 +61,11 @@ protected:
 			data.missionName = fmt::format("CM_{}_Name", i);
 			mission.missionData = std::make_shared<const MissionData>(std::move(data));
 			running.initializedMissions.emplace_back(&mission);
-			WorldMapMenu::instance->CreateMissionButton(&mission);
 			cards.push_back(&world.Create("card", &tracking.Owner()).Add<MissionCard>());
 			cards.back()->mission = &mission;
 			cards.back()->SetEnabled(false);  // it has no texts here
 			Map().DrawMissionIcon({-10 + 60 * i, 0, 40 - 40 * i}, 5 + i, IconType::Mission, mission.missionMapColor,
-								  WorldMapMenu::instance->GetMissionIndex(&mission), mission.Name());
+								  mission.Name());
 		}
 		return cards;
 	}

@@ -10,6 +10,7 @@
 #include "game/missions/screens/MissionCard.h"
 #include "game/missions/screens/MissionCardInMap.h"
 #include "game/missions/screens/MissionTrackingUI.h"
+#include "game/missions/screens/MissionsOnMap.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/MapView.h"
 #include "game/ui/map/WorldMapMenu.h"
@@ -247,12 +248,12 @@ TEST_F(WorldMapTest, AMissionIsFollowedFromItsIconAfterOthersHaveEnded) {
 	std::vector<MissionCard*> cards = StartMissions();
 	MissionTrackingUI& tracking = *MissionTrackingUI::Instance;
 	tracking.OnMissionClickedFromMap(cards[1]->mission);
-	WorldMapMenu::instance->RemoveMissionCard(cards[0]);
+	std::erase(MissionsInitializer::Instance->initializedMissions, cards[0]->mission);
 	Map().RemoveIcon(5);
 	OpenMap();
 	EXPECT_TRUE(engine::Pointers::Current().Tap(*Map().Icons().at(7)));
 	EXPECT_EQ(tracking.GetCurrentSelectedMissionB(), cards[2]);
-	EXPECT_EQ(WorldMapMenu::instance->currentSelectedMissionIndex, 7);
+	EXPECT_EQ(engine::World::Current().Find<MissionsOnMap>()->Cards().size(), 2);
 }
 
 }  // namespace
