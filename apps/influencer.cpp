@@ -17,6 +17,7 @@
 #include "server/Database.h"
 #include "server/LocalLink.h"
 #include "server/Server.h"
+#include "server/Stars.h"
 
 namespace {
 
@@ -47,6 +48,7 @@ void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOp
 											  .clock = {},
 											  .seed = options.seed,
 											  .developer = options.developer});
+		server::Stars::Join(*backend);
 	};
 	try {
 		open();

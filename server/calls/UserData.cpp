@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "server/Call.h"
 #include "server/Introduction.h"
 #include "server/Title.h"
@@ -39,6 +40,28 @@ private:
 	bool isNewcomer_;
 };
 
+// Where they chose what isn't theirs they wear what they wore before; it costs them none of the rest. Refused is only
+// what has nothing of theirs in it.
+std::string Outfit(const Call& call, const Player& caller, const Wardrobe& wardrobe, const std::string& value) {
+	using Slots = std::map<rules::Customization, std::string>;
+	const auto chosen = Outside::Read<Slots>(value, call.limits);
+	Slots worn = caller.Told<Slots>(Keys::EquipedCustomization).value_or(Slots{});
+	std::optional<Refusal> refused;
+	std::size_t kept = 0;
+	for (const auto& [slot, id] : chosen) {
+		try {
+			wardrobe.Require(id, engine::EnumName(slot));
+			worn[slot] = id;
+			++kept;
+		} catch (const Refusal& refusal) {
+			engine::Log::Warning("{}", refusal.what());
+			refused = refusal;
+		}
+	}
+	if (refused && kept == 0) throw *refused;
+	return engine::ToJsonText(worn);
+}
+
 template <class Slot>
 void CheckSlots(const Wardrobe& wardrobe, const std::map<Slot, std::string>& chosen) {
 	for (const auto& [slot, id] : chosen) wardrobe.Require(id, engine::EnumName(slot));
@@ -48,9 +71,7 @@ void CheckSlots(const Wardrobe& wardrobe, const std::map<Slot, std::string>& cho
 void Check(const Call& call, const Player& caller, const Wardrobe& wardrobe, const std::string& key,
 		   const std::string& value) {
 	const auto read = [&]<class T>(T) { return Outside::Read<T>(value, call.limits); };
-	if (key == Keys::EquipedCustomization) {
-		CheckSlots(wardrobe, read(std::map<rules::Customization, std::string>{}));
-	} else if (key == Keys::EquipedHouseCustomization) {
+	if (key == Keys::EquipedHouseCustomization) {
 		CheckSlots(wardrobe, read(std::map<rules::HouseCustomization, std::string>{}));
 	} else if (key == Keys::EquipedEmote) {
 		for (const auto& id : read(std::vector<std::string>{})) wardrobe.Require(id, "Emote");
@@ -75,6 +96,10 @@ Done StoreUserData(Call& call, const UpdateUserData& request) {
 	const bool wasThrough = Introduction::Of(caller).ended;
 	const Wardrobe wardrobe(call.title, caller, !wasThrough);
 	for (const auto& [key, value] : request.data) {
+		if (value && key == Keys::EquipedCustomization) {
+			caller.SetTold(key, Outfit(call, caller, wardrobe, *value));
+			continue;
+		}
 		if (value) Check(call, caller, wardrobe, key, *value);
 		caller.SetTold(key, value);
 	}
