@@ -2,10 +2,12 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
+#include "engine/camera/VirtualCamera.h"
 #include "engine/render/Camera.h"
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/player/CameraManager.h"
 
 namespace game {
 
@@ -47,6 +49,15 @@ std::shared_ptr<const engine::Sprite> ScreenShot::HandleCapturePhotoSprite(engin
 	SetCameraPositionAndRotation(initCameraPos, camera.Owner().Rotation());
 	if (photo.IsEmpty()) return nullptr;
 	return engine::Sprite::Of(std::move(photo), {0, 0});
+}
+
+std::shared_ptr<const engine::Sprite> ScreenShot::CaptureClip() {
+	constexpr float ClipFieldOfView = 10;  // degrees
+	const auto* view = CameraManager::Instance() ? CameraManager::Instance()->GetCam(CameraIDs::PlayerOut) : nullptr;
+	if (!Instance || !view) return nullptr;
+	Instance->SetCameraPositionAndRotation(view->Owner().Position(), view->Owner().Rotation());
+	Instance->SetCameraFieldOfView(ClipFieldOfView);
+	return Instance->CapturePhotoSprite();
 }
 
 void ScreenShot::SavePhoto(const engine::Sprite& photo) {

@@ -27,6 +27,8 @@ public:
 	// Afterwards the cameras go back to where nothing is. Without a screen to draw with there is no photo.
 	std::shared_ptr<const engine::Sprite> CapturePhotoSprite();
 	std::shared_ptr<const engine::Sprite> CapturePlayerPhotoSprite();
+	// What a clip shows: the middle of the player's view, when it was filmed. None where there is no city.
+	static std::shared_ptr<const engine::Sprite> CaptureClip();
 	std::shared_ptr<const engine::Sprite> Photograph(const glm::vec3& position, const glm::quat& rotation) override;
 
 	// Keeps a photo in the player's folder, named after the moment.

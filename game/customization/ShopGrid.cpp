@@ -61,8 +61,12 @@ ShopItemCell2::Look ShopGrid::LookOf(int i) const {
 	return look;
 }
 
-bool ShopGrid::IsHidden(const ShopItemBase& item) const {
-	return AvatarItem(item).hideUnlock && !_shop->CheckIfItemOwned(AvatarItem(item));
+bool ShopGrid::IsHidden(const ShopItemBase& base) const {
+	const ShopItem& item = AvatarItem(base);
+	if (_shop->CheckIfItemOwned(item)) return false;
+	// A newcomer keeps what they choose; what has to be earned isn't theirs to choose yet.
+	return item.hideUnlock ||
+		   (_shop->isTutorial && item.customizationLockedCriteria != CustomizationLockedCriteria::None);
 }
 
 // What is worn comes first, then the way out of the slot, then what is owned; then by rarity and name.

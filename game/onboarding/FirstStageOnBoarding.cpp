@@ -50,9 +50,8 @@ REGISTER_COMPONENT(FirstStageOnBoarding);
 namespace {
 
 constexpr glm::vec3 OverHead{0, 2.6f, 0};
-constexpr float DoorSeconds = 1.6f;    // until the city is to be seen again
-constexpr float BouncerReach = 20;     // metres
-constexpr float ClipFieldOfView = 10;  // degrees
+constexpr float DoorSeconds = 1.6f;  // until the city is to be seen again
+constexpr float BouncerReach = 20;   // metres
 constexpr int GarageGate = 1;
 
 HouseEnter& HouseDoors() {
@@ -103,6 +102,7 @@ void FirstStageOnBoarding::Initialize() {
 
 engine::Routine FirstStageOnBoarding::Play() {
 	HouseDoors().SetRules(Nobody, Nobody);
+	SetupFollowerOnboardingBehavior();
 	co_await SetupPeople();
 	co_await LeaveHouse();
 	co_await ShowStar();
@@ -133,6 +133,11 @@ engine::Routine FirstStageOnBoarding::Play() {
 	co_await saving;
 	OnBoardingPhaseBase::PhaseEnded(OnBoardingPhase::InitialMissions);
 	co_await GiveComputer();
+}
+
+void FirstStageOnBoarding::SetupFollowerOnboardingBehavior() {
+	engine::Object* place = House::Instance->Owner().Find(npcFollowerHouseInteractable);
+	if (place && CityPlayer::Fan()) CityPlayer::Fan()->Get<NpcFollower>()->ChangeInHouseInteractable(place);
 }
 
 engine::Routine FirstStageOnBoarding::SetupPeople() {
@@ -210,11 +215,15 @@ engine::Routine FirstStageOnBoarding::PlayMission(Missions number, const engine:
 			task->OnTaskProgressChanged.Add(this, [this](Mission*, MissionTask* counted) { PointAtNextStar(counted); });
 			PointAtNextStar(task.get());
 		}
+		if (number == Third_Mission) PointAtThing(*refuge, OverHead);
 		if (before) co_await Talk(*std::exchange(before, nullptr));
+		const auto hasWon = [this, task, number] {
+			return task->IsFinished() || (number == Third_Mission && HasOutrunBouncer());
+		};
 		const engine::Wait over =
-			engine::Until([this, task] { return !mission_ || task->IsFinished() || missionsAreSkipped_; });
+			engine::Until([this, hasWon] { return !mission_ || hasWon() || missionsAreSkipped_; });
 		co_await over;
-		isDone = task->IsFinished();
+		isDone = hasWon();
 		if (mission_ && mission_->TakeEnd()) {
 			MissionsHandler::hasMissionStarted = false;
 			MissionsHandler::MissionEnded(mission_, 0);
@@ -281,6 +290,13 @@ engine::Routine FirstStageOnBoarding::KeepBouncerAngry() {
 	}
 }
 
+// Wherever they ran.
+bool FirstStageOnBoarding::HasOutrunBouncer() const {
+	const NpcController* bouncer = Person(_bouncerId);
+	const glm::vec3 player = CityPlayer::Character()->Owner().Position();
+	return bouncer && glm::distance(bouncer->Owner().Position(), player) > 2 * BouncerReach;
+}
+
 void FirstStageOnBoarding::CalmBouncer() {
 	bouncerRoutine_.Stop();
 	NpcController* bouncer = Person(_bouncerId);
@@ -294,11 +310,7 @@ void FirstStageOnBoarding::CalmBouncer() {
 // The backend makes them all at once, after the last; until then they are only counted.
 void FirstStageOnBoarding::IncreaseNumberOfClips() {
 	DataContainer::videoEditorData.clips.emplace_back();
-	const auto* view = CameraManager::Instance()->GetCam(CameraIDs::PlayerOut);
-	if (!ScreenShot::Instance || !view) return;
-	ScreenShot::Instance->SetCameraPositionAndRotation(view->Owner().Position(), view->Owner().Rotation());
-	ScreenShot::Instance->SetCameraFieldOfView(ClipFieldOfView);
-	missionsPreviewThumbnail.push_back(ScreenShot::Instance->CapturePhotoSprite());
+	missionsPreviewThumbnail.push_back(ScreenShot::CaptureClip());
 }
 
 engine::Routine FirstStageOnBoarding::InitializeVideoEditorInitialData() {

@@ -50,6 +50,7 @@ private:
 	void EnablePlayerEffects();
 
 	// --- its parts, in their order
+	void SetupFollowerOnboardingBehavior();
 	engine::Routine SetupPeople();
 	engine::Routine LeaveHouse();
 	engine::Routine ShowStar();
@@ -59,6 +60,7 @@ private:
 	engine::Routine WakeBouncer();
 	engine::Routine KeepBouncerAngry();
 	void CalmBouncer();
+	bool HasOutrunBouncer() const;
 	engine::Routine GiveComputer();
 	engine::Routine InitializeVideoEditorInitialData();
 	engine::Task<bool> TryToGetClips();
@@ -87,9 +89,11 @@ private:
 
 	engine::Asset<MissionList> missionList;
 	std::vector<Role> roleSpecificData;
+	std::string npcFollowerHouseInteractable;  // where in the house the fan waits for the newcomer
 	engine::Asset<engine::Template> crowd;
 	engine::Ref<engine::Object> crowdPlace;
 	engine::Ref<engine::Object> trashCan;
+	engine::Ref<engine::Object> refuge;                           // from the bouncer
 	std::vector<engine::Ref<engine::Object>> rightSideColliders;  // keep the newcomer from the wrong way
 	engine::Asset<Conversation> OnMissionPoppedConversation;
 	engine::Asset<Conversation> OnSecondMissionFinishedConversation;
@@ -106,8 +110,8 @@ private:
 	bool missionsAreSkipped_ = false;
 
 	BOOST_DESCRIBE_CLASS(FirstStageOnBoarding, (engine::Component), (), (),
-						 (missionList, roleSpecificData, crowd, crowdPlace, trashCan, rightSideColliders,
-						  OnMissionPoppedConversation, OnSecondMissionFinishedConversation,
+						 (missionList, roleSpecificData, npcFollowerHouseInteractable, crowd, crowdPlace, trashCan,
+						  refuge, rightSideColliders, OnMissionPoppedConversation, OnSecondMissionFinishedConversation,
 						  OnThirdMissionFinishedConversation, GiveComputerDialog, GoToHouseConversation))
 };
 

@@ -1,8 +1,12 @@
 #include "game/onboarding/LastMissionOnBoarding.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/ui/Button.h"
+#include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/player/controls/Controls.h"
+#include "game/ui/Phone.h"
 
 namespace game {
 
@@ -19,8 +23,25 @@ void LastMissionOnBoarding::Init() {
 void LastMissionOnBoarding::HandleMissionEnd() {
 	MissionsHandler::MissionEnded.RemoveAll(this);
 	CloseMissionApp();
-	Notify(studioUpgrade);
 	EndPhase(OnBoardingPhase::LastMission);
+	Run(LookBack());
+}
+
+// Once the applause and what was won are over.
+engine::Routine LastMissionOnBoarding::LookBack() {
+	co_await engine::Seconds(timeToCheer);
+	co_await engine::Until([] { return Controls::Current().AreFree() && !RewardsFeatureUI::Instance->IsBusy(); });
+	CreateDialog(&LastMissionOnBoarding::LeadOn, farewell);
+}
+
+void LastMissionOnBoarding::LeadOn() {
+	Notify(studioUpgrade);
+	UnlockApp(AppType::Mission);
+	Way().Lead({GuidedWay::ToPhone(), ToApp(AppType::Mission)});
+	GetPhone().GetApplicationIcon(AppType::Mission)->applicationButton->OnClick.Add(this, [this] {
+		RemoveBadge(AppType::Mission);
+		Owner().Destroy();
+	});
 }
 
 }  // namespace game

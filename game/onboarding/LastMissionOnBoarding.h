@@ -4,7 +4,7 @@
 
 namespace game {
 
-// One more mission, and the city is the player's.
+// One more mission, and the city is the player's. Everybody says goodbye, and what comes next.
 class LastMissionOnBoarding : public MissionsOnBoarding {
 public:
 	void Init() override;
@@ -13,11 +13,16 @@ private:
 	static constexpr int Last_Mission_Index = 8;
 
 	void HandleMissionEnd();
+	engine::Routine LookBack();
+	void LeadOn();
 
 	PhoneBuzzNotifcation missionAddedNotification;
 	PhoneBuzzNotifcation studioUpgrade;
+	engine::Asset<Conversation> farewell;
+	float timeToCheer = 4;  // seconds
 
-	BOOST_DESCRIBE_CLASS(LastMissionOnBoarding, (MissionsOnBoarding), (), (), (missionAddedNotification, studioUpgrade))
+	BOOST_DESCRIBE_CLASS(LastMissionOnBoarding, (MissionsOnBoarding), (), (),
+						 (missionAddedNotification, studioUpgrade, farewell, timeToCheer))
 };
 
 }  // namespace game

@@ -4,10 +4,13 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/career/video/Clip.h"
 #include "game/career/video/VideoEditor.h"
+#include "game/career/video/VideoEditorRollTimer.h"
 #include "game/career/video/VideoEditorUI.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionSelectionUI.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/InteractablePointer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/world/KeysArea.h"
@@ -33,6 +36,13 @@ engine::Object* ReleaseButton() {
 	return VideoEditorUI::Instance ? &VideoEditorUI::Instance->ReleaseButton().Owner() : nullptr;
 }
 
+// Edits for nothing, as long as it has none.
+engine::Object* FreeDraw() {
+	const VideoEditor& editor = *VideoEditor::Instance;
+	const bool isFree = VideoEditorRollTimer::UpdateRollNumber() > 0 && !editor.CurrentVideo().IsLocked();
+	return VideoEditorUI::Instance && isFree ? &VideoEditorUI::Instance->RollButton().Owner() : nullptr;
+}
+
 }  // namespace
 
 void MissionsOnBoarding::OpenMissionApp() {
@@ -43,6 +53,7 @@ void MissionsOnBoarding::OpenMissionApp() {
 void MissionsOnBoarding::CloseMissionApp() {
 	RemoveBadge(AppType::Mission);
 	Way().End();
+	lead_ = Lead::Nowhere;
 }
 
 void MissionsOnBoarding::TryDrawMission(int index) {
@@ -59,6 +70,10 @@ void MissionsOnBoarding::DrawMission(int index) {
 }
 
 void MissionsOnBoarding::LeadToOffers() {
+	if (std::exchange(lead_, Lead::Offers) == Lead::Nowhere) {
+		CancelCalls(&MissionsOnBoarding::WatchStorage);
+		Every(1, 1, &MissionsOnBoarding::WatchStorage);
+	}
 	const auto accept = [] { return MissionSelectionUI::Instance->AcceptButton(); };
 	const auto whileOffered = [accept](GuidedWay::Control control) -> GuidedWay::Control {
 		return [=] { return accept() && MissionsInitializer::Instance->CanLoadMission() ? control() : nullptr; };
@@ -67,9 +82,28 @@ void MissionsOnBoarding::LeadToOffers() {
 				whileOffered([accept] { return &accept()->Owner(); })});
 }
 
+void MissionsOnBoarding::WatchStorage() {
+	const bool needsRoom = VideoEditor::Instance->Storage().IsFull() && MissionsInitializer::Instance->CanLoadMission();
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	if (lead_ == Lead::Offers && needsRoom) {
+		lead_ = Lead::Room;
+		MissionTrackingUI::Instance->SetMissionCardData(keys.Custom_Mission2_Name, keys.Custom_Mission2_Desc);
+		LeadToComputer();
+	} else if (lead_ == Lead::Room && !needsRoom) {
+		MissionTrackingUI::Instance->RemoveMissionCardData();
+		Pointer().End();
+		LeadToOffers();
+	}
+}
+
 void MissionsOnBoarding::LeadToVideo() {
+	lead_ = Lead::Nowhere;
+	LeadToComputer();
+}
+
+void MissionsOnBoarding::LeadToComputer() {
 	Pointer().Begin(KeysArea::Instance->videoEditorInteractable->Owner(), InteractableSprite::VideoEditor, arrowOffset);
-	Way().Lead({Pointer().Button(), ReleaseButton, ClipForVideo});
+	Way().Lead({Pointer().Button(), ReleaseButton, FreeDraw, ClipForVideo});
 }
 
 const MissionData& MissionsOnBoarding::TutorialMission(int index) const {

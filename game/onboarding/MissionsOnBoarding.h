@@ -18,7 +18,8 @@ protected:
 	// the game has begun with all of the phase's energy.
 	void TryDrawMission(int index);
 	void DrawMission(int index);
-	// Points at what is on offer whenever no mission runs.
+	// Points at what is on offer whenever no mission runs. While the storage of clips is full nothing can be taken:
+	// then the way leads to the computer.
 	void LeadToOffers();
 	// Home to the computer, and there until the clips go out as a video.
 	void LeadToVideo();
@@ -29,9 +30,13 @@ protected:
 	int MissionsFinished() const { return _missionsCompleted; }
 
 private:
+	void WatchStorage();
+	void LeadToComputer();
+
 	engine::Asset<MissionList> missionList;
 	glm::vec3 arrowOffset{0.4f, 1, 0};  // above the editing computer
 	int _missionsCompleted = 0;
+	enum class Lead { Nowhere, Offers, Room } lead_ = Lead::Nowhere;
 	BOOST_DESCRIBE_CLASS(MissionsOnBoarding, (GuidedPhase), (), (), (missionList, arrowOffset))
 };
 

@@ -1,6 +1,7 @@
 #include "game/onboarding/SecondMissionsOnBoarding.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/vehicle/Car.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
@@ -33,8 +34,14 @@ void SecondMissionsOnBoarding::OnMissionStarted(Mission* mission) {
 	if (MissionsFinished() == 0) Later(carRecallNotificationDelay, &SecondMissionsOnBoarding::ShowCarRecall);
 }
 
+// Nobody needs to call what stands beside them.
 void SecondMissionsOnBoarding::ShowCarRecall() {
-	Notify(carRecallNotifcation);
+	constexpr float aWalk = 40;  // metres
+	const engine::Car* car = CityPlayer::Car();
+	if (!car || MissionsFinished() == 2) return;
+	if (glm::distance(car->Owner().Position(), CityPlayer::Place()->Position()) > aWalk)
+		return Notify(carRecallNotifcation);
+	Later(carRecallNotificationDelay, &SecondMissionsOnBoarding::ShowCarRecall);
 }
 
 // Only fingers have such a stick; the keys say by themselves what they do.

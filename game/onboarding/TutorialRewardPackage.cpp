@@ -4,8 +4,10 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/ShopItems.h"
 #include "game/customization/ShopMenuV2.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/screens/MissionTrackingUI.h"
@@ -17,14 +19,32 @@ namespace game {
 
 REGISTER_COMPONENT(TutorialRewardPackage);
 
+namespace {
+
+constexpr std::string_view Chosen = "Present_";  // and what it was
+
+}  // namespace
+
+// Whoever closed the game after choosing goes on with what they chose.
 void TutorialRewardPackage::Init() {
-	Later(delay, &TutorialRewardPackage::ShowPackages);
+	const auto& done = PlayerData::Current().onBoardingFinishedMissions;
+	const auto chosen = std::ranges::find_if(done, [](const std::string& id) { return id.starts_with(Chosen); });
+	if (chosen == done.end()) return Later(delay, &TutorialRewardPackage::ShowPackages);
+	DataContainer::Inventory.specifytItem =
+		std::dynamic_pointer_cast<ShopItem>(DataContainer::GetCustomizationData(chosen->substr(Chosen.size())));
+	HandlePhoneBuzz();
 }
 
 void TutorialRewardPackage::ShowPackages() {
 	DataContainer::Inventory.RemovePlayerPrefs();
 	RewardsFeatureUI::OnRewardScreenEnded.Add(this, &TutorialRewardPackage::HandlePhoneBuzz);
+	RewardsFeatureUI::Instance->OnDisableUnlockFeature.Add(this, &TutorialRewardPackage::Remember);
 	RewardsFeatureUI::Instance->ShowPackageRewards();
+}
+
+void TutorialRewardPackage::Remember() {
+	RewardsFeatureUI::Instance->OnDisableUnlockFeature.RemoveAll(this);
+	if (const auto& present = DataContainer::Inventory.specifytItem) MissionFinished(std::string(Chosen) + present->id);
 }
 
 // The clothes hang at home.

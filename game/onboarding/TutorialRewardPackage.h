@@ -13,6 +13,7 @@ public:
 
 private:
 	void ShowPackages();
+	void Remember();
 	void HandlePhoneBuzz();
 	void HandleFinish();
 	void OnFinished();

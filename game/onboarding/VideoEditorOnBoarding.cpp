@@ -78,19 +78,16 @@ void VideoEditorOnBoarding::SetIndicatorToRollButton() {
 }
 
 void VideoEditorOnBoarding::PointAtRollButton() {
-	engine::Button& roll = VideoEditorUI::Instance->RollButton();
-	Way().Lead({GuidedWay::To(&roll)}, GuidedWay::To(&roll));
-	roll.OnClick.Add(this, &VideoEditorOnBoarding::HandleRollButtonCallback);
+	const GuidedWay::Control roll = GuidedWay::To(&VideoEditorUI::Instance->RollButton());
+	Way().Lead({roll}, roll);
+	Run(WaitForRoll());
 }
 
-void VideoEditorOnBoarding::HandleRollButtonCallback() {
-	VideoEditorUI::Instance->RollButton().OnClick.Remove(this, &VideoEditorOnBoarding::HandleRollButtonCallback);
+// However often it takes: the line may be lost at the first try.
+engine::Routine VideoEditorOnBoarding::WaitForRoll() {
+	co_await engine::Until([] { return VideoEditor::Instance->CurrentVideo().IsLocked(); });
 	Way().End();
-	Later(_animTime, &VideoEditorOnBoarding::ShowResult);
-}
-
-void VideoEditorOnBoarding::ShowResult() {
-	if (!VideoEditor::Instance->CurrentVideo().IsLocked()) return PointAtRollButton();  // it didn't come to a roll
+	co_await engine::Seconds(_animTime);
 	CreateDialog(&VideoEditorOnBoarding::HandleFinish, OnRollPressed, true);
 }
 

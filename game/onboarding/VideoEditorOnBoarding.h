@@ -15,8 +15,7 @@ private:
 	void HandleVideoUpdated(int points);
 	void SetIndicatorToRollButton();
 	void PointAtRollButton();
-	void HandleRollButtonCallback();
-	void ShowResult();
+	engine::Routine WaitForRoll();
 	void HandleFinish();
 	void ReleaseButtonCallback();
 	void CloseVideoEditorUI();

@@ -1,7 +1,6 @@
 #include "game/career/video/VideoEditor.h"
 
 #include "engine/base/Log.h"
-#include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/account/line/BackendTable.h"
@@ -16,7 +15,6 @@
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/player/CameraManager.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
 #include "rules/DataKeys.h"
@@ -30,8 +28,6 @@ REGISTER_COMPONENT(VideoEditor);
 using rules::VideoPoints;
 
 namespace {
-
-constexpr float ClipFieldOfView = 10;  // degrees
 
 rules::VideoEditorData& Data() {
 	return DataContainer::videoEditorData;
@@ -63,14 +59,7 @@ void VideoEditor::Created() {
 
 void VideoEditor::AddClipToStorage(const rules::VideoEditorMissionData& clip) {
 	if (_storage.IsFull()) return;
-	VideoStorage::Photo photo;
-	auto* view = CameraManager::Instance() ? CameraManager::Instance()->GetCam(CameraIDs::PlayerOut) : nullptr;
-	if (ScreenShot::Instance && view) {
-		ScreenShot::Instance->SetCameraPositionAndRotation(view->Owner().Position(), view->Owner().Rotation());
-		ScreenShot::Instance->SetCameraFieldOfView(ClipFieldOfView);
-		photo = ScreenShot::Instance->CapturePhotoSprite();
-	}
-	_storage.TryAddClip(clip, photo);
+	_storage.TryAddClip(clip, ScreenShot::CaptureClip());
 	VideoEvents::OnClipAdded(clip);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/SkipItOrAd.h"
@@ -42,6 +43,7 @@ void DoubleRewardsUI::Show(const std::vector<rules::Award>& awards, AwardSystem:
 	onClaimDouble = std::move(claimDouble);
 	onEnd_ = std::move(onEnd);
 	claimed_ = false;
+	title->SetKey("DoubleRewards");
 	watchAdButton->Owner().SetActive(true);
 	watchAdText->SetText("x2 " + SkipItOrAd::Sign());
 	for (const rules::Award& award : awards) {
@@ -102,6 +104,7 @@ engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
 	if (claimType == ClaimType::Normal) co_return End();
 	SkipItOrAd::Settle(claimType, "ClaimDoubleReward");
 	watchAdButton->Owner().SetActive(false);
+	title->SetKey("RewardsDoubled");
 	Run(ShowDoubled());
 }
 

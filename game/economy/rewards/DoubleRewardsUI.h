@@ -8,6 +8,7 @@
 namespace engine {
 class Button;
 class Label;
+class LocalizedText;
 }  // namespace engine
 
 namespace game {
@@ -37,6 +38,7 @@ private:
 	engine::Ref<engine::Button> claimButton;
 	engine::Ref<engine::Button> watchAdButton;
 	engine::Ref<engine::Label> watchAdText;
+	engine::Ref<engine::LocalizedText> title;
 	float delayCurrency = 0.2f;  // seconds from row to row
 
 	std::vector<engine::Ref<CurrencyInfo>> _currencyItems;
@@ -45,7 +47,8 @@ private:
 	bool claiming_ = false;
 	bool claimed_ = false;
 	BOOST_DESCRIBE_CLASS(DoubleRewardsUI, (engine::Component), (), (),
-						 (currencyRow, currencyContainer, claimButton, watchAdButton, watchAdText, delayCurrency))
+						 (currencyRow, currencyContainer, claimButton, watchAdButton, watchAdText, title,
+						  delayCurrency))
 };
 
 }  // namespace game

@@ -31,22 +31,31 @@ void PackageRewardsUI::Created() {
 void PackageRewardsUI::Show(std::function<void()> onEnd) {
 	onEnd_ = std::move(onEnd);
 	Owner().SetActive(true);
-	const auto& packages = packagesData->packageCustomizations;
+	ChooseOffers();
 	for (std::size_t i = 0; i < packageButtons.size(); ++i) {
 		engine::Object& card = packageButtons[i]->Owner();
-		card.SetActive(i < packages.size());
-		if (i >= packages.size()) continue;
-		card.FindDeep("text")->Get<engine::LocalizedText>()->SetKey(packages[i].name);
-		RewardPicture::Show(*card.FindDeep("picture")->Get<engine::Picture>(), packages[i].spriteAddress);
+		card.SetActive(i < offers_.size());
+		if (i >= offers_.size()) continue;
+		card.FindDeep("text")->Get<engine::LocalizedText>()->SetKey(offers_[i].name);
+		RewardPicture::Show(*card.FindDeep("picture")->Get<engine::Picture>(), offers_[i].spriteAddress);
 		card.SetLocalScale(glm::vec3(0));
 		ScaleTo(card, 1, 0.4f).With(engine::Ease::OutBack).After(static_cast<float>(i) * 0.1f);
 	}
 	SetInteractable(true);
 }
 
+// Nobody is given what they wear already.
+void PackageRewardsUI::ChooseOffers() {
+	offers_.clear();
+	for (const auto& package : packagesData->packageCustomizations) {
+		const auto item = DataContainer::GetCustomizationData(package.CustomizationIds.front().id);
+		if (item && item->shards < item->shardsRequired) offers_.push_back(package);
+	}
+}
+
 engine::Task<> PackageRewardsUI::GetPackageReward(std::size_t index) {
 	SetInteractable(false);
-	const engine::Task<bool> grant = Grant(packagesData->packageCustomizations[index].CustomizationIds.front());
+	const engine::Task<bool> grant = Grant(offers_[index].CustomizationIds.front());
 	const bool granted = co_await grant;
 	if (granted) {
 		Run(Celebrate(index));

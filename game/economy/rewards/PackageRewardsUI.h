@@ -24,15 +24,17 @@ protected:
 
 private:
 	engine::Task<> GetPackageReward(std::size_t index);
+	void ChooseOffers();
 	static engine::Task<bool> Grant(PackageCustomizationIds choice);
 	engine::Routine Celebrate(std::size_t index);
 	void SetInteractable(bool on) const;
 
 	engine::Asset<PackageRewardCustomizationData> packagesData;
-	std::vector<engine::Ref<engine::Button>> packageButtons;  // as many as there are packages
+	std::vector<engine::Ref<engine::Button>> packageButtons;  // as many are on offer
 	float movePackageTime = 0.6f;                             // seconds
 	float scalePackageMultiplayer = 1.2f;
 
+	std::vector<PackageRewardCustomization> offers_;
 	std::function<void()> onEnd_;
 	BOOST_DESCRIBE_CLASS(PackageRewardsUI, (engine::Component), (), (),
 						 (packagesData, packageButtons, movePackageTime, scalePackageMultiplayer))

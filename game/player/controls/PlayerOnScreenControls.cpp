@@ -1,5 +1,6 @@
 #include "game/player/controls/PlayerOnScreenControls.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/ClassInfo.h"
@@ -8,6 +9,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Interaction.h"
@@ -120,6 +122,13 @@ void PlayerOnScreenControls::DisableAim() {
 	if (_playerPick) playerInput->SetPlayerInputAimAndThrow(false, _playerPick->_isHolding);
 }
 
+// A newcomer, who has no fans yet, is told until they have gone a few steps.
+bool PlayerOnScreenControls::KnowsHowToWalk() {
+	constexpr float aFewSteps = 1;  // second
+	if (playerController && playerController->isMoving) walked_ += engine::Clock::Delta();
+	return walked_ > aFewSteps || PlayerData::Current().InfluencePoint.GetValue() > 0;
+}
+
 void PlayerOnScreenControls::ShowHints() {
 	if (!_playerPick) return;
 	hints_->SetActive(!fingers_->IsSwitchedOn());
@@ -128,6 +137,7 @@ void PlayerOnScreenControls::ShowHints() {
 	const bool offered = !_playerPick->_isHolding && _pickUpButton->IsSwitchedOn();
 	const bool used = _playerPick->_isHolding && _useButton->IsSwitchedOn();
 	const bool thrown = _playerPick->_isHolding && !used;
+	hints_->Find("walk")->SetActive(!KnowsHowToWalk());
 	hints_->Find("pick")->SetActive(offered);
 	hints_->Find("throw")->SetActive(thrown);
 	hints_->Find("use")->SetActive(used);

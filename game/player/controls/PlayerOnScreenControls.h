@@ -56,6 +56,7 @@ private:
 	void SwitchToDropUI();
 	void ActivateUseButton(InteractableSprite icon);
 	void DeActivateUseButton();
+	bool KnowsHowToWalk();
 	void ShowHints();
 	void SetSign(engine::Picture& picture, InteractableSprite icon) const;
 	void PutBeside(engine::Object& button, const glm::vec3& position) const;
@@ -81,6 +82,7 @@ private:
 	float _yOffsetUse = 150;               // of a button above its thing, in units of the canvas
 
 	engine::Ref<engine::Object> told_;  // whose key
+	float walked_ = 0;                  // seconds
 	engine::Ref<PlayerControllor> playerController;
 	engine::Ref<Player_Input> playerInput;
 	engine::Ref<Player_Pick> _playerPick;
