@@ -139,7 +139,7 @@ TEST_F(AtTheMirror, NothingIsWornThatIsNotThePlayers) {
 	TapItem("Cap");
 	EXPECT_FALSE(device->Sees("notEnoughMoney"));
 	device->Tap("buy");
-	EXPECT_EQ(device->TextOf("notEnoughMoney"), "You need 150 more coins");
+	EXPECT_EQ(device->TextOf("notEnoughMoney"), "Coins missing: 150");
 
 	Earn(100000);
 	TapItem("Crown");
