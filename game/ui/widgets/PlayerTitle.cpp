@@ -1,5 +1,6 @@
 #include "game/ui/widgets/PlayerTitle.h"
 
+#include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/GameManager.h"

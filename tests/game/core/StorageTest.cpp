@@ -4,6 +4,7 @@
 #include "engine/text/Localization.h"
 #include "game/core/GameSettings.h"
 #include "game/core/LoadingManager.h"
+#include "game/core/LocalDataManager.h"
 #include "tests/game/core/CoreFixture.h"
 
 using namespace game;
