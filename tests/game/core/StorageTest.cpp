@@ -2,6 +2,7 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localization.h"
+#include "game/account/profile/GameManager.h"
 #include "game/core/GameSettings.h"
 #include "game/core/LoadingManager.h"
 #include "game/core/LocalDataManager.h"
