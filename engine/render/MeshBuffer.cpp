@@ -17,7 +17,7 @@ using Triangle = std::array<uint32_t, 3>;
 // Cameras look down on the city: of the layers of its ground the upper hide the lower, and are best drawn first. All
 // else keeps its order, in which triangles that share corners follow each other.
 std::vector<Triangle> FromTop(const Mesh& mesh, const std::vector<uint32_t>& corners) {
-	constexpr float Step = 0.02f;  // metres
+	constexpr float Step = 0.004f;  // metres
 	const bool isGround = IsGround(mesh.Box());
 	std::vector<std::pair<float, Triangle>> byHeight;
 	byHeight.reserve(corners.size() / 3);

@@ -39,8 +39,10 @@ void ShadowMap::Make(Layer& layer, bool compared) const {
 	const bool isFine = Window::Current()->HasCard();
 	glTexImage2D(GL_TEXTURE_2D, 0, isFine ? GL_DEPTH_COMPONENT24 : GL_DEPTH_COMPONENT16, size_, size_, 0,
 				 GL_DEPTH_COMPONENT, isFine ? GL_UNSIGNED_INT : GL_UNSIGNED_SHORT, nullptr);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, compared ? GL_LINEAR : GL_NEAREST);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, compared ? GL_LINEAR : GL_NEAREST);
+	// A processor would look at four places for each pixel of the picture.
+	const GLint filter = compared && isFine ? GL_LINEAR : GL_NEAREST;
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 	if (compared) {

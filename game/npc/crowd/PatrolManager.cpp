@@ -141,7 +141,10 @@ int PatrolManager::Walkers() const {
 	const int inLocation = people.currentLocation ? people.currentLocation->capacity : 0;
 	const int standing = std::accumulate(nearCells.begin(), nearCells.end(), 0,
 										 [](int sum, const Cell* cell) { return sum + cell->Standing(); });
-	return std::clamp(people.MaxSize() - inLocation - standing, cellDensity, mostWalkers);
+	// At the edge of the city there are fewer ways to walk on.
+	constexpr int around = 9;  // cells, with the one in the middle
+	const int most = std::max(mostWalkers * static_cast<int>(nearCells.size()) / around, cellDensity);
+	return std::clamp(people.MaxSize() - inLocation - standing, cellDensity, most);
 }
 
 std::optional<PatrolManager::Start> PatrolManager::FindStart() {
