@@ -4,6 +4,7 @@
 #include <fstream>
 #include <iostream>
 
+#include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
 #include "game/online/RoomLine.h"
 #include "game/online/cart/CartGameSettings.h"
@@ -47,18 +48,24 @@ protected:
 												 meeting.playerLimit};
 		if (meeting.strangerLeads) stranger->Enter(request);
 		const std::string name = meeting.name;
-		if (name == "lobby") Use(*mia, "-42.5 12");
-		if (name == "race") Play(*mia, "console Go -42.5 -17\nwait 1.5\nhold e 0.1\nwait 1\npress findMatch");
-		if (name == "hide-and-seek")
-			Play(*mia, std::string("console Go -57 -2.5\nwait 1.5\nhold e 0.1\nwait 1\npress ") +
-						   (meeting.strangerLeads ? "joinGame" : "hostGame"));
+		Use(*mia, name == "lobby" ? "-42.5 12" : name == "race" ? "-42.5 -17" : "-57 -2.5");
+		if (name == "race") mia->Do("press findMatch");
+		if (name == "hide-and-seek") mia->Do(meeting.strangerLeads ? "press joinGame" : "press hostGame");
 		Wait(1);
 		if (!meeting.strangerLeads) stranger->Enter(request);
 		Wait(1);
 		if (name == "hide-and-seek" && !meeting.strangerLeads) mia->Do("press beginHide");
 		if (meeting.strangerLeads && name != "lobby")
 			stranger->Say({{"scenes", {{{"name", name == "race" ? "MiniGameCart" : "HideNSeek"}, {"mode", 0}}}}});
-		Wait(3);
+		ASSERT_TRUE(Until([&] { return IsPlaying(*mia); }, 30)) << "they don't meet";
+	}
+	static bool IsPlaying(RemoteGame& who) {
+		return who.Ask([](const Json&) {
+			for (const char* place : {"Lobby", "MiniGameCart", "MiniGameCartBay", "MiniGameCartSnake", "HideNSeek"}) {
+				if (engine::Scenes::Get().IsLoaded(place)) return Json(true);
+			}
+			return Json(false);
+		});
 	}
 	static Json Rules() {
 		if (GetParam().name != std::string("race")) return nullptr;
@@ -79,7 +86,7 @@ TEST_P(AmongStrangers, DISABLED_ARealGameGoesOn) {
 	using Clock = std::chrono::steady_clock;
 	const auto until =
 		Clock::now() + std::chrono::seconds(getenv("STRANGER_SECONDS") ? atoi(getenv("STRANGER_SECONDS")) : 60);
-	const bool mayEnd = GetParam().strangerLeads && GetParam().name == std::string("hide-and-seek");
+	const bool mayEnd = GetParam().name == std::string("hide-and-seek");  // after its rounds
 	Meet();
 	for (int round = 0; Clock::now() < until; ++round) {
 		for (int i = 0; i < 4; ++i) stranger->SayAnything();
@@ -92,9 +99,9 @@ TEST_P(AmongStrangers, DISABLED_ARealGameGoesOn) {
 		if (IsWhereSheWas()) continue;
 		ASSERT_TRUE(mayEnd) << "she was thrown out";
 		stranger->Leave();
-		Wait(15);
-		if (mia->Sees("ok")) mia->Do("press ok");
-		Wait(1);
+		ASSERT_TRUE(Until([&] { return mia->Sees("ok") || mia->Sees("phoneButton"); }, 60)) << "she doesn't get home";
+		Wait(4);
+		if (mia->Sees("ok")) Play(*mia, "press ok\nwait 1");
 		Meet();
 	}
 }

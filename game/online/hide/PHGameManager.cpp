@@ -45,9 +45,8 @@ void PHGameManager::Spawned() {
 
 void PHGameManager::StateChanged() {
 	ShowArena();
-	const GameStateFlag before = std::exchange(told_, StateFlag);
-	if (before == StateFlag) return;
-	if (before == GameStateFlag::None) engine::Scenes::Get().Unload(LoadingScene);
+	if (std::exchange(told_, StateFlag) == StateFlag) return;
+	if (engine::Scenes::Get().IsLoaded(LoadingScene)) engine::Scenes::Get().Unload(LoadingScene);
 	OnStateChanged();
 }
 
