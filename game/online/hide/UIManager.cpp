@@ -76,6 +76,7 @@ void UIManager::CountThoseWhoAreThere() {
 	const auto late = std::ranges::count(players, std::string(), &PlayerObject::Nickname);
 	txt_stageMessege->SetVariable("N", static_cast<int>(std::ssize(players) - late));
 	txt_stageMessege->SetVariable("T", static_cast<int>(players.size()));
+	ShowMessage(late > 0 || players.empty() ? "HideWaiting" : "GetReady");
 }
 
 // --- the phases
@@ -96,13 +97,13 @@ void UIManager::ShowPhase() {
 	const bool hunter = IsHunter();
 	const GameStateFlag phase = game.StateFlag;
 	RoundNumber->SetVariable("N", game.CurrentRounds);
+	RoundNumber->Owner().SetActive(game.CurrentRounds > 0);
 	const bool isAlone = PlayerObject::All().size() < 2;
 	_leaderboardUI->SetActive(phase == GameStateFlag::RestTime || (phase == GameStateFlag::CleanUp && !isAlone));
 	blindfold->SetActive(hunter && (phase == GameStateFlag::RoundStart || phase == GameStateFlag::HidePhase));
 	debugSkipButton->SetActive(game.HasStateAuthority() && phase == GameStateFlag::HuntPhase);
 	hint_->SetKey(hunter ? "HunterHint" : "HiderHint");
 	switch (phase) {
-		case GameStateFlag::None: return ShowMessage("HideWaiting");
 		case GameStateFlag::RoundStart: return ShowMessage(hunter ? "YouSeek" : "YouHide");
 		case GameStateFlag::HidePhase: return ShowMessage("PropsHidingTime");
 		case GameStateFlag::HuntPhase:

@@ -104,8 +104,10 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	EXPECT_TRUE(omar.Sees("slipped"));
 	EXPECT_FALSE(mia.Sees("slipped"));
 
+	mia.Hang(9 * 60);  // though she leads the race
 	DriveALap(omar);
 	EXPECT_EQ(omar.Text("lap"), "Lap 2/2");
+	Wait(1);
 	EXPECT_EQ(omar.Text("place"), "Place 1 of 2");
 	EXPECT_EQ(mia.Text("place"), "Place 2 of 2");
 	mia.Kill();  // who has led the race until now
