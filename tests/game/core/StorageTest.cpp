@@ -2,7 +2,7 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/Scenes.h"
 #include "engine/text/Localization.h"
-#include "game/account/profile/GameManager.h"
+#include "game/account/store/StoredCatalogue.h"
 #include "game/core/GameSettings.h"
 #include "game/core/LoadingManager.h"
 #include "game/core/LocalDataManager.h"
@@ -38,12 +38,11 @@ TEST(LocalFiles, SurviveABrokenSave) {
 
 TEST(Catalogue, IsFetchedAgainUnlessItsVersionsAreTheSame) {
 	TestFolder folder;
-	GameManager manager;
-	EXPECT_TRUE(manager.CheckIfCatalogChange("V", 3));
-	manager.SetCatalougVersion("V", 3);
-	EXPECT_FALSE(manager.CheckIfCatalogChange("V", 3));
-	EXPECT_TRUE(manager.CheckIfCatalogChange("V", 4));
-	EXPECT_TRUE(manager.CheckIfCatalogChange("W", 3));
+	EXPECT_TRUE(StoredCatalogue::CheckIfCatalogChange("V", 3));
+	StoredCatalogue::SetCatalougVersion("V", 3);
+	EXPECT_FALSE(StoredCatalogue::CheckIfCatalogChange("V", 3));
+	EXPECT_TRUE(StoredCatalogue::CheckIfCatalogChange("V", 4));
+	EXPECT_TRUE(StoredCatalogue::CheckIfCatalogChange("W", 3));
 }
 
 class SettingsTest : public testing::Test {
