@@ -17,6 +17,11 @@ constexpr std::string_view WayKeys[] = {"<Keyboard>/w",         "<Keyboard>/a", 
 
 }  // namespace
 
+void Controls::Sit(Seat seat) {
+	hasJustSatDown_ = seat != seat_;
+	seat_ = seat;
+}
+
 void Controls::Hold(const engine::Referable& holder) {
 	LetGo(holder);
 	holders_.emplace_back(&holder);
@@ -44,6 +49,7 @@ void Controls::SetByTouch(bool on) {
 }
 
 void Controls::BeginFrame() {
+	hasJustSatDown_ = false;
 	const engine::Input& input = engine::Input::Current();
 	// Whoever taps through the first screens finds the stick when they reach the city.
 	framesSinceTouch_ = input.IsPressed("<Touchscreen>/press") ? 0 : std::min(framesSinceTouch_ + 1, FramesToLetGo);

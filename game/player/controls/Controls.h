@@ -16,13 +16,15 @@ public:
 	static Controls& Current() { return engine::World::Current().Use<Controls>(); }
 
 	Seat Steers() const { return seat_; }
-	void Sit(Seat seat) { seat_ = seat; }
+	void Sit(Seat seat);
 
 	// Until the holder lets go or is gone. Holding twice is holding once.
 	void Hold(const engine::Referable& holder);
 	void LetGo(const engine::Referable& holder);
 	bool AreFree() const { return !IsHeld() && !IsScreenOpen(); }
-	bool AreFree(Seat seat) const { return seat_ == seat && AreFree(); }
+	// From the frame after sitting down on: the press that led there, such as the one on a car's door, does nothing
+	// more.
+	bool AreFree(Seat seat) const { return seat_ == seat && !hasJustSatDown_ && AreFree(); }
 
 	// Whoever touches the city once wants to play that way, until they take the keys again.
 	static bool ByTouch();
@@ -35,6 +37,7 @@ private:
 	bool IsHeld() const;
 
 	Seat seat_ = Seat::OnFoot;
+	bool hasJustSatDown_ = false;
 	int framesSinceTouch_ = 1;
 	std::vector<engine::LifeWatch> holders_;
 };

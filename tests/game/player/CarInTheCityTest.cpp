@@ -107,6 +107,22 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	EXPECT_LT(glm::distance(parked, car->Owner().Position()), 0.05f) << "nobody pushes it away";
 }
 
+TEST_F(CarInTheCity, IsEnteredAndLeftWithOnePressEach) {
+	Open("Hatchback");
+	ASSERT_TRUE(car);
+	ParkAt({7.5f, 0.1f, -20});
+	// Whichever of the two was switched on last, as by a call, has its frame after the other.
+	for (Object* later : {&car->Owner(), &player->Owner(), &car->Owner()}) {
+		later->SetActive(false);
+		later->SetActive(true);
+		StandBesideTheCar();
+		Hold("<Keyboard>/q", 0.1f);
+		EXPECT_TRUE(city->InCar()) << later->Name();
+		Hold("<Keyboard>/q", 0.1f);
+		EXPECT_FALSE(city->InCar()) << later->Name();
+	}
+}
+
 TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	Open("Convertible");
 	ASSERT_TRUE(car);
