@@ -16,6 +16,7 @@
 #include "game/player/CameraManager.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/ThrowAim.h"
 #include "game/player/controls/Player_Input.h"
 #include "game/player/things/Throwable.h"
 
@@ -37,6 +38,7 @@ void Player_Aim::Created() {
 	player_ = Get<PlayerControllor>();
 	input_ = Get<Player_Input>();
 	hands_ = Get<Player_Pick>();
+	aim_ = Get<ThrowAim>();
 }
 
 void Player_Aim::Frame() {
@@ -45,7 +47,7 @@ void Player_Aim::Frame() {
 	const bool isAway = window && !window->HasFocus();
 	if (!hands_->_isHolding || player_->Frozen() || isAway) {
 		const bool aimed = std::exchange(aims_, false);
-		if (aimed || (isAway && hands_->isAiming)) hands_->DisableAim();
+		if (aimed || (isAway && aim_->IsAiming())) aim_->DisableAim();
 		AimWithMouse();
 		return;
 	}

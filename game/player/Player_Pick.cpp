@@ -2,21 +2,19 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/core/pools/GameObjectPool.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/player/Hands.h"
 #include "game/player/HighlightEffect.h"
+#include "game/player/ItemSlots.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/PlayerDetector.h"
-#include "game/player/controls/Player_Input.h"
-#include "game/player/things/MeleeWeapon.h"
-#include "game/player/things/ThrowTarget.h"
+#include "game/player/ThrowAim.h"
 #include "game/player/things/Throwable.h"
 
 namespace game {
@@ -36,15 +34,16 @@ void Highlight(engine::Object* object, bool on) {
 // --- its life
 
 void Player_Pick::Created() {
-	inverntory.assign(static_cast<std::size_t>(inventoryLength), ThrowableType::None);
 	_playerControllor = Get<PlayerControllor>();
 	_playerDetector = Get<PlayerDetector>();
-	_playerInput = Get<Player_Input>();
+	hands_ = Get<Hands>();
+	aim_ = Get<ThrowAim>();
+	slots_ = Get<ItemSlots>();
 	animator = Owner().GetInChildren<engine::Animator>(true);
 	if (!GlobalEventSystem::Instance) return;
 	GlobalEventSystem::Instance->Listen(GEvent::DisableUIControls, this, &Player_Pick::DisableItem);
 	GlobalEventSystem::Instance->Listen(GEvent::EnableUIControls, this, &Player_Pick::EnableItem);
-	GlobalEventSystem::Instance->Listen(GEvent::InterruptNpcSelfie, this, &Player_Pick::DisableAim);
+	GlobalEventSystem::Instance->Listen(GEvent::InterruptNpcSelfie, aim_.Get(), &ThrowAim::DisableAim);
 }
 
 void Player_Pick::Enabled() {
@@ -52,10 +51,10 @@ void Player_Pick::Enabled() {
 	_playerControllor->PlayerSlipped.Add(this, &Player_Pick::Drop);
 	_playerDetector->DetectionUpdated.Add(this, &Player_Pick::CheckAvailablePickup);
 	if (_playerControllor->usableItem)
-		SetUsableAnimation(*_playerControllor->usableItem, true);
+		hands_->SetUsableAnimation(*_playerControllor->usableItem, true);
 	else
 		_playerControllor->PickedItem(_isHolding);
-	DisableAim();
+	aim_->DisableAim();
 	_canPickUp = true;
 	// Whatever was to end the lock was cut short with the rest.
 	_playerControllor->lockRotation = false;
@@ -65,7 +64,7 @@ void Player_Pick::Disabled() {
 	_playerControllor->PlayerKnocked.Remove(this, &Player_Pick::Drop);
 	_playerControllor->PlayerSlipped.Remove(this, &Player_Pick::Drop);
 	_playerDetector->DetectionUpdated.Remove(this, &Player_Pick::CheckAvailablePickup);
-	DisableAim();
+	aim_->DisableAim();
 }
 
 void Player_Pick::Frame() {
@@ -78,13 +77,13 @@ void Player_Pick::Frame() {
 	// What can be used is used and put down.
 	if (_usableTransform && _playerControllor->usableItem) return;
 	if (_playerInputData.aim) {
-		Aim();
-	} else if (isAiming && _playerInputData.Throw) {
+		aim_->Aim();
+	} else if (aim_->IsAiming() && _playerInputData.Throw) {
 		_playerInputData.Throw = false;
 		animator->SetBool(Moves::Throw, true);
 		CallThrowAction();
 	}
-	if (_isHolding && isAiming) RotateAndMoveAim(_playerInputData.throwInput);
+	if (_isHolding && aim_->IsAiming()) aim_->RotateAndMoveAim(_playerInputData.throwInput);
 }
 
 void Player_Pick::HandleWalkRunAnimation() {
@@ -141,24 +140,15 @@ void Player_Pick::PickUp() {
 	if (!_pickableInRange || !_pickableTransform) return;
 	if (!_usableTransform) _throwType = _pickableInRange->GetThrowTpe();
 	const engine::Object& remembered = _usableTransform ? *_usableTransform : *_pickableTransform;
-	if (const auto* item = remembered.Get<Throwable>())
-		inverntory[static_cast<std::size_t>(currentIndex)] = item->throwableType;
+	if (const auto* item = remembered.Get<Throwable>()) slots_->Current() = item->throwableType;
 
 	// A box puts one of its things into the hand while it is picked up, and what is in range is then that thing.
 	Highlight(_pickableTransform, false);
-	_pickableInRange->Pick(*AnchorFor(*_pickableInRange));
+	_pickableInRange->Pick(hands_->AnchorFor(*_pickableInRange));
 	Hold(_pickableInRange);
 	Highlight(_pickableTransform, false);
 	PickedItem();
 	TakePose();
-}
-
-void Player_Pick::HoldItem(IPickable& pickable) {
-	if (pickedItem) return;
-	pickable.Pick(*_holdPosition);
-	Hold(&pickable);
-	_playerControllor->PickedItem(true);
-	PickedItem();
 }
 
 // The only one who says whether the hands hold anything; nothing lets go of it.
@@ -173,83 +163,17 @@ void Player_Pick::TakePose() {
 		_usableTransform = _pickableTransform;
 		UsableItemPicked(usable->GetInteractableSprite());
 		_playerControllor->usableItem = usable;
-		SetUsableAnimation(*usable, true);
+		hands_->SetUsableAnimation(*usable, true);
 	} else {
 		_playerControllor->PickedItem(true);
 		NonUsablePicked();
 	}
 }
 
-engine::Object* Player_Pick::AnchorFor(const IPickable& item) const {
-	return item.GetHand() == IPickable::Hand::Left ? _holdPositionLeft.Get() : _holdPosition.Get();
-}
-
-void Player_Pick::SetUsableAnimation(IUsable& usable, bool active) {
-	switch (usable.Type()) {
-		case IUsable::UsableType::PaintGun: return _playerControllor->GunPicked(active);
-		case IUsable::UsableType::Drum: return _playerControllor->BoomBoxPicked(active);
-		case IUsable::UsableType::BoxThrowable: return _playerControllor->PickedItem(active);
-		case IUsable::UsableType::MeleeWeapon:
-			if (auto* weapon = _usableTransform ? _usableTransform->Get<MeleeWeapon>() : nullptr) {
-				_playerControllor->MeleeWeapon = active ? weapon : nullptr;
-				if (!active) weapon->DecativeHitBox();  // in the middle of a blow
-			}
-			_playerControllor->HasWeapon = active;
-	}
-}
-
-void Player_Pick::EndPose() {
-	if (_playerControllor->usableItem)
-		SetUsableAnimation(*_playerControllor->usableItem, false);
-	else
-		_playerControllor->PickedItem(false);
-}
-
 Throwable* Player_Pick::GetCurrentThrowable() const {
 	if (!_isHolding) return nullptr;
 	const engine::Object* held = _usableTransform ? _usableTransform.Get() : _pickableTransform.Get();
 	return held ? held->Get<Throwable>() : nullptr;
-}
-
-// --- aiming
-
-void Player_Pick::Aim() {
-	isAiming = true;
-	animator->SetBool(Moves::Aiming, true);
-	if (!aimObject) return;
-	aimObject->SetParent(nullptr);
-	aimObject->SetActive(true);
-}
-
-void Player_Pick::RotateAndMoveAim(const glm::vec3& aimDir) {
-	if (!aimObject) return;
-	if (glm::dot(aimDir, aimDir) > _throwInputDeadzone) {
-		const float part = std::min(engine::Clock::Delta() * _rotSpeed, 1.f);
-		aimObject->SetRotation(glm::slerp(aimObject->Rotation(), engine::LookRotation(AimAssist(aimDir)), part));
-	}
-	aimObject->SetPosition(Owner().Position());
-}
-
-glm::vec3 Player_Pick::AimAssist(const glm::vec3& aimDir) const {
-	for (const auto& collider : _playerDetector->DetectedItems()) {
-		if (!collider || !collider->Owner().Get<ThrowTarget>()) continue;
-		glm::vec3 way = collider->Owner().Position() - Owner().Position();
-		way.y = 0;
-		if (engine::Angle(aimDir, way) < helperAngle) return way;
-	}
-	return aimDir;
-}
-
-void Player_Pick::DisableAim() {
-	if (_playerInput) _playerInput->SetPlayerInputAimAndThrow(false, false);
-	isAiming = false;
-	if (animator) animator->SetBool(Moves::Aiming, false);
-	if (!aimObject) return;
-	aimObject->SetActive(false);
-	aimObject->SetParent(&Owner());
-	// The next aim begins where the player faces.
-	aimObject->SetLocalPosition(glm::vec3(0));
-	aimObject->SetLocalRotation({1, 0, 0, 0});
 }
 
 // --- letting go
@@ -259,18 +183,18 @@ void Player_Pick::CallThrowAction() {
 	LockRotation();
 	if (_playerControllor->randomAim)
 		Owner().SetRotation(engine::FromEuler({0, static_cast<float>(engine::Random::Inclusive(0, 359)), 0}));
-	else if (aimObject)
-		Owner().SetRotation(aimObject->Rotation());
+	else
+		Owner().SetRotation(aim_->Rotation());
 	_playerControllor->desiredDirection = engine::Normalised(Owner().Forward());
-	DisableAim();
+	aim_->DisableAim();
 	_throwType == IPickable::ThrowType::Throw ? Throw() : WeakThrow();
 }
 
 void Player_Pick::Throw() {
 	if (!pickedItem) return;
-	inverntory[static_cast<std::size_t>(currentIndex)] = ThrowableType::None;
+	slots_->Current() = ThrowableType::None;
 	Release(velocity);
-	EndPose();
+	hands_->EndPose();
 	_playerControllor->usableItem = nullptr;
 	ThrowCooldown();
 	ItemThrown();
@@ -291,16 +215,16 @@ void Player_Pick::Release(const glm::vec3& localVelocity) {
 
 void Player_Pick::Drop() {
 	if (!pickedItem) return;
-	inverntory[static_cast<std::size_t>(currentIndex)] = ThrowableType::None;
+	slots_->Current() = ThrowableType::None;
 	PutAway();
 }
 
 void Player_Pick::PutAway() {
-	DisableAim();
+	aim_->DisableAim();
 	pickedItem->Drop();
 	countSupply = 0;
 	Hold(nullptr);
-	EndPose();
+	hands_->EndPose();
 	PickableDrop();
 	ThrowCooldown();
 	_playerControllor->usableItem = nullptr;
@@ -333,7 +257,7 @@ engine::Routine Player_Pick::UnlockRotation() {
 // --- while a screen is open
 
 void Player_Pick::DisableItem() {
-	DisableAim();
+	aim_->DisableAim();
 	SetActiveItem(false);
 }
 
@@ -343,7 +267,7 @@ void Player_Pick::EnableItem() {
 
 void Player_Pick::SetActiveItem(bool active) {
 	if (!_isHolding) return;
-	if (_playerControllor->usableItem) SetUsableAnimation(*_playerControllor->usableItem, active);
+	if (_playerControllor->usableItem) hands_->SetUsableAnimation(*_playerControllor->usableItem, active);
 	if (_usableTransform) _usableTransform->SetActive(active);
 	if (!_pickableTransform) return;
 	_pickableTransform->SetActive(active);
@@ -352,19 +276,8 @@ void Player_Pick::SetActiveItem(bool active) {
 
 // --- the slots
 
-bool Player_Pick::IsEmptyInventory() const {
-	return std::all_of(inverntory.begin(), inverntory.end(),
-					   [](ThrowableType type) { return type == ThrowableType::None; });
-}
-
-engine::Object* Player_Pick::GetItem(ThrowableType type) const {
-	const auto entry = std::find_if(throwablePools.begin(), throwablePools.end(),
-									[type](const ThrowablePool& pool) { return pool.throwType == type; });
-	return entry != throwablePools.end() && entry->pool ? &entry->pool->Get() : nullptr;
-}
-
 void Player_Pick::SwitchObject() {
-	if (IsEmptyInventory()) return;
+	if (slots_->IsEmptyInventory()) return;
 	if (_pickableTransform || _usableTransform) {
 		if (!pickedItem) return;
 		const engine::Ref<engine::Object> usable = _usableTransform;
@@ -376,27 +289,11 @@ void Player_Pick::SwitchObject() {
 		}
 		_pickableTransform = nullptr;
 	}
-	const auto slot = [this](int steps) { return (currentIndex + steps) % inventoryLength; };
-	const auto holds = [this](int index) { return inverntory[static_cast<std::size_t>(index)]; };
-	const bool skips = holds(currentIndex) == ThrowableType::None && holds(slot(1)) == ThrowableType::None;
-	currentIndex = slot(skips ? 2 : 1);
-	if (holds(currentIndex) == ThrowableType::None) return;
-	engine::Object* fresh = GetItem(holds(currentIndex));
+	const ThrowableType next = slots_->MoveOn();
+	if (next == ThrowableType::None) return;
+	engine::Object* fresh = slots_->GetItem(next);
 	auto* item = fresh ? fresh->Get<IPickable>() : nullptr;
 	if (item) PickUp(*item, *fresh);
-}
-
-// --- help for authors
-
-std::optional<float> Player_Pick::Angle_ToReachXY_InGravity_AtMagnitude(float x, float y, float g, float mag,
-																		bool preferSmall) {
-	const float square = mag * mag;
-	const float root = square * square - (g * x * x + 2 * y * square) * g;
-	if (root < 0) {
-		engine::Log::Error("No available angle at mag {}", mag);
-		return std::nullopt;
-	}
-	return glm::degrees(std::atan((square + (preferSmall ? -1.f : 1.f) * std::sqrt(root)) / (g * x)));
 }
 
 }  // namespace game

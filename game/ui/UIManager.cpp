@@ -19,6 +19,7 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/ThrowAim.h"
 #include "game/player/controls/ControlUI.h"
 #include "game/player/controls/Controls.h"
 #include "game/sound/MusicSystem.h"
@@ -275,7 +276,7 @@ void UIManager::DisableUIControls(bool callEvent) {
 }
 
 void UIManager::DisableAim() {
-	if (Player_Pick* hands = PlayersHands()) hands->DisableAim();
+	if (Player_Pick* hands = PlayersHands()) hands->Get<ThrowAim>()->DisableAim();
 }
 
 void UIManager::SetCarReference(engine::Car* car) {

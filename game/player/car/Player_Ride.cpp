@@ -7,7 +7,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/PlayerDetector.h"
-#include "game/player/Player_Pick.h"
+#include "game/player/ThrowAim.h"
 #include "game/player/car/Car_Exit.h"
 #include "game/player/controls/Controls.h"
 
@@ -17,7 +17,6 @@ REGISTER_COMPONENT(Player_Ride);
 
 void Player_Ride::Created() {
 	_playerControllor = Get<PlayerControllor>();
-	_playerPick = Get<Player_Pick>();
 }
 
 void Player_Ride::Enabled() {
@@ -56,7 +55,7 @@ bool Player_Ride::IsAhead(const glm::vec3& place) const {
 
 void Player_Ride::Frame() {
 	if (inCar || !_isCarInRange || !_car || !_playerControllor->GetPlayerInput().ride) return;
-	if (_playerControllor->IsKnocked() || _playerControllor->inHouse || _playerPick->IsAiming()) return;
+	if (_playerControllor->IsKnocked() || _playerControllor->inHouse || Get<ThrowAim>()->IsAiming()) return;
 	RideCar();
 }
 

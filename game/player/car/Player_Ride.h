@@ -12,7 +12,6 @@ namespace game {
 
 class PlayerControllor;
 class PlayerDetector;
-class Player_Pick;
 
 // Lets the player get into the car beside them. From then on the character is hidden and travels along.
 class Player_Ride : public engine::Component {
@@ -36,7 +35,6 @@ private:
 
 	engine::Ref<PlayerControllor> _playerControllor;
 	engine::Ref<PlayerDetector> _playerDetector;
-	engine::Ref<Player_Pick> _playerPick;
 	engine::Ref<engine::Car> _car;
 	bool _isCarInRange = false;
 	BOOST_DESCRIBE_CLASS(Player_Ride, (engine::Component), (), (), ())

@@ -14,8 +14,10 @@
 #include "game/core/kinds/IPlayerControls.h"
 #include "game/core/pools/GameObjectPool.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/player/ItemSlots.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/ThrowAim.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
 #include "game/sound/VFXManager.h"
@@ -106,10 +108,10 @@ protected:
 
 TEST_F(Throwing, LandsWhereTheMarkShows) {
 	Object& apple = TakeUp("items/Apple");
-	EXPECT_EQ(hands->inverntory[0], ThrowableType::Apple);
+	EXPECT_EQ(hands->Get<ItemSlots>()->inverntory[0], ThrowableType::Apple);
 	Input::Current().Set(Control(Stick), {1, 0});
 	Run(1);
-	ASSERT_TRUE(hands->isAiming);
+	ASSERT_TRUE(hands->Get<ThrowAim>()->IsAiming());
 	const glm::vec3 mark = world.FindObject("Mark")->Position();
 	EXPECT_GT(mark.x, 4);
 	Input::Current().Set(Control(Stick), {0, 0});
@@ -122,8 +124,8 @@ TEST_F(Throwing, LandsWhereTheMarkShows) {
 	EXPECT_LT(glm::distance(glm::vec2(landed.x, landed.z), glm::vec2(mark.x, mark.z)), 0.5f)
 		<< landed.x << " " << landed.z << " and not " << mark.x << " " << mark.z;
 	EXPECT_GT(player->Owner().Forward().x, 0.9f) << "the player turns to where the throw goes";
-	EXPECT_EQ(hands->inverntory[0], ThrowableType::None);
-	EXPECT_FALSE(hands->isAiming);
+	EXPECT_EQ(hands->Get<ItemSlots>()->inverntory[0], ThrowableType::None);
+	EXPECT_FALSE(hands->Get<ThrowAim>()->IsAiming());
 }
 
 TEST_F(Throwing, HandsNeedAMomentAfterAThrow) {
@@ -240,10 +242,10 @@ TEST_F(Throwing, SlotsRememberWhatWasCarried) {
 	TakeUp("items/Apple");
 	hands->SwitchObject();
 	EXPECT_FALSE(hands->_isHolding);
-	EXPECT_EQ(hands->inverntory[0], ThrowableType::Apple) << "put away, not gone";
-	EXPECT_EQ(hands->currentIndex, 1);
+	EXPECT_EQ(hands->Get<ItemSlots>()->inverntory[0], ThrowableType::Apple) << "put away, not gone";
+	EXPECT_EQ(hands->Get<ItemSlots>()->currentIndex, 1);
 	Run(2);
-	hands->inverntory[2] = ThrowableType::PaintGun;
+	hands->Get<ItemSlots>()->inverntory[2] = ThrowableType::PaintGun;
 	hands->SwitchObject();
 	ASSERT_TRUE(hands->_isHolding);
 	EXPECT_EQ(hands->GetCurrentThrowable()->throwableType, ThrowableType::PaintGun);
@@ -299,7 +301,7 @@ TEST_F(Throwing, TheButtonsForFingersFollowTheHands) {
 	Run(0.1f);
 	input.TouchMoved(3, middle + glm::vec2(80, 0));
 	Run(0.6f);
-	EXPECT_TRUE(hands->isAiming);
+	EXPECT_TRUE(hands->Get<ThrowAim>()->IsAiming());
 	input.TouchEnded(3, middle + glm::vec2(80, 0));
 	Run(0.1f);
 	EXPECT_FALSE(hands->_isHolding);
@@ -323,7 +325,7 @@ TEST_F(Throwing, TheAimIsDrawnToWhoStandsNearlyThere) {
 
 TEST(ThrowAngle, LeadsToThePlaceOrNowhere) {
 	const auto angle = [](float distance, bool flat) {
-		return Player_Pick::Angle_ToReachXY_InGravity_AtMagnitude(distance, -1.2f, 9.81f, 5, flat);
+		return ThrowAim::Angle_ToReachXY_InGravity_AtMagnitude(distance, -1.2f, 9.81f, 5, flat);
 	};
 	EXPECT_NEAR(angle(3, true).value(), 12.2f, 0.05f);
 	EXPECT_GT(angle(3, false).value(), 45);
