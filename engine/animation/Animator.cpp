@@ -135,8 +135,8 @@ int Animator::FindLayer(std::string_view name) const {
 	return found == layers.end() ? -1 : static_cast<int>(found - layers.begin());
 }
 
-ClipOverrides Animator::Overrides() const {
-	ClipOverrides overrides;
+AnimationClipOverrides Animator::Overrides() const {
+	AnimationClipOverrides overrides;
 	if (!controller_) return overrides;
 	const auto& slots = controller_->Slots();
 	for (std::size_t i = 0; i < slots.size(); ++i) {
@@ -146,7 +146,7 @@ ClipOverrides Animator::Overrides() const {
 	return overrides;
 }
 
-void Animator::SetOverrides(const ClipOverrides& overrides) {
+void Animator::SetOverrides(const AnimationClipOverrides& overrides) {
 	for (const auto& [name, clip] : overrides) SetClip(name, clip);
 }
 

@@ -11,7 +11,7 @@
 namespace engine {
 
 // Other clips in the place of those that a controller names, by that name. An empty clip leaves the controller's own.
-using ClipOverrides = std::vector<std::pair<std::string, const AnimationClip*>>;
+using AnimationClipOverrides = std::vector<std::pair<std::string, const AnimationClip*>>;
 
 // A controller with other clips: {"controller": "Person", "clips": {"An_Idle_1": "An_Pose_3"}}
 struct AnimatorOverride {
@@ -75,9 +75,9 @@ public:
 
 	// --- clips
 	// One entry for each clip of the controller.
-	ClipOverrides Overrides() const;
+	AnimationClipOverrides Overrides() const;
 	// Names that the controller doesn't have change nothing.
-	void SetOverrides(const ClipOverrides& overrides);
+	void SetOverrides(const AnimationClipOverrides& overrides);
 	void SetClip(std::string_view name, const AnimationClip* clip);
 
 	// --- the body

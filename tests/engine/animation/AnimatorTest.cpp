@@ -177,7 +177,7 @@ TEST_F(AnimatorTest, BeginsAnewAfterItsObjectWasInactiveUnlessToldToKeepItsState
 
 TEST_F(AnimatorTest, PutsOtherClipsInThePlaceOfThoseItNames) {
 	const AnimationClip& dance = Content::Load<AnimationClip>("Dance");
-	ClipOverrides overrides = animator.Overrides();
+	AnimationClipOverrides overrides = animator.Overrides();
 	ASSERT_EQ(overrides.front().first, "Stand");
 	overrides.front().second = &dance;
 	overrides.emplace_back("NoSuchClip", &dance);
