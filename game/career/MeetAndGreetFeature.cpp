@@ -13,6 +13,7 @@
 #include "game/career/studio/Studio.h"
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/events/GeneralKinds.h"
 #include "game/player/GenericInteractable.h"
@@ -182,7 +183,8 @@ void MeetAndGreetFeature::SetupFan(NpcController& fan) {
 	fan.OnGoalChanged.Add(this, [](NPCGoal goal, NpcController* who) {
 		const bool isCalm = goal == NPCGoal::None;
 		if (auto* look = who->Get<RotateTowardsTarget>()) look->active = isCalm;
-		auto* offer = who->npcEvent ? who->npcEvent->Get<GenericInteractable>() : nullptr;
+		const NPCEventSpawn* crowd = who->Company->NpcEvent();
+		auto* offer = crowd ? crowd->Get<GenericInteractable>() : nullptr;
 		if (offer) offer->SetCanInteract(isCalm);
 	});
 }

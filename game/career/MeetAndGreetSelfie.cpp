@@ -18,6 +18,9 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/events/EmojiOnNPCEvent.h"
 #include "game/npc/events/GeneralNPCEventSpawn.h"
 #include "game/player/CityPlayer.h"
@@ -89,7 +92,7 @@ engine::Task<> MeetAndGreetFeature::StartSelfi(Crowd crowd) {
 	co_await engine::Seconds(0.3);
 	if (!crowd) co_return Controls::Current().LetGo(*this);
 	for (const auto& fan : crowd->npcs) {
-		if (fan) fan->StopRole(nullptr);
+		if (fan) fan->Company->StopRole();
 	}
 	Play(crowd);
 }
@@ -114,10 +117,10 @@ void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
 		if (!fan) continue;
 		if (auto* facing = fan->Get<RotateTowardsTarget>()) facing->active = false;
 		fan->Owner().SetRotation(place.Rotation());  // into the camera
-		fan->StopEmoji();
-		fan->SetAction(NpcAction::GroupSelfi);
-		fan->EvaluateAnim();
-		fan->EnableRole();
+		fan->Moods->StopEmoji();
+		fan->Activity->SetAction(NpcAction::GroupSelfi);
+		fan->Activity->EvaluateAnim();
+		fan->Company->EnableRole();
 	}
 }
 
@@ -182,9 +185,9 @@ void MeetAndGreetFeature::SendAway(Crowd crowd) {
 		if (!fan) continue;
 		if (auto* facing = fan->Get<RotateTowardsTarget>()) facing->Destroy();
 		fan->OnGoalChanged.RemoveAll(this);
-		fan->SetAction(NpcAction::Wave);
-		fan->EvaluateAnim();
-		fan->StopEmoji();
+		fan->Activity->SetAction(NpcAction::Wave);
+		fan->Activity->EvaluateAnim();
+		fan->Moods->StopEmoji();
 		fan->OnNpcReleased.Add(this, &MeetAndGreetFeature::OnNpcReleased);
 		resetNPCs.push_back(fan);
 	}

@@ -59,7 +59,7 @@ void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
 		if (other.Owner().GetInParents<PlayerControllor>()) OnPlayerEnteredRadius();
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
 		people_.emplace_back(npc);
-		npc->area = task->area;
+		npc->SetArea(task->area);
 	}
 }
 
@@ -72,14 +72,16 @@ void MissionTargetLocation::TriggerLeft(engine::Collider& other) {
 		NavigationManager::Instance->SetMisionTarget(&Owner());
 		NavigationManager::Instance->ToggleMissionTrack(true);
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && std::erase(people_, npc)) {
-		npc->area = Area::Any;
+		npc->SetArea(Area::Any);
 	}
 }
 
 // Once it is gone, people belong where they did before.
 void MissionTargetLocation::Disabled() {
 	for (const auto& npc : std::exchange(people_, {})) {
-		if (npc) npc->area = npc->currentLocation ? npc->currentLocation->area : Area::Any;
+		if (!npc) continue;
+		const Location* home = npc->Life().currentLocation;
+		npc->SetArea(home ? home->area : Area::Any);
 	}
 }
 

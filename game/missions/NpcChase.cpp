@@ -5,7 +5,9 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
 #include "game/missions/ChaseStartPoint.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcGait.h"
 #include "game/npc/crowd/Path.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
@@ -16,15 +18,23 @@ namespace game {
 
 REGISTER_COMPONENT(NpcChase);
 
+namespace {
+
+// Whatever mood they are in.
+void Behave(NpcController& npc, NPCBehavior behavior) {
+	npc.Activity->SetMainBehavior(behavior);
+	npc.Activity->Override(behavior);
+}
+
+}  // namespace
+
 void NpcChase::Initialize(Path& path) {
 	_npcController = Get<NpcController>();
 	_npcPath = &path;
 	NpcController& npc = *_npcController;
 	if (glm::distance(Owner().Position(), path.startingPoint()) > walkingDistance_) return WaitAtStart();
-	npc.TargetPosition = path.startingPoint();
-	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::FollowPath;
-	npc.EvaluateState();
-	npc.RevaluateState();
+	Behave(npc, NPCBehavior::FollowPath);
+	npc.GoTo(path.startingPoint());
 	npc.onNpcReachedDestination.Add(this, &NpcChase::WaitAtStart);
 }
 
@@ -33,15 +43,13 @@ void NpcChase::WaitAtStart() {
 	Path& path = *_npcPath;
 	npc.onNpcReachedDestination.RemoveAll(this);
 	npc.SetPatrolPath(&path);
-	npc.StartPoint = path.startingPoint();
-	npc.Agent->Warp(npc.StartPoint);
-	Owner().SetPosition(npc.StartPoint);
+	Owner().SetPosition(path.startingPoint());
 	if (path.Count() > 1) Owner().LookAt(path.GetWorldPosition(1));
-	npc.StartRotation = Owner().Rotation();
-	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::Idle;
-	npc.SetActionOveride(NpcAction::Idle);
+	npc.PutAt(Owner().Position(), Owner().Rotation());
+	Behave(npc, NPCBehavior::Idle);
+	npc.Activity->SetActionOveride(NpcAction::Idle);
 	start_ = &engine::World::Current().Create("Chase start").Add<ChaseStartPoint>();
-	start_->Owner().SetPosition(npc.StartPoint);
+	start_->Owner().SetPosition(Owner().Position());
 	start_->SetNpc(Owner());
 	start_->OnPlayerEntered.Add(this, [this] { fright_ = Component::Run(TakeFright()); });
 	start_->OnNpcExit.Add(this, &NpcChase::StartChase);
@@ -49,7 +57,7 @@ void NpcChase::WaitAtStart() {
 
 engine::Routine NpcChase::TakeFright() {
 	ShowNpc(true);
-	_npcController->SetActionOveride(NpcAction::Panic);
+	_npcController->Activity->SetActionOveride(NpcAction::Panic);
 	co_await engine::Seconds(cutsceneDuration);
 	Run();
 }
@@ -64,14 +72,12 @@ void NpcChase::ShowNpc(bool npc) {
 
 void NpcChase::Run() {
 	NpcController& npc = *_npcController;
-	npc.ResetActionOverride();
-	npc.mainBehavior = npc.behaviorOverride = NPCBehavior::FollowPath;
-	npc.TargetPosition = _npcPath->GetWorldPosition(_npcPath->Count() - 1);
-	npc.SetRunSpeeds(runSpeed_, npc.RotSpeed());
-	npc.SetToRun();
+	npc.Activity->ResetActionOverride();
+	Behave(npc, NPCBehavior::FollowPath);
+	npc.Gait->SetRunSpeeds(runSpeed_, npc.Gait->RotSpeed());
+	npc.Gait->SetToRun();
 	npc.onNpcReachedDestination.Add(this, &NpcChase::Escape);
-	npc.EvaluateState();
-	npc.RevaluateState();
+	npc.GoTo(_npcPath->GetWorldPosition(_npcPath->Count() - 1));
 	constexpr float MostSeconds = 3;  // somebody may stand in the way
 	Later(MostSeconds, &NpcChase::StartChase);
 }
@@ -95,8 +101,8 @@ void NpcChase::GiveUp() {
 	if (isShown_) ShowNpc(false);
 	if (!_npcController) return;
 	_npcController->onNpcReachedDestination.RemoveAll(this);
-	_npcController->SetToWalk();
-	_npcController->mainBehavior = _npcController->behaviorOverride = NPCBehavior::Idle;
+	_npcController->Gait->SetToWalk();
+	Behave(*_npcController, NPCBehavior::Idle);
 }
 
 }  // namespace game

@@ -2,6 +2,9 @@
 
 #include "game/core/events/EventData.h"
 #include "game/missions/MissionTask.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/NpcsUtilities.h"
 
@@ -23,26 +26,27 @@ const TaskNpcData* RecordOf(const MissionTask& task, const std::string& npcId) {
 
 bool PeopleFilter::Fits(const MissionTask& task, const EventData& event) const {
 	const NpcController& npc = *event.npcController;
-	if (task.area != Area::Any && npc.area != task.area) return false;
-	if (npcRole.eventType != EventType::None && (!npc.npcEvent || npc.npcEvent->eventType != npcRole.eventType))
+	if (task.area != Area::Any && npc.Life().area != task.area) return false;
+	if (npcRole.eventType != EventType::None &&
+		(!npc.Company->NpcEvent() || npc.Company->NpcEvent()->eventType != npcRole.eventType))
 		return false;
-	if (npcRole.action != NpcAction::None && npc.CurrentAction() != npcRole.action &&
-		!(IsSelfie(npc.CurrentAction()) && IsSelfie(npcRole.action)))
+	if (npcRole.action != NpcAction::None && npc.Activity->CurrentAction() != npcRole.action &&
+		!(IsSelfie(npc.Activity->CurrentAction()) && IsSelfie(npcRole.action)))
 		return false;
-	if (npcRole.state != NPCBehavior::None && npc.mainBehavior != npcRole.state) return false;
-	if (isUnique && std::ranges::find(task.targetIds, npc.npcId) != task.targetIds.end()) return false;
-	return !objectiveTargetNPC || RecordOf(task, npc.npcId);
+	if (npcRole.state != NPCBehavior::None && npc.Activity->MainBehavior() != npcRole.state) return false;
+	if (isUnique && std::ranges::find(task.targetIds, npc.Life().npcId) != task.targetIds.end()) return false;
+	return !objectiveTargetNPC || RecordOf(task, npc.Life().npcId);
 }
 
 bool PeopleFilter::Count(MissionTask& task, const EventData& event, bool hurts) const {
 	if (!event.npcController || !Fits(task, event)) return false;
 	NpcController& npc = *event.npcController;
-	task.targetIds.push_back(npc.npcId);
-	const TaskNpcData* own = RecordOf(task, npc.npcId);
+	task.targetIds.push_back(npc.Life().npcId);
+	const TaskNpcData* own = RecordOf(task, npc.Life().npcId);
 	if (own && own->ignoreHitReaction) {
 		npc.SetAggroState(false);
 		npc.SetCowradState(false);
-		npc.CanPlayEmoji = false;
+		npc.Moods->CanPlayEmoji = false;
 	}
 	if (own && own->postRole)
 		NpcsUtilities::SetNpcPostInteractionRole(npc, *own->postRole);

@@ -19,7 +19,7 @@ void NPCPunch::Created() {
 void NPCPunch::TriggerEntered(engine::Collider& other) {
 	if (!npcController || other.Owner().GetInParents<NpcController>() == npcController) return;
 	if (auto* player = other.Owner().GetInParents<Player_Hit>())
-		player->TakeHit(other.ClosestPoint(Owner().Position()), npcController->npcId);
+		player->TakeHit(other.ClosestPoint(Owner().Position()), npcController->Life().npcId);
 	if (auto* hurt = other.Owner().Get<IDamagable>()) hurt->Damage(npcController->Owner());
 }
 

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ITarget.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
 
 namespace game {
@@ -22,19 +23,19 @@ void NPC_EventDispatch::Disabled() {
 void NPC_EventDispatch::TellKnocked(engine::Object* attacker) {
 	if (!attacker || !attacker->Get<ITarget>() || !GlobalEventSystem::Instance) return;
 	GlobalEventSystem::Instance->CallEvent(GEvent::NpcKnocked, {.intData = static_cast<int>(GEvent::NpcKnocked),
-																.stringData = _controller->npcId,
+																.stringData = _controller->Life().npcId,
 																.npcController = _controller,
-																.area = _controller->area,
-																.subRole = _controller->activeAction});
+																.area = _controller->Life().area,
+																.subRole = _controller->Activity->ActiveAction()});
 }
 
 void NPC_EventDispatch::TellSlip() {
 	if (!GlobalEventSystem::Instance) return;
 	GlobalEventSystem::Instance->CallEvent(GEvent::NpcSlip, {.intData = static_cast<int>(GEvent::NpcSlip),
-															 .stringData = _controller->npcId,
+															 .stringData = _controller->Life().npcId,
 															 .npcController = _controller,
-															 .area = _controller->area,
-															 .subRole = _controller->activeAction});
+															 .area = _controller->Life().area,
+															 .subRole = _controller->Activity->ActiveAction()});
 }
 
 }  // namespace game

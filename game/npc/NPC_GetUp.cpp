@@ -12,7 +12,7 @@ void NPC_GetUp::Left(engine::Animator& animator) const {
 	animator.SetBool(ConstStrings::AnimatorStrings::RevivingUp, false);
 	auto* npc = animator.Owner().GetInParents<NpcController>();
 	if (!npc) return;
-	npc->Invincible = false;
+	npc->SetInvincible(false);
 	npc->DeactivateHitBox();
 }
 

@@ -6,20 +6,20 @@
 #include "engine/behaviour/BehaviourTree.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/CapsuleCollider.h"
-#include "engine/physics/RigidBody.h"
-#include "engine/render/ParticleEffect.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/sound/AudioSource.h"
 #include "game/core/ConstStrings.h"
-#include "game/core/kinds/Effect.h"
+#include "game/core/kinds/ITarget.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
+#include "game/npc/NpcGait.h"
+#include "game/npc/NpcMoods.h"
+#include "game/npc/NpcScares.h"
 #include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/NPC_Visibility.h"
 #include "game/npc/crowd/Path.h"
 #include "game/npc/crowd/SwapRole.h"
 #include "game/npc/look/NpcItemHandler.h"
-#include "game/npc/mood/EntityEmoji.h"
-#include "game/npc/mood/NPCReactionVFX.h"
 #include "game/npc/mood/PlayerEffector.h"
 #include "game/npc/mood/Stats.h"
 
@@ -27,284 +27,216 @@ namespace game {
 
 REGISTER_COMPONENT(NpcController);
 
-using engine::Clock;
 using engine::Random;
 using Parameters = ConstStrings::AnimatorStrings;
 
-// --- its life in the crowd
+namespace {
+
+constexpr int k_minBStateValue = 1;
+constexpr int k_maxBstateValue = 10;
+
+}  // namespace
 
 void NpcController::Created() {
-	StartRotation = {1, 0, 0, 0};
-	Agent = Get<engine::NavAgent>();
-	_swapRole = Get<SwapRole>();
-	_npcItemHandler = Get<NpcItemHandler>();
+	Activity = Get<NpcActivity>();
+	Company = Get<NpcCompany>();
+	Gait = Get<NpcGait>();
+	Moods = Get<NpcMoods>();
+	Scares = Get<NpcScares>();
 	npcCollider = Get<engine::CapsuleCollider>();
-	_behaviorTree = Get<engine::BehaviourTree>();
-	_entityEmoji = Get<EntityEmoji>();
-	_nPCReactionVFX = Get<NPCReactionVFX>();
-	_audioSource = Get<engine::AudioSource>();
-	StatsCtrl = Owner().GetInChildren<Stats>(true);
 	animator = Owner().GetInChildren<engine::Animator>(true);
-	SetNPC_Visibility();
-	_swapRole->Initialize();
-	if (behaviorOverride != NPCBehavior::None) mainBehavior = behaviorOverride;
+	_nPC_Visibility = Owner().GetInChildren<NPC_Visibility>(true);
 	if (Player) SetPlayer(Player);
 	_happiness = Random::Inclusive(0, k_maxBstateValue);
-	_swapRole->SetWalkAniamtion(_happiness);  // until somebody wants another
-	idleHash = Parameters::Idle;
-	gettingUpHash = Parameters::GettingUp;
+	auto* clips = Get<SwapRole>();
+	clips->Initialize();
+	clips->SetWalkAniamtion(_happiness);  // until somebody wants another
 }
 
 void NpcController::Enabled() {
-	if (CheckNPCStats) StatsCtrl->OnStateActivationChange.Add(this, &NpcController::StatsCheck);
-	AssigningRole();
+	Activity->AssigningRole();
 }
 
-void NpcController::Disabled() {
-	if (CheckNPCStats && StatsCtrl) StatsCtrl->OnStateActivationChange.Remove(this, &NpcController::StatsCheck);
-	StopListenForNPC();
+bool NpcController::IsBrave() const {
+	return Aggressiveness >= 7 || (Aggressiveness >= 3 && Random::Below(100) > 50);
 }
 
-void NpcController::SetNPC_Visibility() {
-	_nPC_Visibility = Owner().GetInChildren<NPC_Visibility>(true);
-}
+// --- where it belongs
 
-bool NpcController::Visible() const {
-	return _nPC_Visibility && _nPC_Visibility->Visible();
-}
-
-void NpcController::SetPlayer(engine::Object* player) {
-	Player = player;
-	_behaviorTree->SetVariable("Player", Player);
+void NpcController::SetPlace(Location* location, int slot) {
+	life_.currentLocation = location;
+	life_.area = location->area;
+	life_.slot = slot;
 }
 
 void NpcController::SetPatrolPath(game::Path* path) {
-	Path = path;
+	life_.Path = path;
 }
 
-void NpcController::ResetNPC() {
-	StopListenForNPC();
-	static_cast<StreetLife&>(*this) = {};
-	mainBehavior = NPCBehavior::Idle;
-	if (Aggressiveness >= k_maxBstateValue) Aggressiveness = Random::Range(k_minBStateValue, k_maxBstateValue);
-	currentHideTime = 0;
-	Agent->SetEnabled(true);
-	npcCollider->SetEnabled(true);
-	StatsCtrl->DeactivateAllStats(false);
+void NpcController::SetHome(const glm::vec3& place, const glm::quat& rotation) {
+	life_.StartPoint = place;
+	life_.StartRotation = rotation;
 }
 
-void NpcController::UpdateNPC() {
-	StatsCtrl->UpdateStats();
-	Turn();
-	CheckCarThreat();
-	CheckVisibility();
-	StepOnFoot();
+void NpcController::PutAt(const glm::vec3& place, const glm::quat& rotation) {
+	SetHome(place, rotation);
+	Owner().SetPose(place, rotation);
+	Gait->Agent->Warp(place);
 }
 
-void NpcController::CheckVisibility() {
-	if (Visible()) {
-		currentHideTime = 0;
-	} else if (released) {
-		currentHideTime += Clock::Delta();
-		if (currentHideTime >= timeToReleasewhenInvisible) CheckIfShouldDisableNPC();
-	}
+void NpcController::GoTo(const glm::vec3& place) {
+	life_.TargetPosition = place;
+	EvaluateState();
+	RevaluateState();
 }
 
-void NpcController::Release() {
-	released = true;
-	if (Owner().IsActive() && _nPC_Visibility && _nPC_Visibility->IsEnabled() && !Visible()) CheckIfShouldDisableNPC();
+// --- what drives it
+
+void NpcController::SetPlayer(engine::Object* player) {
+	Player = player;
+	Get<engine::BehaviourTree>()->SetVariable("Player", Player);
 }
 
-void NpcController::CheckIfShouldDisableNPC() {
-	if (IsGone() || CurrentGoal != NPCGoal::None) return;
-	LeaveStreet();
-	if (area != Area::Any || currentLocation) ReleaseNPC(currentLocation, slot);
-	ReleaseNPC.Clear();
+bool NpcController::TargetKnocked() const {
+	auto* target = Player ? Player->Get<ITarget>() : nullptr;
+	return target && target->IsKnocked();
 }
 
-void NpcController::ForceRelease() {
-	LeaveStreet();
+bool NpcController::TargetProtected() const {
+	auto* target = Player ? Player->Get<ITarget>() : nullptr;
+	return target && target->IsProtected();
 }
-
-void NpcController::LeaveStreet() {
-	++life_;
-	if (isSpeedEffect) StopSpeedEffect();
-	// Steam and smells go back to their pools now, and may be with somebody else soon.
-	if (_nPCReactionVFX) _nPCReactionVFX->DisableVFX();
-	if (effect) effect->Forget(this);
-	EndEffect();
-	OnNpcReleased(this);
-	if (auto* pooled = Get<PooledGameObject>()) pooled->Release = true;
-	Owner().SetActive(false);
-}
-
-// --- how it feels
 
 void NpcController::LeavePlace() {
 	// Whoever walks about is at home wherever something comes between.
-	if (mainBehavior == NPCBehavior::Patrolling && !IsOutOfPlace) {
-		StartPoint = Owner().Position();
-		StartRotation = Owner().Rotation();
-	}
-	IsOutOfPlace = true;
-}
-
-void NpcController::EvaluateState() {
-	if (IsAngry) {
-		CurrentGoal = NPCGoal::Attack;
-		_swapRole->SetAngryAnim();
-	} else if (IsScared) {
-		CurrentGoal = NPCGoal::RunAway;
-	} else if (IsOutOfPlace) {
-		CurrentGoal = NPCGoal::ReturnHome;
-		if (_nPCReactionVFX) _nPCReactionVFX->DisableVFX();
-	} else {
-		CurrentGoal = NPCGoal::None;
-	}
-	OnGoalChanged(CurrentGoal, this);
-}
-
-void NpcController::RevaluateState() {
-	_behaviorTree->SendEvent("Reevaluate");
+	if (Activity->MainBehavior() == NPCBehavior::Patrolling && !life_.IsOutOfPlace)
+		SetHome(Owner().Position(), Owner().Rotation());
+	life_.IsOutOfPlace = true;
 }
 
 void NpcController::CoolOff() {
-	IsAngry = false;
-	_swapRole->SetIdleOverride();
+	life_.IsAngry = false;
+	Get<SwapRole>()->SetIdleOverride();
 }
 
-void NpcController::ChangeEmote() {
-	_swapRole->SetAngryAnim();
+void NpcController::EvaluateState() {
+	NPCGoal& goal = life_.CurrentGoal;
+	if (life_.IsAngry) {
+		goal = NPCGoal::Attack;
+		Get<SwapRole>()->SetAngryAnim();
+	} else if (life_.IsScared) {
+		goal = NPCGoal::RunAway;
+	} else if (life_.IsOutOfPlace) {
+		goal = NPCGoal::ReturnHome;
+		Moods->StopFuming();
+	} else {
+		goal = NPCGoal::None;
+	}
+	OnGoalChanged(goal, this);
 }
 
-void NpcController::FollowPlayer() {
-	behaviorOverride = NPCBehavior::FollowPlayer;
-	EvaluateState();
-	RevaluateState();
+void NpcController::RevaluateState() {
+	Get<engine::BehaviourTree>()->SendEvent("Reevaluate");
 }
 
 // --- what happens to it
 
 void NpcController::Damage(engine::Object& attacker) {
-	isKnocked = true;
+	life_.isKnocked = true;
 	OnDamaged(&attacker);
-	StatsCtrl->DeactivateAllStats(true);
-	if (_nPCReactionVFX) _nPCReactionVFX->DisableVFX();
+	Moods->StatsCtrl->DeactivateAllStats(true);
+	Moods->StopFuming();
 	DeactivateHitBox();
-	if (Invincible) return;
-	if (mainBehavior == NPCBehavior::Patrolling) {
-		StartPoint = Owner().Position();
-		StartRotation = Owner().Rotation();
-	}
-	_npcItemHandler->Release();
-	_behaviorTree->SendEvent("GotDamaged");
+	if (life_.Invincible) return;
+	if (Activity->MainBehavior() == NPCBehavior::Patrolling) SetHome(Owner().Position(), Owner().Rotation());
+	Get<NpcItemHandler>()->Release();
+	Get<engine::BehaviourTree>()->SendEvent("GotDamaged");
 	animator->SetBool(Parameters::Sitting, false);
 	CheckHitReaction(attacker);
 	EvaluateState();
-	ReadyToParticipate = inActivity = IsSlipping = false;
+	Company->LoseTouch();
+	EndSlip();
 }
 
 void NpcController::CheckHitReaction(engine::Object& attacker) {
-	auto* effector = attacker.Get<PlayerEffector>();
-	if (effector && effector->IsAreaEffected(area)) {
-		(effector->GetEffectType() == EffectType::Aggro ? IsAngry : IsScared) = true;
-		return;
-	}
-	const bool isBrave = Aggressiveness >= 7 || (Aggressiveness >= 3 && Random::Below(100) > 50);
-	(isBrave ? IsAngry : IsScared) = true;
+	const auto* effector = attacker.Get<PlayerEffector>();
+	const bool isTold = effector && effector->IsAreaEffected(life_.area);
+	const bool fights = isTold ? effector->GetEffectType() == EffectType::Aggro : IsBrave();
+	(fights ? life_.IsAngry : life_.IsScared) = true;
 }
 
 void NpcController::Slip() {
-	IsSlipping = isKnocked = true;
+	life_.IsSlipping = life_.isKnocked = true;
 	OnSoundEmitted(Sounds::PlayerSlipSound);
 	OnSlip();
 }
 
 void NpcController::ActivateHitBox() {
 	// Those who only quarrel for show strike with the same clips.
-	if (_damageBox && CurrentGoal == NPCGoal::Attack) _damageBox->SetEnabled(true);
+	if (_damageBox && life_.CurrentGoal == NPCGoal::Attack) _damageBox->SetEnabled(true);
 }
 
 void NpcController::DeactivateHitBox() {
 	if (_damageBox) _damageBox->SetEnabled(false);
 }
 
-void NpcController::CheckCarThreat() {
-	if (Invincible || !CarIsNear || !CarToAvoid) return;
-	threatCheckCooldown -= Clock::Delta();
-	if (threatCheckCooldown > 0) return;
-	threatCheckCooldown += threatCheckRate;
-	auto* body = CarRB ? CarRB.Get() : CarToAvoid->Get<engine::RigidBody>();
-	const float speed = body ? glm::length(body->Velocity()) : 0;
-	if (speed <= 1) {
-		CarIsHitting = false;
-		return;
-	}
-	const glm::vec3 way = CarToAvoid->Position() - Owner().Position();
-	const float secondsToHit = std::min(glm::length(way) / speed, timetoHitThreshold);
-	_behaviorTree->SetVariable("CarThreat", 1 - secondsToHit / timetoHitThreshold);
-	const float angle = engine::Angle(engine::Normalised(way), CarToAvoid->Forward());
-	if (angle < threatAngle || angle > 180 - threatAngle) CarIsHitting = true;
+// --- its part in the crowd
+
+void NpcController::UpdateNPC() {
+	Moods->StatsCtrl->UpdateStats();
+	Gait->Turn();
+	Scares->Update();
+	CheckVisibility();
 }
 
-// --- showing it
-
-void NpcController::PlayEmoji(Emotion emotion) {
-	_entityEmoji->ShowEmoji(emotion);
+void NpcController::ResetNPC() {
+	const int number = life_.number;
+	life_ = {};
+	life_.number = number;
+	OnGoalChanged.Clear();
+	onNpcReachedDestination.Clear();
+	if (Aggressiveness >= k_maxBstateValue) Aggressiveness = Random::Range(k_minBStateValue, k_maxBstateValue);
+	currentHideTime = 0;
+	Gait->Agent->SetEnabled(true);
+	npcCollider->SetEnabled(true);
+	Activity->Reset();
+	Company->Reset();
+	Moods->Reset();
+	Scares->Reset();
 }
 
-void NpcController::PlayEmoji(Emotion emotion, float factor) {
-	if (!CanPlayEmoji || !CheckIfEmojiPass(factor)) return;
-	_entityEmoji->ShowEmoji(emotion);
-	PlayAudio(emotion);
-	if (isKnocked && _nPCReactionVFX) _nPCReactionVFX->ShowVFX(emotion);
+bool NpcController::Visible() const {
+	return _nPC_Visibility && _nPC_Visibility->Visible();
 }
 
-void NpcController::PlayReactionEmoji(float factor) {
-	if (!CheckIfEmojiPass(factor)) return;
-	const bool isBrave = Aggressiveness >= 7 || (Aggressiveness >= 3 && Random::Below(100) > 50);
-	_entityEmoji->ShowEmoji(isBrave ? Emotion::Angry : Emotion::Scared);
-}
-
-bool NpcController::CheckIfEmojiPass(float factor) const {
-	return factor >= Random::Range(0.01f, 1.f);
-}
-
-void NpcController::StopEmoji() {
-	_entityEmoji->HideEmoji();
-}
-
-void NpcController::PlayEmote() {
-	animator->SetBool(Parameters::Emote, true);
-}
-
-void NpcController::PlayAudio(Emotion emotion) {
-	const bool one = Random::Below(2) == 1;
-	switch (emotion) {
-		case Emotion::Disgust: return OnSoundEmitted(one ? Sounds::NpcMaleDisgusted : Sounds::NpcFemaleDisgusted);
-		case Emotion::Scared: return OnSoundEmitted(one ? Sounds::NpcMaleScared : Sounds::NpcFemaleScared);
-		case Emotion::Angry: return OnSoundEmitted(one ? Sounds::NpcFemaleAngry : Sounds::NpcMaleAngry);
-		default: return;
+void NpcController::CheckVisibility() {
+	constexpr float timeToReleasewhenInvisible = 2;  // seconds
+	if (Visible()) {
+		currentHideTime = 0;
+	} else if (life_.released) {
+		currentHideTime += engine::Clock::Delta();
+		if (currentHideTime >= timeToReleasewhenInvisible) CheckIfShouldDisableNPC();
 	}
 }
 
-void NpcController::PlaySurprisedAudio() {
-	OnSoundEmitted(Random::Below(2) == 1 ? Sounds::NpcFemaleSurprised : Sounds::NpcMaleSurprised);
+void NpcController::Release() {
+	life_.released = true;
+	if (Owner().IsActive() && _nPC_Visibility && _nPC_Visibility->IsEnabled() && !Visible()) CheckIfShouldDisableNPC();
 }
 
-void NpcController::SetVFXOnFoot(engine::ParticleEffect* vfx) {
-	onFootVFX = vfx;
-	currentVfxOnFootTime = vfxOnFootCooldown;
+void NpcController::CheckIfShouldDisableNPC() {
+	if (!IsGone() && life_.CurrentGoal == NPCGoal::None) ForceRelease();
 }
 
-void NpcController::StepOnFoot() {
-	if (!onFootVFX) return;
-	if (currentVfxOnFootTime < 0) {
-		currentVfxOnFootTime = vfxOnFootCooldown;
-		onFootVFX->Emit(1);
-	} else {
-		currentVfxOnFootTime -= Clock::Delta();
-	}
+void NpcController::ForceRelease() {
+	++life_.number;
+	if (Gait->IsSlowedDown()) Gait->StopSpeedEffect();
+	// Steam and smells go back to their pools now, and may be with somebody else soon.
+	Moods->StopFuming();
+	Scares->BreakFree();
+	OnNpcReleased(this);
+	if (auto* pooled = Get<PooledGameObject>()) pooled->Release = true;
+	Owner().SetActive(false);
 }
 
 }  // namespace game

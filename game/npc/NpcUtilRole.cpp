@@ -1,5 +1,7 @@
 #include "game/npc/NpcUtilRole.h"
 
+#include "game/npc/NpcActivity.h"
+
 namespace game {
 
 void NpcUtilRole::Apply() {
@@ -11,14 +13,14 @@ void NpcUtilRole::Apply() {
 }
 
 bool NpcUtilRole::TryAddRole() {
-	if (_npc->CurrentGoal != NPCGoal::None) return false;
+	if (_npc->Life().CurrentGoal != NPCGoal::None) return false;
 	ApplyRole();
 	return true;
 }
 
 void NpcUtilRole::ApplyRole() {
-	_npc->mainBehavior = _npc->behaviorOverride = _roleToApply.state;
-	_npc->activeAction = _npc->actionOverrRide = _roleToApply.action;
+	_npc->Activity->TakeRole(_roleToApply.state, _roleToApply.action);
+	_npc->Activity->Override(_roleToApply.state, _roleToApply.action);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcScares.h"
 
 namespace game {
 
@@ -18,7 +19,7 @@ void TriggerDetector::Created() {
 void TriggerDetector::TriggerLeft(engine::Collider& other) {
 	const engine::Object& object = other.Owner();
 	if (npcController && (object.HasTag(Tags::CARAVOIDER) || object.HasTag(Tags::CARTRIGGER)))
-		npcController->CarIsHitting = false;
+		npcController->Scares->CarMisses();
 }
 
 }  // namespace game

@@ -24,6 +24,9 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/follower/NpcFollower.h"
 #include "game/missions/screens/MissionTrackingUI.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcGait.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/mood/NPC_Bodyguard.h"
@@ -146,12 +149,11 @@ engine::Routine FirstStageOnBoarding::SetupPeople() {
 		engine::Object& object =
 			NpcsManager::Instance()->CreateRoleSpecificMissionNpc(role.person, city.Position(), city.Rotation());
 		auto& npc = *object.Get<NpcController>();
-		npc.npcId = role.person.id;
+		npc.SetId(role.person.id);
 		npc.SetPlayer(&CityPlayer::Character()->Owner());
-		npc.mainBehavior = NPCBehavior::Idle;
-		npc.activeAction = role.action;
+		npc.Activity->TakeRole(NPCBehavior::Idle, role.action);
 		npc.RevaluateState();
-		npc.EvaluateAnim();
+		npc.Activity->EvaluateAnim();
 		spawnedNpcs[role.person.id] = &object;
 	}
 	if (auto* guard = spawnedNpcs.at(_bouncerId)->GetInChildren<NPC_Bodyguard>(true)) guard->SetEnabled(false);
@@ -264,13 +266,13 @@ engine::Routine FirstStageOnBoarding::WakeBouncer() {
 	NpcController* bouncer = Person(_bouncerId);
 	if (bouncer) {
 		bouncer->SetAggroState(true);
-		bouncer->PlayEmoji(Emotion::Angry);
-		bouncer->SetActionOveride(NpcAction::Shouting);
+		bouncer->Moods->PlayEmoji(Emotion::Angry);
+		bouncer->Activity->SetActionOveride(NpcAction::Shouting);
 	}
 	co_await ShowPerson(_bouncerId);
 	co_await Talk(OnSecondMissionFinishedConversation);
 	if (bouncer = Person(_bouncerId); !bouncer) co_return;
-	bouncer->ResetActionOverride();
+	bouncer->Activity->ResetActionOverride();
 	NpcAggro& anger = NpcAggro::Of(bouncer->Owner());
 	anger.SetRadius(BouncerReach);
 	anger.CanAttack();
@@ -283,7 +285,7 @@ engine::Routine FirstStageOnBoarding::KeepBouncerAngry() {
 	for (;;) {
 		co_await engine::Seconds(1.5);
 		NpcController* bouncer = Person(_bouncerId);
-		if (!bouncer || bouncer->IsAngry || CityPlayer::Character()->IsKnocked()) continue;
+		if (!bouncer || bouncer->Life().IsAngry || CityPlayer::Character()->IsKnocked()) continue;
 		bouncer->SetAggroState(true);
 		bouncer->EvaluateState();
 		bouncer->RevaluateState();
@@ -302,7 +304,7 @@ void FirstStageOnBoarding::CalmBouncer() {
 	NpcController* bouncer = Person(_bouncerId);
 	if (!bouncer) return;
 	NpcAggro::Of(bouncer->Owner()).CalmDown();
-	bouncer->StopMovement();
+	bouncer->Gait->StopMovement();
 }
 
 // --- what the walk leaves behind

@@ -24,7 +24,7 @@ bool Player_Hit::Strike(engine::Collider& other, const glm::vec3& from) {
 	// As far as a thing is heard or smelled, one doesn't hit it.
 	auto* hurt = other.IsTrigger() ? nullptr : other.Owner().Get<IDamagable>();
 	const auto* person = other.Owner().Get<NpcController>();
-	if (!hurt || (person && person->isKnocked)) return false;
+	if (!hurt || (person && person->Life().isKnocked)) return false;
 	_playerControllor->OnSoundEmitted(person ? Sounds::PunchImpact : Sounds::PunchObject);
 	const glm::vec3 point = other.ClosestPoint(from);
 	hurt->Damage(Owner());

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/customization/PlayerEmoteShop.h"
 #include "game/customization/Player_Emote.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/NpcController.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Hit.h"
@@ -23,11 +24,10 @@ void DemoFunctions::Started() {
 	if (controlsHud) controlsHud->SetPlayerController(player->Get<PlayerControllor>());
 	if (playerEmoteShop) playerEmoteShop->SetPlayerDataProxy(nobody_, player_Emote);
 	if (!npc1 || !npc2) return;
-	npc1->AddConectedNPC(npc2);
-	npc2->AddConectedNPC(npc1);
+	npc1->Company->AddConectedNPC(npc2);
+	npc2->Company->AddConectedNPC(npc1);
 	for (NpcController* npc : {npc1.Get(), npc2.Get()}) {
-		npc->StartPoint = npc->Owner().Position();
-		npc->StartRotation = npc->Owner().Rotation();
+		npc->SetHome(npc->Owner().Position(), npc->Owner().Rotation());
 	}
 }
 

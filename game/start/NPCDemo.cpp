@@ -5,7 +5,11 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcGait.h"
+#include "game/npc/NpcMoods.h"
+#include "game/npc/NpcScares.h"
 #include "game/npc/crowd/SwapRole.h"
 #include "game/npc/look/NPCCustomizationHandler.h"
 #include "game/npc/look/NPC_Customization.h"
@@ -19,10 +23,9 @@ using Parameters = ConstStrings::AnimatorStrings;
 
 void NPCDemo::Started() {
 	animator = npc->animator;
-	npc->StartPoint = npc->Owner().Position();
-	npc->StartRotation = npc->Owner().Rotation();
+	npc->SetHome(npc->Owner().Position(), npc->Owner().Rotation());
 	npc->SetPlayer(player);
-	npc->SetAction(NpcAction::Idle);
+	npc->Activity->SetAction(NpcAction::Idle);
 	Dress();
 }
 
@@ -61,7 +64,7 @@ void NPCDemo::ReleaseClipAndReDoing() {
 }
 
 void NPCDemo::EndRotateAndSAtartMoving() {
-	npc->Agent->isStopped = false;
+	npc->Gait->Agent->isStopped = false;
 }
 
 void NPCDemo::Dress() {
@@ -71,13 +74,11 @@ void NPCDemo::Dress() {
 // --- what happens to them
 
 void NPCDemo::TriggerAvoidCar() {
-	npc->CarToAvoid = car;
-	npc->CarRB = car->Get<engine::RigidBody>();
-	npc->CarIsHitting = true;
+	npc->Scares->CarHits(*car);
 }
 
 void NPCDemo::SetAvoidCarFalse() {
-	npc->CarIsHitting = false;
+	npc->Scares->CarMisses();
 }
 
 void NPCDemo::Slip() {
@@ -91,7 +92,7 @@ void NPCDemo::TakeDamage() {
 // --- how they feel
 
 void NPCDemo::OutOfPlace() {
-	npc->IsOutOfPlace = true;
+	npc->LeavePlace();
 }
 
 void NPCDemo::Angry() {
@@ -109,27 +110,27 @@ void NPCDemo::CoolOff() {
 }
 
 void NPCDemo::DanceState() {
-	npc->StatsCtrl->ActivateStats(Stat::Dance);
+	npc->Moods->StatsCtrl->ActivateStats(Stat::Dance);
 }
 void NPCDemo::AnnoyedState() {
-	npc->StatsCtrl->ActivateStats(Stat::Annoyed);
+	npc->Moods->StatsCtrl->ActivateStats(Stat::Annoyed);
 }
 void NPCDemo::FrustrationState() {
-	npc->StatsCtrl->ActivateStats(Stat::Frustration);
+	npc->Moods->StatsCtrl->ActivateStats(Stat::Frustration);
 }
 void NPCDemo::StopDanceState() {
-	npc->StatsCtrl->DeactivateStats(Stat::Dance, true);
+	npc->Moods->StatsCtrl->DeactivateStats(Stat::Dance, true);
 }
 void NPCDemo::StopAnnoyedState() {
-	npc->StatsCtrl->DeactivateStats(Stat::Annoyed, true);
+	npc->Moods->StatsCtrl->DeactivateStats(Stat::Annoyed, true);
 }
 void NPCDemo::StopFrustrationState() {
-	npc->StatsCtrl->DeactivateStats(Stat::Frustration, true);
+	npc->Moods->StatsCtrl->DeactivateStats(Stat::Frustration, true);
 }
 
 void NPCDemo::EvaluateState() {
 	npc->EvaluateState();
-	npc->EvaluateAnim();
+	npc->Activity->EvaluateAnim();
 }
 
 void NPCDemo::ResetNPC() {

@@ -1,6 +1,7 @@
 #include "game/start/NPCHandlerTest.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/NPCSlot.h"
@@ -23,11 +24,10 @@ void NPCHandlerTest::Initialize() {
 		engine::Object& somebody = SpawnNpc(slot->Position());
 		NpcController& controller = *somebody.Get<NpcController>();
 		controller.SetPlayer(player);
-		controller.IsSitting = slot->ShouldSit;
-		controller.mainBehavior = slot->ShouldSit ? NPCBehavior::Sitting : NPCBehavior::Idle;
+		controller.Activity->TakeSeat(slot->ShouldSit);
 		const NPCAvailableActions& actions = slot->ShouldSit ? *sittingsAction : *standingActions;
-		controller.SetAction(slot->InforceAction() ? slot->ForcedAction() : actions.GetRandomAction());
-		controller.EvaluateAnim();
+		controller.Activity->SetAction(slot->InforceAction() ? slot->ForcedAction() : actions.GetRandomAction());
+		controller.Activity->EvaluateAnim();
 	}
 
 	Path* path = location->GetRandomPath();
@@ -36,7 +36,7 @@ void NPCHandlerTest::Initialize() {
 	walker.SetName("PatrolNPC");
 	NpcController& controller = *walker.Get<NpcController>();
 	controller.SetPlayer(player);
-	controller.mainBehavior = NPCBehavior::Patrolling;
+	controller.Activity->SetMainBehavior(NPCBehavior::Patrolling);
 	controller.SetPatrolPath(path);
 	controller.EvaluateState();
 }

@@ -70,9 +70,7 @@ engine::Object* FindTargetTask::Hidden(std::size_t index) {
 	if (found == mission->missionNpcsDictionary.end() || !found->second) return nullptr;
 	NpcController& npc = *found->second->Get<NpcController>();
 	NpcsUtilities::CheckAndDisableHaterBehavior(npc);
-	npc.StartPoint = HidingPlace(index);
-	npc.Agent->Warp(npc.StartPoint);
-	npc.Owner().SetPosition(npc.StartPoint);
+	npc.PutAt(HidingPlace(index), npc.Owner().Rotation());
 	return found->second;
 }
 

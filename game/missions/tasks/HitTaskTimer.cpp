@@ -34,7 +34,7 @@ void HitTaskTimer::CheckMissionRequirement(const EventData& event) {
 }
 
 void HitTaskTimer::OnNpcStopChase(NPCGoal goal, NpcController* npc) {
-	if (goal == NPCGoal::Attack || std::erase(targetIds, npc->npcId) == 0) return;
+	if (goal == NPCGoal::Attack || std::erase(targetIds, npc->Life().npcId) == 0) return;
 	npc->OnGoalChanged.RemoveAll(this);
 	std::erase(chasers_, npc);
 	progress = std::max(0, progress - 1);

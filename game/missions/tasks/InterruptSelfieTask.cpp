@@ -7,6 +7,8 @@
 #include "game/missions/TaskRandomizer.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/events/GeneralKinds.h"
 #include "game/player/CityPlayer.h"
@@ -19,13 +21,13 @@ namespace {
 void Mark(NPCEventSpawn& group, bool on) {
 	auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(&group);
 	if (selfie && selfie->ux) selfie->ux->SetActive(on);
-	if (!group.npcs.empty() && group.npcs.front()) group.npcs.front()->inEvent = on;
+	if (!group.npcs.empty() && group.npcs.front()) group.npcs.front()->Company->SetInEvent(on);
 }
 
 void TakeItBadly(NpcController& npc) {
-	npc.mainBehavior = NPCBehavior::Idle;
-	npc.activeAction = NpcsManager::Instance()->AngryAtSelfie();
-	npc.EvaluateAnim();
+	npc.Activity->SetMainBehavior(NPCBehavior::Idle);
+	npc.Activity->SetAction(NpcsManager::Instance()->AngryAtSelfie());
+	npc.Activity->EvaluateAnim();
 }
 
 }  // namespace
@@ -60,13 +62,13 @@ void InterruptSelfieTask::CheckMissionRequirement(const EventData& event) {
 	MiniGameSelfi* game = MissionHUD::Instance->missionInterruptSelfiUI;
 	NpcController* lead = event.npcController;
 	const bool isNew = std::ranges::none_of(npcsDone, [&](const auto& done) { return done.Get() == lead; });
-	if (!lead || !lead->npcEvent || !isNew) return;
+	if (!lead || !lead->Company->NpcEvent() || !isNew) return;
 	npcsDone.emplace_back(lead);
 	if (game->Owner().IsActive()) return;  // one at a time, and this one has noticed
-	NPCEventSpawn& group = *lead->npcEvent;
+	NPCEventSpawn& group = *lead->Company->NpcEvent();
 	Controls::Current().Hold(*this);
 	for (const auto& npc : group.npcs) {
-		if (npc) npc->StopRole(nullptr);
+		if (npc) npc->Company->StopRole();
 	}
 	if (auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(&group))
 		CityPlayer::Character()->SetTarget(selfie->playerPoint);
@@ -81,7 +83,7 @@ void InterruptSelfieTask::OnInterruptClick(engine::Object* group, bool isCorrect
 	auto& event = *group->Get<NPCEventSpawn>();
 	Mark(event, false);
 	for (const auto& npc : event.npcs) {
-		if (npc) npc->EnableRole();
+		if (npc) npc->Company->EnableRole();
 	}
 }
 

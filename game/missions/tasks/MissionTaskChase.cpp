@@ -25,7 +25,7 @@ void MissionTaskChase::Begin() {
 	if (found == mission->missionNpcsDictionary.end() || !found->second) return;
 	npcController = found->second->Get<NpcController>();
 	NpcsUtilities::CheckAndDisableHaterBehavior(*npcController);
-	npcController->Invincible = true;
+	npcController->SetInvincible(true);
 
 	MissionPath& path = MissionItemsHolder::Instance->GetPath(missionPathIndex);
 	CreateMissionLocationTarget(path.startingPoint(), 0.5f);
@@ -56,7 +56,7 @@ void MissionTaskChase::End() {
 	GlobalEventSystem::Instance->RemoveListener(Counted(), this, &MissionTaskChase::CheckMissionRequirement);
 	if (isChasing && MusicSystem::Instance) MusicSystem::Instance->DeactivateChaseLayer();
 	if (!npcController) return;
-	npcController->Invincible = false;
+	npcController->SetInvincible(false);
 	if (auto* chase = npcController->Get<NpcChase>()) chase->GiveUp();
 }
 
@@ -68,7 +68,7 @@ void MissionTaskChase::SetMissionTarget() {
 void MissionTaskChase::HandleChaseStarted() {
 	isChasing = true;
 	if (missionTargetLocation) missionTargetLocation->Owner().Destroy();
-	npcController->Invincible = false;
+	npcController->SetInvincible(false);
 	LeadTo(nullptr);
 	if (MusicSystem::Instance) MusicSystem::Instance->ActivateChaseLayer();
 }

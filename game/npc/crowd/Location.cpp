@@ -5,6 +5,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/npc/NPCAvailableActions.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 
 namespace game {
@@ -91,10 +92,9 @@ NPCSlot& Location::GetSpecificSlot(int slotIndex) {
 }
 
 void Location::Seat(NpcController& npc, NPCSlot& slot) {
-	Host(npc);
+	Host(npc, slot.id);
 	slot.npcController = &npc;
 	slot.occupant = engine::LifeWatch(&npc);
-	npc.slot = slot.id;
 }
 
 void Location::Put(engine::Object& thing, NPCSlot& slot) {
@@ -102,19 +102,18 @@ void Location::Put(engine::Object& thing, NPCSlot& slot) {
 	slot.occupant = engine::LifeWatch(&thing);
 }
 
-void Location::Host(NpcController& npc) {
-	if (npc.currentLocation) npc.currentLocation->Unseat(npc);
-	npc.currentLocation = this;
-	npc.area = area;
-	npc.slot = 0;
+void Location::Host(NpcController& npc, int slot) {
+	if (Location* last = npc.Life().currentLocation) last->Unseat(npc);
+	npc.SetPlace(this, slot);
 	npc.OnNpcReleased.Add(this, [this](NpcController* leaving) { Unseat(*leaving); });
 }
 
 // Somebody else may stand in the slot by now.
 void Location::Unseat(NpcController& npc) {
 	npc.OnNpcReleased.RemoveAll(this);
-	if (npc.slot >= static_cast<int>(Slots.size())) return;
-	NPCSlot& slot = *Slots[static_cast<std::size_t>(npc.slot)];
+	const int place = npc.Life().slot;
+	if (place >= static_cast<int>(Slots.size())) return;
+	NPCSlot& slot = *Slots[static_cast<std::size_t>(place)];
 	if (slot.npcController.Get() == &npc) ReleaseSlot(slot.id);
 }
 
@@ -125,18 +124,15 @@ void Location::ForceRelease(NPCSlot& npcSlot) {
 	NPCSlot& free = *Slots[static_cast<std::size_t>(freeSlots.front())];
 	Claim(free);
 	Seat(npc, free);
-	npc.StartPoint = npc.TargetPosition = free.Position();
-	npc.StartRotation = free.Rotation();
-	npc.behaviorOverride = NPCBehavior::FollowPath;
-	npc.actionOverrRide = NpcAction::None;
-	npc.EvaluateState();
-	npc.RevaluateState();
+	npc.SetHome(free.Position(), free.Rotation());
+	npc.Activity->Override(NPCBehavior::FollowPath, NpcAction::None);
+	npc.GoTo(free.Position());
 	npc.onNpcReachedDestination.Add(this, &Location::ReturnToDefault);
 }
 
 void Location::ReturnToDefault(NpcController* npc) {
 	npc->onNpcReachedDestination.Remove(this, &Location::ReturnToDefault);
-	npc->behaviorOverride = NPCBehavior::None;
+	npc->Activity->Override(NPCBehavior::None);
 	npc->EvaluateState();
 	npc->RevaluateState();
 }

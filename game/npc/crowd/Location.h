@@ -48,7 +48,7 @@ public:
 	// --- who belongs here; nobody else writes it into a person or a slot. Whoever leaves the street leaves the
 	// location.
 	void Seat(NpcController& npc, NPCSlot& slot);  // one that was taken below
-	void Host(NpcController& npc);                 // without a slot: who walks about
+	void Host(NpcController& npc, int slot = 0);   // without a slot: who walks about
 	void Unseat(NpcController& npc);
 	void Put(engine::Object& thing, NPCSlot& slot);  // of a mission
 

@@ -1,6 +1,8 @@
 #include "game/npc/crowd/NPCEventSpawn.h"
 
 #include "engine/navigation/NavAgent.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/crowd/NpcsManager.h"
 
 namespace game {
@@ -18,7 +20,7 @@ void NPCEventSpawn::ClearEvent(bool forceRelease) {
 	const int count = std::exchange(npcCount, 0);
 	for (const auto& npc : members) {
 		if (!npc) continue;
-		npc->npcEvent = nullptr;
+		npc->Company->Leave();
 		if (forceRelease)
 			npc->ForceRelease();
 		else
@@ -37,12 +39,11 @@ void NPCEventSpawn::SetNpcEventCustom(int npcIndex, const DummyNpcCustomization&
 void NPCEventSpawn::ConnectNPC() {
 	for (const auto& npc : npcs) {
 		if (!npc) continue;
-		npc->npcEvent = this;
+		npc->Company->Join(*this);
 		npc->OnNpcReleased.Remove(this, &NPCEventSpawn::Forget);
 		npc->OnNpcReleased.Add(this, &NPCEventSpawn::Forget);
-		npc->inActivity = true;
 		for (const auto& other : npcs) {
-			if (other && other != npc) npc->AddConectedNPC(other);
+			if (other && other != npc) npc->Company->AddConectedNPC(other);
 		}
 	}
 }
@@ -59,8 +60,8 @@ void NPCEventSpawn::Forget(NpcController* npc) {
 void NPCEventSpawn::DisconnectNPC() {
 	for (const auto& npc : npcs) {
 		if (!npc) continue;
-		npc->npcEvent = nullptr;
-		npc->StopListenForNPC();
+		npc->Company->Leave();
+		npc->Company->StopListenForNPC();
 	}
 }
 
@@ -73,22 +74,15 @@ engine::Task<> NPCEventSpawn::NpcEnableRole() {
 	const int spawn = spawn_;
 	const auto members = npcs;
 	for (const auto& npc : members) {
-		while (npc && npc->isEvaluateAnim && IsSpawning(spawn)) co_await engine::NextFrame();
+		while (npc && npc->Activity->IsEvaluateAnim() && IsSpawning(spawn)) co_await engine::NextFrame();
 		if (!IsSpawning(spawn)) co_return;
-		if (npc) npc->EnableRole();
+		if (npc) npc->Company->EnableRole();
 	}
 }
 
 void NPCEventSpawn::Name(NpcController& npc, const std::string& name, int index) {
 	npc.Owner().SetName(name);
-	npc.npcId = fmt::format("{}_{}_pedestrian_{}", name, engine::EnumName(npc.area), index);
-}
-
-void NPCEventSpawn::TakePlace(NpcController& npc, const glm::vec3& position, const glm::quat& rotation) {
-	npc.Agent->Warp(position);
-	npc.StartPoint = position;
-	npc.StartRotation = rotation;
-	npc.Owner().SetPose(position, rotation);
+	npc.SetId(fmt::format("{}_{}_pedestrian_{}", name, engine::EnumName(npc.Life().area), index));
 }
 
 }  // namespace game

@@ -58,8 +58,6 @@ protected:
 	bool IsSpawning(int spawn) const { return spawn == spawn_; }
 	// "{name}_{area}_pedestrian_{index}"
 	static void Name(NpcController& npc, const std::string& name, int index);
-	// Puts somebody where another one stands, to do the same.
-	static void TakePlace(NpcController& npc, const glm::vec3& position, const glm::quat& rotation);
 
 private:
 	void Forget(NpcController* npc);

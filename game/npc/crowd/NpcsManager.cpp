@@ -13,6 +13,8 @@
 #include "game/missions/MissionItemsHolder.h"
 #include "game/npc/MissionNpcData.h"
 #include "game/npc/NPCAvailableActions.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcGait.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NPCDetector.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
@@ -35,7 +37,7 @@ void NpcsManager::Created() {
 	_customizationHandler = Get<NPCCustomizationHandler>();
 	SetMaxBasedOnDevice();
 	_pool = std::make_unique<ObjectPool>(*_NPCPrefab, maxSize);
-	_pool->Made.Add(this, &NpcsManager::OnMade);
+	_pool->Made.Add(this, &NpcsManager::CreateNPC);
 	_pool->Taken.Add(this, &NpcsManager::OnTakenFromPool);
 	_pool->Returned.Add(this, &NpcsManager::OnReturnedToPool);
 }
@@ -74,7 +76,7 @@ engine::Routine NpcsManager::Prewarm() {
 	}
 }
 
-void NpcsManager::OnMade(engine::Object& object) {
+void NpcsManager::CreateNPC(engine::Object& object) {
 	object.Get<EntityEmoji>()->ReleaseEmoji();
 	object.Get<NpcController>()->Aggressiveness = engine::Random::Inclusive(1, 9);
 	SetNpcCustomization(object, true, nullptr);
@@ -89,7 +91,6 @@ void NpcsManager::OnTakenFromPool(engine::Object& object) {
 void NpcsManager::OnReturnedToPool(engine::Object& object) {
 	object.SetName(_NPCPrefab->Name());
 	NpcController* npc = object.Get<NpcController>();
-	npc->relatedNPC.clear();
 	object.Get<NpcItemHandler>()->Release();
 	std::erase(npcs, npc);
 	object.Get<EntityEmoji>()->ReleaseEmoji();
@@ -131,13 +132,9 @@ void NpcsManager::SetNpcCustomization(engine::Object& npc, bool randomCustomizat
 NpcController& NpcsManager::SetNpcData(const glm::vec3& position, const glm::quat& rotation, NpcController* npc,
 									   bool isCustomLocation) {
 	if (!npc) npc = _pool->Get().Get<NpcController>();
-	npc->StartPoint = position;
-	npc->StartRotation = rotation;
-	npc->IsCustomLocation = isCustomLocation;
 	npc->SetPlayer(Player);
-	npc->Owner().SetPose(position, rotation);
-	npc->Agent->Warp(position);
-	if (isCustomLocation) npc->activeAction = static_cast<NpcAction>(engine::Random::Inclusive(1, 25));
+	npc->PutAt(position, rotation);
+	if (isCustomLocation) npc->Activity->SetAction(static_cast<NpcAction>(engine::Random::Inclusive(1, 25)));
 	return *npc;
 }
 
@@ -145,7 +142,7 @@ NpcController& NpcsManager::SpawnNPC(const glm::vec3& position, const glm::quat&
 									 const DummyNpcCustomization* look) {
 	NpcController& npc = SetNpcData(position, rotation, nullptr, false);
 	SetNpcCustomization(npc.Owner(), false, look);
-	npc.StopMovement();
+	npc.Gait->StopMovement();
 	return npc;
 }
 
@@ -155,19 +152,18 @@ NpcController& NpcsManager::SpawnNPC(NPCSlot& slot, const DummyNpcCustomization*
 	NameNpc(npc);
 	SetNpcWithSlot(npc, slot, nullptr);
 	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
-	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
+	npc.Get<NpcItemHandler>()->LoadItem(npc.Activity->ActiveAction());
 	return npc;
 }
 
 void NpcsManager::SetNpcWithSlot(NpcController& npc, NPCSlot& slot, const NPCAvailableActions* availableActions) {
-	npc.IsSitting = slot.ShouldSit;
-	npc.mainBehavior = slot.ShouldSit ? NPCBehavior::Sitting : NPCBehavior::Idle;
+	npc.Activity->TakeSeat(slot.ShouldSit);
 	if (availableActions)
-		npc.activeAction = availableActions->GetRandomAction();
+		npc.Activity->SetAction(availableActions->GetRandomAction());
 	else if (slot.InforceAction())
-		npc.activeAction = slot.ForcedAction();
+		npc.Activity->SetAction(slot.ForcedAction());
 	else
-		npc.activeAction = (slot.ShouldSit ? sittingsAction : standingActions)->GetRandomAction();
+		npc.Activity->SetAction((slot.ShouldSit ? sittingsAction : standingActions)->GetRandomAction());
 }
 
 NpcController& NpcsManager::SpawnWorldPatrollingNPCs(Path& path, glm::vec3 position, Area area, bool inCircle) {
@@ -179,13 +175,13 @@ NpcController& NpcsManager::SpawnWorldPatrollingNPCs(Path& path, glm::vec3 posit
 	NpcController& npc =
 		SetNpcData(position, engine::FromEuler({0, engine::Random::Range(0.f, 360.f), 0}), nullptr, false);
 	npc.Owner().SetName("PatrolNPC");
-	npc.mainBehavior = NPCBehavior::Patrolling;
-	npc.activeAction = patrollingActions->GetRandomAction();
-	npc.Agent->updateRotation = true;
+	npc.Activity->SetMainBehavior(NPCBehavior::Patrolling);
+	npc.Activity->SetAction(patrollingActions->GetRandomAction());
+	npc.Gait->Agent->updateRotation = true;
 	npc.SetPatrolPath(&path);
-	npc.Get<SwapRole>()->SetWalkAniamtion(npc.activeAction);
-	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
-	npc.area = area;
+	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Activity->ActiveAction());
+	npc.Get<NpcItemHandler>()->LoadItem(npc.Activity->ActiveAction());
+	npc.SetArea(area);
 	NameNpc(npc);
 	return npc;
 }
@@ -229,11 +225,11 @@ NpcsManager::Came NpcsManager::SetupStandingNPC(Location& location) {
 		return Came::NotYet;
 	}
 	NpcController& npc = SetNpcData(slot->Position(), slot->Rotation(), nullptr, false);
-	npc.StopMovement();
+	npc.Gait->StopMovement();
 	SetNpcLocation(npc, location, slot);
 	SetNpcWithSlot(npc, *slot, location.availableActions.Get());
 	npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
-	npc.Get<NpcItemHandler>()->LoadItem(npc.activeAction);
+	npc.Get<NpcItemHandler>()->LoadItem(npc.Activity->ActiveAction());
 	return Came::Yes;
 }
 
@@ -255,12 +251,12 @@ void NpcsManager::SetNpcLocation(NpcController& npc, Location& location, NPCSlot
 
 // Missions count each person once, by this name.
 void NpcsManager::NameNpc(NpcController& npc) {
-	npc.npcId = fmt::format("{}_pedestrian_{}", engine::EnumName(npc.area), ++named_);
+	npc.SetId(fmt::format("{}_pedestrian_{}", engine::EnumName(npc.Life().area), ++named_));
 }
 
 void NpcsManager::RemoveNpcDic(NpcController* npc) {
 	npc->OnNpcReleased.Remove(this, &NpcsManager::RemoveNpcDic);
-	std::erase(npcDic[npc->currentLocation], npc);
+	std::erase(npcDic[npc->Life().currentLocation], npc);
 }
 
 void NpcsManager::EmptyLocation(Location& location) {

@@ -88,7 +88,7 @@ private:
 
 	// The pool's part
 	engine::Routine Prewarm();
-	void OnMade(engine::Object& object);
+	void CreateNPC(engine::Object& object);
 	void OnTakenFromPool(engine::Object& object);
 	void OnReturnedToPool(engine::Object& object);
 

@@ -1,6 +1,7 @@
 #include "game/npc/crowd/NpcsUtilities.h"
 
 #include "engine/navigation/NavAgent.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcUtilRole.h"
 #include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/SwapRole.h"
@@ -13,15 +14,14 @@ void NpcsUtilities::SetNpcPostInteractionRole(NpcController& npc, const NpcRole&
 }
 
 void NpcsUtilities::SetupPatrollingNpc(NpcController& npc, int pathIndex, NpcAction walkingAction) {
-	Path& path = npc.currentLocation->GetSpecificPath(pathIndex);
+	Path& path = npc.Life().currentLocation->GetSpecificPath(pathIndex);
 	npc.SetPatrolPath(&path);
-	npc.StartPoint = path.startingPoint();
-	npc.Agent->Warp(npc.StartPoint);
-	npc.mainBehavior = NPCBehavior::Patrolling;
-	npc.activeAction = walkingAction;
+	npc.PutAt(path.startingPoint(), npc.Owner().Rotation());
+	npc.Activity->SetMainBehavior(NPCBehavior::Patrolling);
+	npc.Activity->SetAction(walkingAction);
 	npc.Get<SwapRole>()->SetWalkAniamtion(walkingAction);
 	npc.RevaluateState();
-	npc.EvaluateAnim();
+	npc.Activity->EvaluateAnim();
 }
 
 void NpcsUtilities::CheckAndDisableHaterBehavior(NpcController& npc) {

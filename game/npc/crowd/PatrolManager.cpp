@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/Location.h"
 #include "game/npc/crowd/NpcsManager.h"
@@ -204,7 +205,7 @@ void PatrolManager::ReleaseInactiveNpc(Cell& cell) {
 
 void PatrolManager::ReleasePatrollingNpc(Cell& cell) {
 	cell.isPatrollingNpcsSpawned = false;
-	Release(cell, [](const NpcController& npc) { return npc.CurrentBehavior() == NPCBehavior::Patrolling; });
+	Release(cell, [](const NpcController& npc) { return npc.Activity->CurrentBehavior() == NPCBehavior::Patrolling; });
 }
 
 // From the last to the first. Who is out of sight leaves the cell's list at once.

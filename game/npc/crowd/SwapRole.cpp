@@ -4,7 +4,9 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/AddressablesUtility.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcGait.h"
 
 namespace game {
 namespace {
@@ -50,7 +52,7 @@ bool SwapRole::PutAny(std::string_view slot, const Clips& clips) {
 }
 
 void SwapRole::SetMainAnimationClips(NPCBehavior npcBehavior) {
-	const bool busy = _npcController->CurrentGoal != NPCGoal::None;
+	const bool busy = _npcController->Life().CurrentGoal != NPCGoal::None;
 	currentMainAnimationClips = busy                                   ? &Data().StandingClips
 								: npcBehavior == NPCBehavior::OnGround ? &Data().OnGroundClips
 								: npcBehavior == NPCBehavior::Sitting  ? &Data().SittingClips
@@ -61,7 +63,7 @@ void SwapRole::SetMainAnimationClips(NPCBehavior npcBehavior) {
 
 void SwapRole::Walk(const MovementData& style) {
 	Put(Slot::Walk, style.animationClip);
-	_npcController->SetWalkSpeeds(style.speed, style.rotSpeed);
+	_npcController->Gait->SetWalkSpeeds(style.speed, style.rotSpeed);
 }
 
 void SwapRole::SetWalkAniamtion(int happiness) {
@@ -91,7 +93,7 @@ void SwapRole::RandomSprintAnimationsClip() {
 void SwapRole::SetSprintlAnimationsClip(int id) {
 	const MovementData& style = Data().sprintData.at(static_cast<std::size_t>(id));
 	Put(Slot::Sprint, style.animationClip);
-	_npcController->SetRunSpeeds(style.speed, style.rotSpeed);
+	_npcController->Gait->SetRunSpeeds(style.speed, style.rotSpeed);
 }
 
 // --- standing, posing, falling
@@ -114,7 +116,7 @@ void SwapRole::SetSelfiAnim() {
 
 void SwapRole::OverrideFallAnimationsClip(bool overrideSitIdle) {
 	const MainAnimationClips& posture = *currentMainAnimationClips;
-	if (overrideSitIdle && _npcController->activeAction == NpcAction::LyingOnGround) {
+	if (overrideSitIdle && _npcController->Activity->ActiveAction() == NpcAction::LyingOnGround) {
 		Put(Slot::Stand, Data().StandLying);
 		Put(Slot::Fall, Data().FallLying);
 	} else if (!posture.Fall.empty()) {

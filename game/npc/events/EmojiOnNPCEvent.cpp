@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/NPC_Visibility.h"
 
@@ -34,9 +35,9 @@ engine::Routine EmojiOnNPCEvent::Pass() {
 		const auto members = npcEvent->npcs;
 		int shown = 0;
 		for (const auto& npc : members) {
-			if (!npc || npc->CurrentGoal != NPCGoal::None) continue;
+			if (!npc || npc->Life().CurrentGoal != NPCGoal::None) continue;
 			if (!emotionType.empty() && Random::Below(2) == 0) {
-				npc->PlayEmoji(Random::Pick(emotionType));
+				npc->Moods->PlayEmoji(Random::Pick(emotionType));
 				Run(HideLater(npc));
 				if (++shown == 2) break;
 			}
@@ -47,7 +48,7 @@ engine::Routine EmojiOnNPCEvent::Pass() {
 
 engine::Routine EmojiOnNPCEvent::HideLater(engine::Ref<NpcController> npc) {
 	co_await Seconds(stopEmojiTime);
-	if (npc) npc->StopEmoji();
+	if (npc) npc->Moods->StopEmoji();
 }
 
 }  // namespace game

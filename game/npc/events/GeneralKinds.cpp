@@ -3,6 +3,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/crowd/SwapRole.h"
 
 namespace game {
@@ -16,14 +18,14 @@ REGISTER_COMPONENT(SpawnSelfiNPCEvent);
 
 NpcController& SpawnQueueNPCEvent::SpawnNPC(Area area, int index, const DummyNpcCustomization* look) {
 	NpcController& npc = GeneralNPCEventSpawn::SpawnNPC(area, index, look);
-	npc.activeAction = queueActions->GetRandomAction();
-	npc.EvaluateAnim();
+	npc.Activity->SetAction(queueActions->GetRandomAction());
+	npc.Activity->EvaluateAnim();
 	return npc;
 }
 
 void SpawnQueueNPCEvent::OverrideEventNpc(NpcController& npc, int slotIndex) {
 	GeneralNPCEventSpawn::OverrideEventNpc(npc, slotIndex);
-	if (npc.npcEvent.Get() == this) npc.activeAction = queueActions->GetRandomAction();
+	if (npc.Company->NpcEvent() == this) npc.Activity->SetAction(queueActions->GetRandomAction());
 }
 
 // --- a fight
@@ -39,7 +41,7 @@ engine::Task<> SpawnFightingNPCEvent::SpawnNPCGroup(Area area, const DummyNpcCus
 
 void SpawnFightingNPCEvent::OverrideEventNpc(NpcController& npc, int slotIndex) {
 	GeneralNPCEventSpawn::OverrideEventNpc(npc, slotIndex);
-	if (npc.npcEvent.Get() == this) MakeFighter(npc, slotIndex);
+	if (npc.Company->NpcEvent() == this) MakeFighter(npc, slotIndex);
 }
 
 void SpawnFightingNPCEvent::MakeFighter(NpcController& npc, int index) {

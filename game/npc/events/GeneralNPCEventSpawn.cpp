@@ -2,6 +2,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/crowd/NpcsManager.h"
 
 namespace game {
@@ -33,12 +34,13 @@ engine::Task<> GeneralNPCEventSpawn::SpawnNPCGroup(Area area, const DummyNpcCust
 NpcController& GeneralNPCEventSpawn::SpawnNPC(Area area, int index, const DummyNpcCustomization* look) {
 	const GeneralNPCData& data = npcData[static_cast<std::size_t>(index)];
 	NpcController& npc = NpcsManager::Instance()->SpawnNPC(data.point->Position(), data.point->Rotation(), look);
-	npc.area = area;
+	npc.SetArea(area);
 	if (data.npcMainBehavior != NPCBehavior::None) {
-		npc.mainBehavior = data.npcMainBehavior;
-		if (npc.mainBehavior == NPCBehavior::Sitting || npc.mainBehavior == NPCBehavior::OnGround) npc.IsSitting = true;
+		npc.Activity->SetMainBehavior(data.npcMainBehavior);
+		if (data.npcMainBehavior == NPCBehavior::Sitting || data.npcMainBehavior == NPCBehavior::OnGround)
+			npc.Activity->SetSitting(true);
 	}
-	if (data.npcAction != NpcAction::None) npc.activeAction = data.npcAction;
+	if (data.npcAction != NpcAction::None) npc.Activity->SetAction(data.npcAction);
 	Name(npc, fmt::format("{} NPC", engine::EnumName(data.npcMainBehavior)), index);
 	npcs.emplace_back(&npc);
 	return npc;
@@ -56,12 +58,10 @@ void GeneralNPCEventSpawn::OverrideEventNpc(NpcController& npc, int slotIndex) {
 	if (slotIndex >= static_cast<int>(npcs.size())) return;
 	auto& place = npcs[static_cast<std::size_t>(slotIndex)];
 	const engine::Ref<NpcController> old = place;
-	if (!old || npc.npcId == old->npcId) return;
-	TakePlace(npc, old->Owner().Position(), old->Owner().Rotation());
+	if (!old || npc.Life().npcId == old->Life().npcId) return;
+	npc.PutAt(old->Owner().Position(), old->Owner().Rotation());
 	const GeneralNPCData& data = npcData[static_cast<std::size_t>(slotIndex)];
-	npc.mainBehavior = data.npcMainBehavior;
-	npc.activeAction = data.npcAction;
-	npc.actionOverrRide = NpcAction::None;
+	npc.Activity->TakeRole(data.npcMainBehavior, data.npcAction);
 	npc.RevaluateState();
 	DisconnectNPC();
 	place = &npc;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/scene/RefForm.h"
+#include "game/core/kinds/NpcAction.h"
+#include "game/npc/NPCBehavior.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 
 namespace game {

@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/crowd/NpcsManager.h"
 
 namespace game {
@@ -29,9 +30,9 @@ engine::Task<> SpawnNPCTalking::SpawnTalkingNPC(Area area, const DummyNpcCustomi
 		const glm::vec3 place = centre + glm::vec3(std::cos(angle), 0, std::sin(angle)) * distance;
 		const glm::quat facing = engine::LookRotation(engine::Normalised(centre - place));
 		NpcController& npc = NpcsManager::Instance()->SpawnNPC(place, facing, look);
-		npc.area = area;
+		npc.SetArea(area);
 		Name(npc, "TalkingNPC", i);
-		npc.activeAction = NpcAction::Talking;
+		npc.Activity->SetAction(NpcAction::Talking);
 		npcs.emplace_back(&npc);
 		co_await engine::NextFrame();
 		if (!IsSpawning(spawn)) co_return;
@@ -45,9 +46,8 @@ void SpawnNPCTalking::OverrideEventNpc(NpcController& npc, int slotIndex) {
 	auto& place = npcs[static_cast<std::size_t>(slotIndex)];
 	const engine::Ref<NpcController> old = place;
 	if (!old) return;
-	TakePlace(npc, old->Owner().Position(), old->Owner().Rotation());
-	npc.mainBehavior = NPCBehavior::Idle;
-	npc.activeAction = NpcAction::Talking;
+	npc.PutAt(old->Owner().Position(), old->Owner().Rotation());
+	npc.Activity->TakeRole(NPCBehavior::Idle, NpcAction::Talking);
 	npc.RevaluateState();
 	place = &npc;
 	old->Release();

@@ -16,8 +16,7 @@ void NpcSetPlayer::Started() {
 void NpcSetPlayer::SetPlayer() {
 	NpcController& npc = *Get<NpcController>();
 	npc.SetPlayer(CityPlayer::Place());
-	npc.StartPoint = Owner().Position();
-	npc.StartRotation = Owner().Rotation();
+	npc.SetHome(Owner().Position(), Owner().Rotation());
 	NpcsManager::Instance()->AddNpc(npc);
 	CityPlayer::Began.Remove(this, &NpcSetPlayer::SetPlayer);
 }

@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/navigation/NavAgent.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcAnimatorStrings.h"
 
 namespace game::tree {
@@ -31,37 +32,37 @@ float LengthOf(const std::vector<glm::vec3>& corners) {
 // --- after somebody who has hit it
 
 void ChasePlayer::Begin() {
-	if (PlayerDistance() > Npc().MaxChaseDis()) {
+	if (PlayerDistance() > Gait().MaxChaseDis()) {
 		GiveUp();
 		return;
 	}
 	timer_ = reEvaluateTime;
 	Npc().LeavePlace();
-	Npc().Agent->ResetPath();
-	Npc().SetDestination(PlayerPosition());
-	Npc().SetToRun();
+	Gait().Agent->ResetPath();
+	Gait().SetDestination(PlayerPosition());
+	Gait().SetToRun();
 }
 
 TaskStatus ChasePlayer::Tick() {
-	if (!Npc().IsAngry) return TaskStatus::Failure;
+	if (!Npc().Life().IsAngry) return TaskStatus::Failure;
 	timer_ -= Clock::Delta();
-	if (Npc().Agent->PathPending()) return TaskStatus::Running;
-	if (LengthOf(Npc().Agent->Corners()) > Npc().MaxChaseDis()) return GiveUp();
+	if (Gait().Agent->PathPending()) return TaskStatus::Running;
+	if (LengthOf(Gait().Agent->Corners()) > Gait().MaxChaseDis()) return GiveUp();
 	if (PlayerDistance() < attackRange) return TaskStatus::Success;
 	if (timer_ > 0) return TaskStatus::Running;
 	timer_ = reEvaluateTime;
-	if (!Npc().ValidPosition(PlayerPosition())) return GiveUp();
-	Npc().Agent->SetDestination(PlayerPosition());
+	if (!NpcGait::ValidPosition(PlayerPosition())) return GiveUp();
+	Gait().Agent->SetDestination(PlayerPosition());
 	return TaskStatus::Running;
 }
 
 void ChasePlayer::End() {
-	Npc().SetNormalSpeed();
-	Npc().StopMovement();
+	Gait().SetNormalSpeed();
+	Gait().StopMovement();
 }
 
 TaskStatus ChasePlayer::GiveUp() {
-	Npc().IsAngry = false;
+	Npc().SetAggroState(false);
 	Npc().EvaluateState();
 	return TaskStatus::Failure;
 }
@@ -86,28 +87,28 @@ void Attack::End() {
 
 void FollowPlayer::Begin() {
 	timer_ = reEvaluateTime;
-	Npc().Agent->ResetPath();
-	Npc().StopRoleAnimation();
-	Npc().SetDestination(PlayerPosition());
-	Npc().SetToRun();
+	Gait().Agent->ResetPath();
+	Npc().Activity->StopRoleAnimation();
+	Gait().SetDestination(PlayerPosition());
+	Gait().SetToRun();
 }
 
 TaskStatus FollowPlayer::Tick() {
 	timer_ -= Clock::Delta();
-	if (Npc().Agent->PathPending()) return TaskStatus::Running;
+	if (Gait().Agent->PathPending()) return TaskStatus::Running;
 	if (PlayerDistance() <= Reach()) return TaskStatus::Success;
 	if (timer_ <= 0) {
 		timer_ = reEvaluateTime;
-		if (Npc().ValidPosition(PlayerPosition())) {
-			Npc().Agent->SetDestination(PlayerPosition());
+		if (NpcGait::ValidPosition(PlayerPosition())) {
+			Gait().Agent->SetDestination(PlayerPosition());
 			return TaskStatus::Running;
 		}
 	}
-	return Npc().CurrentBehavior() == NPCBehavior::FollowPlayer ? TaskStatus::Running : TaskStatus::Failure;
+	return Npc().Activity->CurrentBehavior() == NPCBehavior::FollowPlayer ? TaskStatus::Running : TaskStatus::Failure;
 }
 
 void FollowPlayer::End() {
-	Npc().StopMovement();
+	Gait().StopMovement();
 }
 
 }  // namespace game::tree

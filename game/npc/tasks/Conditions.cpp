@@ -1,5 +1,8 @@
 #include "game/npc/tasks/Conditions.h"
 
+#include "game/npc/NpcGait.h"
+#include "game/npc/NpcMoods.h"
+
 namespace game::tree {
 
 REGISTER_TREE_TASK(CanReachPlayer);
@@ -25,7 +28,7 @@ bool IsPlayerWithin(const NpcController& npc, float metres) {
 }  // namespace
 
 bool CanReachPlayer::Holds(const NpcController& npc) {
-	return IsPlayerWithin(npc, npc.MaxChaseDis()) && npc.ValidPosition(npc.Player->Position());
+	return IsPlayerWithin(npc, npc.Gait->MaxChaseDis()) && NpcGait::ValidPosition(npc.Player->Position());
 }
 
 bool DistanceCheck::Holds(const NpcController& npc) {
@@ -33,7 +36,7 @@ bool DistanceCheck::Holds(const NpcController& npc) {
 }
 
 bool WithinRange::Holds(const NpcController& npc) {
-	if (npc.inOverrideRole) return false;
+	if (npc.Moods->inOverrideRole) return false;
 	engine::Object* target = targetObject.Get();
 	const glm::vec3 way = target ? target->Position() - npc.Owner().Position() : glm::vec3(0);
 	const bool isNear = target && glm::length(glm::vec2(way.x, way.z)) < viewDistance;

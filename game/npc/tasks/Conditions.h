@@ -1,7 +1,10 @@
 #pragma once
 
 #include "engine/behaviour/TreeTask.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcScares.h"
 
 // What trees can ask about a person. None of these changes the person.
 namespace game::tree {
@@ -30,7 +33,7 @@ public:
 	NpcAction targetAction = NpcAction::None;
 
 private:
-	bool Holds(const NpcController& npc) override { return npc.CurrentAction() == targetAction; }
+	bool Holds(const NpcController& npc) override { return npc.Activity->CurrentAction() == targetAction; }
 	BOOST_DESCRIBE_CLASS(CheckNPCAction, (NpcCondition), (targetAction), (), ())
 };
 
@@ -39,7 +42,7 @@ public:
 	NPCBehavior targetBehavior = NPCBehavior::None;
 
 private:
-	bool Holds(const NpcController& npc) override { return npc.CurrentBehavior() == targetBehavior; }
+	bool Holds(const NpcController& npc) override { return npc.Activity->CurrentBehavior() == targetBehavior; }
 	BOOST_DESCRIBE_CLASS(CheckNPCBehavior, (NpcCondition), (targetBehavior), (), ())
 };
 
@@ -48,32 +51,32 @@ public:
 	NPCGoal targetState = NPCGoal::None;
 
 private:
-	bool Holds(const NpcController& npc) override { return npc.CurrentGoal == targetState; }
+	bool Holds(const NpcController& npc) override { return npc.Life().CurrentGoal == targetState; }
 	BOOST_DESCRIBE_CLASS(CheckNPCState, (NpcCondition), (targetState), (), ())
 };
 
 class CheckNPCInEffect : public NpcCondition {
-	bool Holds(const NpcController& npc) override { return npc.effect.Get(); }
+	bool Holds(const NpcController& npc) override { return npc.Scares->HeldBy(); }
 	BOOST_DESCRIBE_CLASS(CheckNPCInEffect, (NpcCondition), (), (), ())
 };
 
 class IsInGroup : public NpcCondition {
-	bool Holds(const NpcController& npc) override { return !npc.relatedNPC.empty(); }
+	bool Holds(const NpcController& npc) override { return !npc.Company->IsAlone(); }
 	BOOST_DESCRIBE_CLASS(IsInGroup, (NpcCondition), (), (), ())
 };
 
 class GotRunOver : public NpcCondition {
-	bool Holds(const NpcController& npc) override { return npc.CarIsHitting; }
+	bool Holds(const NpcController& npc) override { return npc.Scares->IsCarHitting(); }
 	BOOST_DESCRIBE_CLASS(GotRunOver, (NpcCondition), (), (), ())
 };
 
 class IsSlip : public NpcCondition {
-	bool Holds(const NpcController& npc) override { return npc.IsSlipping; }
+	bool Holds(const NpcController& npc) override { return npc.Life().IsSlipping; }
 	BOOST_DESCRIBE_CLASS(IsSlip, (NpcCondition), (), (), ())
 };
 
 class OutOfPlace : public NpcCondition {
-	bool Holds(const NpcController& npc) override { return npc.IsOutOfPlace; }
+	bool Holds(const NpcController& npc) override { return npc.Life().IsOutOfPlace; }
 	BOOST_DESCRIBE_CLASS(OutOfPlace, (NpcCondition), (), (), ())
 };
 

@@ -8,6 +8,9 @@
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcMoods.h"
+#include "game/npc/NpcScares.h"
 
 namespace game::tree {
 
@@ -52,11 +55,11 @@ bool FindEscapePoint::FindEscape(const glm::vec3& direction) const {
 	engine::Hit wall;
 	if (!engine::PhysicsWorld::Current().Raycast(eye, direction, far, &wall,
 												 engine::Layers::Mask({Names::BUILDINGS, Names::HOUSE}))) {
-		Npc().EscapePos = Position() + direction * far;
+		Gait().EscapePos = Position() + direction * far;
 		return true;
 	}
 	if (wall.distance <= 2) return false;
-	Npc().EscapePos = wall.point - direction;
+	Gait().EscapePos = wall.point - direction;
 	return true;
 }
 
@@ -64,7 +67,7 @@ bool FindEscapePoint::RandomPoint(const glm::vec3& centre, float range) const {
 	for (int i = 0; i < numberOfSamples; ++i) {
 		const auto place = engine::NavMesh::Current().Nearest(centre + Random::InSphere() * range, maxDistanceAway);
 		if (!place) continue;
-		Npc().EscapePos = place->position;
+		Gait().EscapePos = place->position;
 		return true;
 	}
 	return false;
@@ -73,16 +76,16 @@ bool FindEscapePoint::RandomPoint(const glm::vec3& centre, float range) const {
 void RunAway::Begin() {
 	timer_ = reEvaluateTime;
 	timerStuck_ = stuckTime;
-	Npc().Agent->ResetPath();
-	Npc().SetToRun();
-	Npc().RunAway();
+	Gait().Agent->ResetPath();
+	Gait().SetToRun();
+	Gait().SetDestination(Gait().EscapePos);
 	Npc().LeavePlace();
 }
 
 TaskStatus RunAway::Tick() {
 	timer_ -= Clock::Delta();
-	const bool isThere = glm::length(Flat(Npc().EscapePos - Position())) < Reach();
-	if (!Npc().Agent->PathPending() && isThere) return TaskStatus::Success;
+	const bool isThere = glm::length(Flat(Gait().EscapePos - Position())) < Reach();
+	if (!Gait().Agent->PathPending() && isThere) return TaskStatus::Success;
 	const glm::vec3 moved = Position() - currentPosition_;
 	if (glm::dot(moved, moved) < 1e-10f) {
 		timerStuck_ -= Clock::Delta();
@@ -95,32 +98,33 @@ TaskStatus RunAway::Tick() {
 }
 
 void RunAway::End() {
-	Npc().SetNormalSpeed();
-	Npc().StopMovement();
+	Gait().SetNormalSpeed();
+	Gait().StopMovement();
 }
 
 // --- from a car
 
 void AvoidCar::Begin() {
 	NpcController& npc = Npc();
-	npc.Agent->SetEnabled(false);
+	npc.Gait->Agent->SetEnabled(false);
 	currentSpeed_ = engine::Lerp(_minAvoidCarSpeed, _maxAvoidCarSpeed, _carThreatLevel);
 	if (Clock::Now() >= directionHoldsUntil_) ChooseDirection();
-	npc.AssigningRole();
-	npc.StopMovement();
-	npc.PlaySurprisedAudio();
+	npc.Activity->AssigningRole();
+	npc.Gait->StopMovement();
+	npc.Moods->PlaySurprisedAudio();
 	npc.animator->ResetTrigger(Parameters::CarHittingL);
 	npc.animator->ResetTrigger(Parameters::CarHittingR);
 	npc.animator->SetTrigger(isOnRight_ ? Parameters::CarHittingL : Parameters::CarHittingR);
-	npc.Invincible = false;
+	npc.SetInvincible(false);
 	npc.LeavePlace();
 	timer_ = 0;
 }
 
 void AvoidCar::ChooseDirection() {
 	directionHoldsUntil_ = Clock::Now() + _timeBeforeRecalculate;
-	if (!Npc().CarToAvoid) return;
-	const glm::vec3 car = engine::Normalised(Flat(Npc().CarToAvoid->Position() - Position()));
+	const engine::Object* avoided = Npc().Scares->AvoidedCar();
+	if (!avoided) return;
+	const glm::vec3 car = engine::Normalised(Flat(avoided->Position() - Position()));
 	Owner().SetRotation(engine::LookRotation(car));
 	direction_ = glm::vec3(-car.z, 0, car.x) * (car.x > 0 ? -1.f : 1.f) * (car.z < 0 ? -1.f : 1.f);
 	isOnRight_ = engine::SignedAngle(direction_, Owner().Forward(), engine::Up) > 0;
@@ -134,7 +138,7 @@ TaskStatus AvoidCar::Tick() {
 }
 
 void AvoidCar::End() {
-	Npc().Agent->SetEnabled(true);
+	Gait().Agent->SetEnabled(true);
 }
 
 }  // namespace game::tree

@@ -2,6 +2,7 @@
 
 #include "engine/behaviour/TreeTask.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcGait.h"
 
 namespace game::tree {
 
@@ -12,6 +13,7 @@ public:
 
 protected:
 	NpcController& Npc() const { return *npcController.Get(); }
+	NpcGait& Gait() const { return *Npc().Gait; }
 	glm::vec3 Position() const { return Owner().Position(); }
 	glm::vec3 PlayerPosition() const { return Npc().Player ? Npc().Player->Position() : glm::vec3(1e6f); }
 	// People walk in curves: whoever comes round a corner would circle about a place that must be met exactly.

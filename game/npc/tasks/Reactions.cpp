@@ -10,6 +10,8 @@
 #include "engine/physics/CapsuleCollider.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/kinds/Effect.h"
+#include "game/npc/NpcCompany.h"
+#include "game/npc/NpcScares.h"
 
 namespace game::tree {
 
@@ -42,8 +44,8 @@ using Parameters = ConstStrings::AnimatorStrings;
 
 void KnockedDown::Begin() {
 	knockedTimer_ = kncokedTime;
-	Npc().StopMovement();
-	Npc().AssigningRole();
+	Gait().StopMovement();
+	Npc().Activity->AssigningRole();
 	Npc().animator->SetBool(Parameters::Dead, true);
 	Npc().npcCollider->SetEnabled(false);
 }
@@ -54,21 +56,21 @@ TaskStatus KnockedDown::Tick() {
 }
 
 void Slip::Begin() {
-	Npc().StopMovement();
+	Gait().StopMovement();
 	Npc().animator->SetTrigger(Parameters::Slip);
 	slipTimer_ = slipDur;
 }
 
 TaskStatus Slip::Tick() {
-	Owner().SetPosition(Position() + Owner().Forward() * Npc().slipSpeed * Clock::Delta());
+	Owner().SetPosition(Position() + Owner().Forward() * Gait().SlipSpeed() * Clock::Delta());
 	slipTimer_ -= Clock::Delta();
 	return slipTimer_ <= 0 ? TaskStatus::Success : TaskStatus::Running;
 }
 
 void Slip::End() {
-	Npc().IsSlipping = false;
+	Npc().EndSlip();
 	// Whoever walks about goes on from where the slide has ended.
-	if (Npc().mainBehavior != NPCBehavior::Patrolling) Npc().IsOutOfPlace = true;
+	if (Npc().Activity->MainBehavior() != NPCBehavior::Patrolling) Npc().LeavePlace();
 }
 
 void GetUp::Begin() {
@@ -81,9 +83,9 @@ void GetUp::Begin() {
 // --- what one sees
 
 void Emote::Begin() {
-	if (Npc().IsScared) emotion = Emotion::Scared;
-	if (Npc().IsAngry) emotion = Emotion::Angry;
-	Npc().PlayEmoji(emotion, factor);
+	if (Npc().Life().IsScared) emotion = Emotion::Scared;
+	if (Npc().Life().IsAngry) emotion = Emotion::Angry;
+	Npc().Moods->PlayEmoji(emotion, factor);
 }
 
 void CheerForPlayer::Begin() {
@@ -95,13 +97,13 @@ TaskStatus CheerForPlayer::Tick() {
 }
 
 void CheerForPlayer::End() {
-	Npc().StopRoleAnimation();
+	Npc().Activity->StopRoleAnimation();
 }
 
 // --- waiting
 
 TaskStatus WaitActiveEffect::Tick() {
-	Effect* effect = Npc().effect;
+	Effect* effect = Npc().Scares->HeldBy();
 	if (!effect) return TaskStatus::Success;
 	if (effect->IsActive()) return TaskStatus::Running;
 	effect->EndEffect(&Npc());
@@ -109,9 +111,9 @@ TaskStatus WaitActiveEffect::Tick() {
 }
 
 TaskStatus PlayerSelfieCheck::Tick() {
-	if (Npc().inEvent && !doneCheck_ && Npc().CheckPlayerSelfie()) {
+	if (Npc().Company->IsInEvent() && !doneCheck_ && Npc().Company->CheckPlayerSelfie()) {
 		doneCheck_ = true;
-		Npc().inEvent = false;
+		Npc().Company->SetInEvent(false);
 	}
 	return TaskStatus::Running;
 }

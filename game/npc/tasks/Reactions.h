@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/behaviour/TreeComposite.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/tasks/NpcTask.h"
 
 namespace game::tree {
@@ -41,14 +43,14 @@ public:
 class SetKnocked : public NpcTask {
 public:
 	bool isKnocked = false;
-	void Begin() override { Npc().isKnocked = isKnocked; }
+	void Begin() override { Npc().SetKnocked(isKnocked); }
 	BOOST_DESCRIBE_CLASS(SetKnocked, (NpcTask), (isKnocked), (), ())
 };
 
 // The fall that goes with how the person spends its time.
 class SetFallAnimIdle : public NpcTask {
 public:
-	void Begin() override { Npc().SetFallAnimForBehavior(Npc().CurrentBehavior()); }
+	void Begin() override { Npc().Activity->SetFallAnimForBehavior(Npc().Activity->CurrentBehavior()); }
 	BOOST_DESCRIBE_CLASS(SetFallAnimIdle, (NpcTask), (), (), ())
 };
 
@@ -63,7 +65,7 @@ public:
 class NPC_CowardState : public NpcTask {
 public:
 	bool state = false;
-	void Begin() override { Npc().IsScared = state; }
+	void Begin() override { Npc().SetCowradState(state); }
 	BOOST_DESCRIBE_CLASS(NPC_CowardState, (NpcTask), (state), (), ())
 };
 
@@ -77,13 +79,13 @@ public:
 
 class NPCAnimEvaluate : public NpcTask {
 public:
-	void Begin() override { Npc().EvaluateAnim(); }
+	void Begin() override { Npc().Activity->EvaluateAnim(); }
 	BOOST_DESCRIBE_CLASS(NPCAnimEvaluate, (NpcTask), (), (), ())
 };
 
 class ResetNPCState : public NpcTask {
 public:
-	void Begin() override { Npc().ResetState(); }
+	void Begin() override { Npc().Activity->ResetState(); }
 	BOOST_DESCRIBE_CLASS(ResetNPCState, (NpcTask), (), (), ())
 };
 
@@ -91,7 +93,7 @@ public:
 class SetNpcAction : public NpcTask {
 public:
 	NpcAction action = NpcAction::None;
-	void Begin() override { Npc().SetActionOveride(action); }
+	void Begin() override { Npc().Activity->SetActionOveride(action); }
 	BOOST_DESCRIBE_CLASS(SetNpcAction, (NpcTask), (action), (), ())
 };
 
@@ -107,19 +109,19 @@ public:
 class ReactionEmoji : public NpcTask {
 public:
 	float factor = 1;
-	void Begin() override { Npc().PlayReactionEmoji(factor); }
+	void Begin() override { Npc().Moods->PlayReactionEmoji(factor); }
 	BOOST_DESCRIBE_CLASS(ReactionEmoji, (NpcTask), (factor), (), ())
 };
 
 class StopEmote : public NpcTask {
 public:
-	void Begin() override { Npc().StopEmoji(); }
+	void Begin() override { Npc().Moods->StopEmoji(); }
 	BOOST_DESCRIBE_CLASS(StopEmote, (NpcTask), (), (), ())
 };
 
 class PlayAnimationEmote : public NpcTask {
 public:
-	void Begin() override { Npc().PlayEmote(); }
+	void Begin() override { Npc().Moods->PlayEmote(); }
 	BOOST_DESCRIBE_CLASS(PlayAnimationEmote, (NpcTask), (), (), ())
 };
 

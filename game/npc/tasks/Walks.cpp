@@ -5,6 +5,9 @@
 #include "engine/base/Random.h"
 #include "engine/navigation/NavAgent.h"
 #include "game/core/kinds/Effect.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
+#include "game/npc/NpcScares.h"
 #include "game/npc/crowd/Path.h"
 
 namespace game::tree {
@@ -27,8 +30,8 @@ int Patrolling::GetIndex(int currenIndex, int count, bool isChangeDir) {
 }
 
 void Patrolling::Begin() {
-	Npc().StopRoleAnimation();
-	const Path* path = Npc().Path;
+	Npc().Activity->StopRoleAnimation();
+	const Path* path = Npc().Life().Path;
 	if (!path) return;
 	int nearest = 0;
 	const auto away = [&](int point) { return glm::distance(Position(), path->GetWorldPosition(point)); };
@@ -45,20 +48,20 @@ void Patrolling::Begin() {
 	stoodAt_ = Position();
 	waited_ = 0;
 	tries_ = 0;
-	radius_ = Npc().Agent->radius;
+	radius_ = Gait().Agent->radius;
 	restsUntil_ = 0;
 	GoOn();
 }
 
 void Patrolling::GoOn() {
-	Npc().Agent->ResetPath();
-	Npc().SetDestination(Npc().Path->GetWorldPosition(currentIndexOfWaypoint_));
-	Npc().SetToWalk();
+	Gait().Agent->ResetPath();
+	Gait().SetDestination(Npc().Life().Path->GetWorldPosition(currentIndexOfWaypoint_));
+	Gait().SetToWalk();
 }
 
 TaskStatus Patrolling::Tick() {
-	const Path* path = Npc().Path;
-	if (!path || Npc().CurrentBehavior() != NPCBehavior::Patrolling) return TaskStatus::Failure;
+	const Path* path = Npc().Life().Path;
+	if (!path || Npc().Activity->CurrentBehavior() != NPCBehavior::Patrolling) return TaskStatus::Failure;
 	if (restsUntil_ > 0) {
 		if (Clock::Now() < restsUntil_) return TaskStatus::Running;
 		restsUntil_ = 0;
@@ -67,7 +70,7 @@ TaskStatus Patrolling::Tick() {
 	constexpr float near = 1;  // metres; somebody may stand where the path bends
 	if (IsBlocked()) {
 		GetThrough();
-	} else if (!Npc().Agent->PathPending() && Npc().Agent->RemainingDistance() < std::max(near, Reach())) {
+	} else if (!Gait().Agent->PathPending() && Gait().Agent->RemainingDistance() < std::max(near, Reach())) {
 		currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, path->Count(), changeDirMove_);
 		GoOn();
 	}
@@ -80,11 +83,11 @@ void Patrolling::GetThrough() {
 		case 1: MakeThin(true); break;
 		case 2:
 			changeDirMove_ = !changeDirMove_;
-			currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, Npc().Path->Count(), changeDirMove_);
+			currentIndexOfWaypoint_ = GetIndex(currentIndexOfWaypoint_, Npc().Life().Path->Count(), changeDirMove_);
 			GoOn();
 			break;
 		default:
-			Npc().StopMovement();
+			Gait().StopMovement();
 			restsUntil_ = Clock::Now() + engine::Random::Range(2.f, 4.f);
 			tries_ = 0;
 	}
@@ -92,7 +95,7 @@ void Patrolling::GetThrough() {
 
 void Patrolling::MakeThin(bool thin) {
 	constexpr float sideways = 0.05f;  // metres
-	Npc().Agent->radius = thin ? sideways : radius_;
+	Gait().Agent->radius = thin ? sideways : radius_;
 	squeezedAt_ = Position();
 }
 
@@ -101,7 +104,7 @@ bool Patrolling::IsBlocked() {
 	constexpr float step = 0.5f;      // metres
 	constexpr float patience = 1.2f;  // seconds
 	constexpr float past = 1.5f;      // metres
-	if (Npc().Agent->radius != radius_ && glm::distance(Position(), squeezedAt_) > past) MakeThin(false);
+	if (Gait().Agent->radius != radius_ && glm::distance(Position(), squeezedAt_) > past) MakeThin(false);
 	const bool advances = glm::distance(Position(), stoodAt_) > step;
 	if (advances) {
 		stoodAt_ = Position();
@@ -115,36 +118,36 @@ bool Patrolling::IsBlocked() {
 
 void Patrolling::End() {
 	if (radius_ > 0) MakeThin(false);
-	Npc().StopMovement();
+	Gait().StopMovement();
 }
 
 void MissionPatrolling::Begin() {
-	Npc().StopRoleAnimation();
+	Npc().Activity->StopRoleAnimation();
 	currentIndexOfWaypoint_ = 1;
-	Npc().SetDestination(Npc().Path ? Npc().Path->GetWorldPosition(1) : Npc().TargetPosition);
-	Npc().SetToRun();
+	Gait().SetDestination(Npc().Life().Path ? Npc().Life().Path->GetWorldPosition(1) : Npc().Life().TargetPosition);
+	Gait().SetToRun();
 }
 
 TaskStatus MissionPatrolling::Tick() {
 	if (HasArrived()) {
-		if (!Npc().Path || ++currentIndexOfWaypoint_ >= Npc().Path->Count()) {
-			Npc().OnNpcReachedDestination();
+		if (!Npc().Life().Path || ++currentIndexOfWaypoint_ >= Npc().Life().Path->Count()) {
+			Npc().onNpcReachedDestination(&Npc());
 			return TaskStatus::Success;
 		}
-		Npc().SetDestination(Npc().Path->GetWorldPosition(currentIndexOfWaypoint_));
+		Gait().SetDestination(Npc().Life().Path->GetWorldPosition(currentIndexOfWaypoint_));
 	}
-	return Npc().CurrentBehavior() == NPCBehavior::FollowPath ? TaskStatus::Running : TaskStatus::Failure;
+	return Npc().Activity->CurrentBehavior() == NPCBehavior::FollowPath ? TaskStatus::Running : TaskStatus::Failure;
 }
 
 void MissionPatrolling::End() {
-	Npc().StopMovement();
+	Gait().StopMovement();
 }
 
 // --- home
 
 void ReturnHomeAfterCarHitting::Begin() {
-	Npc().SetDestination(Npc().StartPoint);
-	Npc().SetToWalk();
+	Gait().SetDestination(Npc().Life().StartPoint);
+	Gait().SetToWalk();
 }
 
 TaskStatus ReturnHomeAfterCarHitting::Tick() {
@@ -154,38 +157,38 @@ TaskStatus ReturnHomeAfterCarHitting::Tick() {
 }
 
 void ReturnHomeAfterCarHitting::End() {
-	Npc().StopMovement();
+	Gait().StopMovement();
 }
 
 void ReturnToOriginalOrienation::Begin() {
-	Npc().Agent->updateRotation = false;
-	Npc().canRotate = false;
+	Gait().Agent->updateRotation = false;
+	Gait().StopTurning();
 	until_ = Clock::Now() + 2;
 }
 
 TaskStatus ReturnToOriginalOrienation::Tick() {
-	const glm::quat& home = Npc().StartRotation;
-	Owner().SetRotation(engine::RotateTowards(Owner().Rotation(), home, Npc().RotSpeed() * Clock::Delta()));
+	const glm::quat& home = Npc().Life().StartRotation;
+	Owner().SetRotation(engine::RotateTowards(Owner().Rotation(), home, Gait().RotSpeed() * Clock::Delta()));
 	// The way ends near the place, or before the bench.
 	constexpr float pace = 1.5f;  // m/s
-	Owner().SetPosition(engine::MoveTowards(Position(), Npc().StartPoint, pace * Clock::Delta()));
-	const bool isThere = glm::distance(Position(), Npc().StartPoint) < 0.05f || Clock::Now() > until_;
+	Owner().SetPosition(engine::MoveTowards(Position(), Npc().Life().StartPoint, pace * Clock::Delta()));
+	const bool isThere = glm::distance(Position(), Npc().Life().StartPoint) < 0.05f || Clock::Now() > until_;
 	return isThere && engine::Angle(Owner().Rotation(), home) < 0.1f ? TaskStatus::Success : TaskStatus::Running;
 }
 
 void ReturnToOriginalOrienation::End() {
-	Npc().IsOutOfPlace = false;
-	Npc().Agent->updateRotation = true;
+	Npc().ReturnToPlace();
+	Gait().Agent->updateRotation = true;
 }
 
 void ReturnToActivity::Begin() {
-	if (!Npc().relatedNPC.empty()) Npc().BackToActivity();
+	if (!Npc().Company->IsAlone()) Npc().Company->BackToActivity();
 }
 
 // --- on the spot
 
 void RotateTowards::Begin() {
-	Npc().SetToWalk();
+	Gait().SetToWalk();
 	Npc().LeavePlace();
 	const glm::vec3 way = Target() - Position();
 	dir_ = engine::Normalised({way.x, 0, way.z});
@@ -193,17 +196,18 @@ void RotateTowards::Begin() {
 
 TaskStatus RotateTowards::Tick() {
 	if (dir_ == glm::vec3(0)) return TaskStatus::Success;
-	const float part = std::min(Clock::Delta() * Npc().lookatTaregetRotSpeed, 1.f);
+	const float part = std::min(Clock::Delta() * Gait().LookatTaregetRotSpeed(), 1.f);
 	Owner().SetRotation(glm::slerp(Owner().Rotation(), engine::LookRotation(dir_), part));
 	return glm::dot(Owner().Forward(), dir_) > 0.95f ? TaskStatus::Success : TaskStatus::Running;
 }
 
 void RotateTowards::End() {
-	Npc().StopMovement();
+	Gait().StopMovement();
 }
 
 glm::vec3 RotateTowardsEffect::Target() const {
-	return Npc().effect ? Npc().effect->GetPosition() : Position();
+	const Effect* effect = Npc().Scares->HeldBy();
+	return effect ? effect->GetPosition() : Position();
 }
 
 }  // namespace game::tree

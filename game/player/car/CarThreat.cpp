@@ -1,10 +1,10 @@
 #include "game/player/car/CarThreat.h"
 
 #include "engine/physics/Collider.h"
-#include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcScares.h"
 #include "game/npc/mood/EntityEmoji.h"
 
 namespace game {
@@ -29,14 +29,11 @@ void CarThreat::Disabled() {
 void CarThreat::TriggerEntered(engine::Collider& other) {
 	auto* person = other.Get<NpcController>();
 	if (!person || !isPlayerInCar) return;
-	engine::Object* car = Owner().Parent();
-	person->CarIsNear = true;
-	person->CarToAvoid = car;
-	person->CarRB = car->Get<engine::RigidBody>();
+	person->Scares->CarComes(*Owner().Parent());
 }
 
 void CarThreat::TriggerLeft(engine::Collider& other) {
-	if (auto* person = other.Get<NpcController>()) person->CarIsHitting = person->CarIsNear = false;
+	if (auto* person = other.Get<NpcController>()) person->Scares->CarLeaves();
 }
 
 void CarThreat::PlayScaredEmoji() {

@@ -10,6 +10,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/mood/Stats.h"
 #include "game/player/FollowLocation.h"
 #include "game/sound/SoundHandler.h"
@@ -25,7 +26,7 @@ namespace {
 
 Stats* MoodOf(const engine::Object& part) {
 	auto* npc = part.GetInParents<NpcController>();
-	return npc ? npc->StatsCtrl.Get() : part.GetInParents<Stats>();
+	return npc ? npc->Moods->StatsCtrl.Get() : part.GetInParents<Stats>();
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcScares.h"
 
 namespace game {
 
@@ -24,7 +25,7 @@ void StinkEffect::Startffect(NpcController* npc) {
 	if (Holds(npc)) return;
 	npcsEffected.emplace_back(npc);
 	OnEnterEffect(npc);
-	npc->RunFromEffect(this, NpcAction::BadSmell, npcWaitTime, onFootVFX.Get());
+	npc->Scares->RunFromEffect(this, NpcAction::BadSmell, npcWaitTime, onFootVFX.Get());
 }
 
 void StinkEffect::EndEffect(NpcController* npc) {
@@ -32,7 +33,7 @@ void StinkEffect::EndEffect(NpcController* npc) {
 }
 
 engine::Task<> StinkEffect::LetGo(engine::Ref<NpcController> npc) {
-	if (npc) npc->EndEffect();
+	if (npc) npc->Scares->EndEffect();
 	co_await engine::Milliseconds(npcWaitAfter * 1000);
 	if (npc) OnExitEffect(npc);
 	Forget(npc);

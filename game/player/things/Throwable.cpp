@@ -10,6 +10,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IDamagable.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
 #include "game/player/things/ThrowableManager.h"
 #include "game/sound/SoundHandler.h"
@@ -166,14 +167,14 @@ void Throwable::Hit(const engine::Contact& contact) {
 		auto* npc = met.Get<NpcController>();
 		damagable->Damage(Owner().Root());
 		OnHit(contact.point);
-		if (npc && !npc->Invincible) {
+		if (npc && !npc->Life().Invincible) {
 			GlobalEventSystem::Instance->CallEvent(GEvent::NpcHitByThrowable,
 												   {.intData = static_cast<int>(GEvent::NpcHitByThrowable),
-													.stringData = npc->npcId,
+													.stringData = npc->Life().npcId,
 													.npcController = npc,
-													.area = npc->area,
+													.area = npc->Life().area,
 													.throwableType = throwableType,
-													.subRole = npc->activeAction});
+													.subRole = npc->Activity->ActiveAction()});
 		}
 	}
 	if (_trail) _trail->emitting = false;

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/core/kinds/IPaintable.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcGait.h"
 
 namespace game {
 
@@ -16,11 +17,11 @@ void ThrowableSlowly::Touched(const engine::Contact& contact) {
 
 engine::Routine ThrowableSlowly::SlowDown(engine::Ref<NpcController> npc) {
 	// The first frame comes after the blow, so that they lie on the ground already.
-	co_await engine::Until([this, &npc] { return !npc || (!npc->isKnocked && !_isThrown); });
+	co_await engine::Until([this, &npc] { return !npc || (!npc->Life().isKnocked && !_isThrown); });
 	// Who is slow already would remember the slow pace as their own.
-	if (!npc || npc->IsSlowedDown()) co_return;
+	if (!npc || npc->Gait->IsSlowedDown()) co_return;
 	slowed_.push_back(npc);
-	npc->SetSpeedEffect(speed, animationSpeed);
+	npc->Gait->SetSpeedEffect(speed, animationSpeed);
 	co_await engine::Seconds(duration);
 	std::erase(slowed_, npc);
 	Free(npc);
@@ -28,9 +29,9 @@ engine::Routine ThrowableSlowly::SlowDown(engine::Ref<NpcController> npc) {
 
 void ThrowableSlowly::Free(NpcController* npc) {
 	// Whoever has left the street meanwhile has lost it there.
-	if (!npc || !npc->IsSlowedDown()) return;
+	if (!npc || !npc->Gait->IsSlowedDown()) return;
 	CleanAll(npc->Owner());
-	npc->StopSpeedEffect();
+	npc->Gait->StopSpeedEffect();
 }
 
 void ThrowableSlowly::Disabled() {

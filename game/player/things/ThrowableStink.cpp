@@ -47,7 +47,7 @@ engine::Routine ThrowableStink::Stink(engine::Ref<NpcController> npc) {
 	// They can't run from themselves.
 	SetMeets(*npc, false);
 	if (stinkEffect && stinkEffect->Holds(npc)) stinkEffect->EndEffect(npc);
-	co_await engine::Until([this, &npc] { return !npc || (!npc->isKnocked && !_isThrown); });
+	co_await engine::Until([this, &npc] { return !npc || (!npc->Life().isKnocked && !_isThrown); });
 	const auto own = [&] {
 		return std::find_if(carriers_.begin(), carriers_.end(), [&](const Carrier& c) { return c.npc == npc; });
 	};

@@ -27,7 +27,8 @@ void PaintBullet::Touched(const engine::Contact& contact) {
 	engine::Object& met = body ? body->Owner() : contact.other.Owner();
 	if (auto* hurt = met.Get<IDamagable>()) {
 		if (auto* npc = met.Get<NpcController>())
-			GlobalEventSystem::Instance->CallEvent(GEvent::BulletHit, {.stringData = npc->npcId, .npcController = npc});
+			GlobalEventSystem::Instance->CallEvent(GEvent::BulletHit,
+												   {.stringData = npc->Life().npcId, .npcController = npc});
 		hurt->Damage(Owner());
 		PaintAll(met, color);
 	}

@@ -6,20 +6,12 @@
 #include "engine/render/ParticleEffect.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcScares.h"
 #include "game/sound/VFXManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(Sprinkler);
-
-namespace {
-
-void DryFeet(NpcController& npc) {
-	if (npc.onFootVFX) npc.onFootVFX->Owner().SetActive(false);  // back to its pool
-	npc.onFootVFX = nullptr;
-}
-
-}  // namespace
 
 void Sprinkler::Damage(engine::Object& attacker) {
 	OnSoundStopped(Sounds::InteractablePropsSprinkler);
@@ -28,7 +20,7 @@ void Sprinkler::Damage(engine::Object& attacker) {
 }
 
 void Sprinkler::SetNpcState(NpcController* npc) {
-	if (Count(npc)) npc->RunFromSprinkler(npcWaitTime);
+	if (Count(npc)) npc->Scares->RunFromSprinkler(npcWaitTime);
 }
 
 void Sprinkler::OnInteractableHit() {
@@ -54,7 +46,7 @@ void Sprinkler::EndEffect() {
 	for (const auto& water : waterVFX) water->Stop();
 	sprinklerEffect->SetActive(false);
 	for (const auto& npc : std::exchange(npcsEffected, {})) {
-		if (npc) DryFeet(*npc);
+		if (npc) npc->Scares->SetVFXOnFoot(nullptr);
 	}
 	OnSoundStopped(Sounds::InteractablePropsSprinkler);
 }
@@ -69,15 +61,14 @@ void Sprinkler::Disabled() {
 void Sprinkler::TriggerEntered(engine::Collider& other) {
 	auto* npc = _isRotating ? other.Owner().Get<NpcController>() : nullptr;
 	if (!npc || !onFootVFX || !VFXManager::Instance) return;
-	DryFeet(*npc);
 	engine::Object& drops = VFXManager::Instance->GetEffect(*onFootVFX);
 	drops.SetParent(&npc->Owner(), false);
 	drops.SetLocalPosition(glm::vec3(0));
-	npc->SetVFXOnFoot(drops.Get<engine::ParticleEffect>());
+	npc->Scares->SetVFXOnFoot(drops.Get<engine::ParticleEffect>());
 }
 
 void Sprinkler::TriggerLeft(engine::Collider& other) {
-	if (auto* npc = other.Owner().Get<NpcController>()) DryFeet(*npc);
+	if (auto* npc = other.Owner().Get<NpcController>()) npc->Scares->SetVFXOnFoot(nullptr);
 }
 
 }  // namespace game

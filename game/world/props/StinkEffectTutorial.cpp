@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcScares.h"
 
 namespace game {
 
@@ -11,7 +12,7 @@ void StinkEffectTutorial::Startffect(NpcController* npc) {
 	if (!npc || Holds(npc) || npc->roleSpecific == RoleSpecificNpc::Bouncer) return;
 	npcsEffected.emplace_back(npc);
 	OnEnterEffect(npc);
-	npc->RunFromEffectTutorial(NpcAction::BadSmell, npcWaitTime, escapePosition, nullptr);
+	npc->Scares->RunFromEffectTutorial(NpcAction::BadSmell, npcWaitTime, escapePosition, nullptr);
 }
 
 }  // namespace game

@@ -29,7 +29,7 @@ struct Leftovers {
 	static Leftovers Now() {
 		auto& world = engine::World::Current();
 		const auto isOwn = [](const auto& npc) {
-			return npc && (npc->npcId.starts_with("R_") || npc->Owner().Name().starts_with("Mission"));
+			return npc && (npc->Life().npcId.starts_with("R_") || npc->Owner().Name().starts_with("Mission"));
 		};
 		const auto isPutThere = [](const NPCSlot* slot) { return slot->slotOccupiedObject; };
 		const auto* card = world.Find<MissionCard>(true);

@@ -25,6 +25,9 @@
 #include "game/missions/NpcChase.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
+#include "game/npc/NpcGait.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/events/GeneralKinds.h"
@@ -47,7 +50,7 @@ const T* As(const MissionTask& task) {
 	return dynamic_cast<const T*>(&task);
 }
 
-Player_Pick& Hands() {
+Player_Pick& PlayersHands() {
 	return *CityPlayer::Character()->Get<Player_Pick>();
 }
 
@@ -57,21 +60,22 @@ const PeopleFilter* FilterOf(const MissionTask& task) {
 }
 
 bool Fits(const MissionTask& task, const NpcController& npc) {
-	if (!npc.Owner().IsActive() || npc.Invincible) return false;
+	if (!npc.Owner().IsActive() || npc.Life().Invincible) return false;
 	// They only nod to the music, and keep their feet off the ground.
 	const bool mustStand = As<UseableItemTask>(task) || As<NpcSlipTask>(task) || As<NpcSlipScore>(task);
-	if (mustStand && npc.IsSitting) return false;
+	if (mustStand && npc.Activity->IsSitting()) return false;
 	const PeopleFilter* filter = FilterOf(task);
 	if (!filter) return true;
 	const auto has = [&](const auto& list, auto member) {
-		return std::ranges::find(list, npc.npcId, member) != list.end();
+		return std::ranges::find(list, npc.Life().npcId, member) != list.end();
 	};
-	if (task.area != Area::Any && npc.area != task.area) return false;
+	if (task.area != Area::Any && npc.Life().area != task.area) return false;
 	if (filter->objectiveTargetNPC && !has(task.taskNpcData, &TaskNpcData::npcId)) return false;
 	const EventType wanted = filter->npcRole.eventType;
-	if (wanted != EventType::None && (!npc.npcEvent || npc.npcEvent->eventType != wanted)) return false;
+	if (wanted != EventType::None && (!npc.Company->NpcEvent() || npc.Company->NpcEvent()->eventType != wanted))
+		return false;
 	// A rule may forbid those who dance.
-	if (task.rule == GEvent::HitRole && npc.activeAction == NpcAction::TiktokDance) return false;
+	if (task.rule == GEvent::HitRole && npc.Activity->ActiveAction() == NpcAction::TiktokDance) return false;
 	return !filter->isUnique || !has(task.targetIds, std::identity());
 }
 
@@ -254,7 +258,7 @@ void MissionPlayer::Chase(const MissionTask& task) {
 	engine::Object& target = runner->Owner();
 	const auto* thrown = As<ThrowTaskChase>(task);
 	if (thrown && !Take(thrown->throwableType)) return;
-	if (runner->Get<NpcController>()->Invincible) {
+	if (runner->Get<NpcController>()->Life().Invincible) {
 		Go(target.Position(), 3);
 	} else if (thrown) {
 		ThrowAt(thrown->throwableType, target);
@@ -292,7 +296,7 @@ void MissionPlayer::ThrowAt(ThrowableType type, engine::Object& target) {
 	++tries_;
 	const Walker::Place place = PlaceOf(target);
 	const auto* person = target.Get<NpcController>();
-	const bool runs = person && person->Agent && glm::length(person->Agent->Velocity()) > 2;
+	const bool runs = person && person->Gait->Agent && glm::length(person->Gait->Agent->Velocity()) > 2;
 	// A banana must land before their feet.
 	const float distance = runs ? 3.6f : type == ThrowableType::Banana ? 3.f : 2.6f;
 	if (!walker_.GoTo(place, distance, 40)) return;
@@ -319,7 +323,7 @@ void MissionPlayer::ThrowAt(ThrowableType type, engine::Object& target) {
 }
 
 bool MissionPlayer::Take(ThrowableType type) {
-	const Throwable* held = Hands().GetCurrentThrowable();
+	const Throwable* held = PlayersHands().GetCurrentThrowable();
 	if (held && held->throwableType == type) return true;
 	auto lying = MissionSystem::instance->GetThrowables(type);
 	SortByWay(lying);
@@ -337,13 +341,13 @@ void MissionPlayer::EmptyHands() {
 
 bool MissionPlayer::PickUp(engine::Object& thing) {
 	++tries_;
-	if (Hands().pickedItem) EmptyHands();
+	if (PlayersHands().pickedItem) EmptyHands();
 	const glm::vec3 place = thing.Position();
 	if (!Go(place, 0.9f)) return false;
 	walker_.Face(place);
 	Tap("<Keyboard>/f");
 	Wait(0.3);
-	return Hands().pickedItem;
+	return PlayersHands().pickedItem;
 }
 
 void MissionPlayer::Open(const GenericInteractable& place) {
@@ -383,8 +387,8 @@ void MissionPlayer::BuyCar(const std::string& name) {
 void MissionPlayer::SpoilSelfie() {
 	MiniGameSelfi& game = *MissionHUD::Instance->missionInterruptSelfiUI;
 	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		if (!npc || !npc->inEvent || !npc->npcEvent) continue;
-		const auto* selfie = dynamic_cast<const SpawnSelfiNPCEvent*>(npc->npcEvent.Get());
+		if (!npc || !npc->Company->IsInEvent() || !npc->Company->NpcEvent()) continue;
+		const auto* selfie = dynamic_cast<const SpawnSelfiNPCEvent*>(npc->Company->NpcEvent());
 		if (!selfie) continue;
 		walker_.GoTo(PlaceOf(*selfie->playerPoint), 0.3f, 60, [&] { return game.Acive; });
 		Wait(0.5);
@@ -405,7 +409,7 @@ void MissionPlayer::SpoilSelfie() {
 void MissionPlayer::HoldOut() {
 	glm::vec3 way(0);
 	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		if (!npc || !npc->IsAngry) continue;
+		if (!npc || !npc->Life().IsAngry) continue;
 		const glm::vec3 from = Walker::Here() - npc->Owner().Position();
 		way += engine::Normalised(glm::vec3(from.x, 0, from.z)) / std::max(1.f, glm::dot(from, from));
 	}

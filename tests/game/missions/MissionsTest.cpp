@@ -29,6 +29,7 @@
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/screens/QuickMissionPopup.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/player/CityPlayer.h"
@@ -359,9 +360,9 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
 	const auto afterwards = [&](GEvent event) {
 		NpcController& npc = *NpcsManager::Instance()->CreateRoleSpecificNpc(1).Get<NpcController>();
-		npc.area = Area::Park;
+		npc.SetArea(Area::Park);
 		GlobalEventSystem::Instance->CallEvent(event, {.npcController = &npc});
-		return npc.actionOverrRide;
+		return npc.Activity->CurrentAction();
 	};
 	Take("StreetParty_Name");
 	EXPECT_NE(afterwards(GEvent::NpcDance), NpcAction::Cry);

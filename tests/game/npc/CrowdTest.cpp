@@ -12,7 +12,9 @@
 #include "engine/render/Camera.h"
 #include "game/missions/MissionObjectDestroy.h"
 #include "game/npc/MissionNpcData.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcGait.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NPC_Placer.h"
 #include "game/npc/crowd/NpcsManager.h"
@@ -106,7 +108,7 @@ TEST_F(Crowd, GivesEverybodyInALocationAPlaceOfTheirOwn) {
 			if (!slot->taken) continue;
 			ASSERT_TRUE(slot->npcController);
 			EXPECT_LT(glm::distance(slot->npcController->Owner().Position(), slot->Position()), 0.5f);
-			EXPECT_EQ(slot->npcController->IsSitting, slot->ShouldSit);
+			EXPECT_EQ(slot->npcController->Activity->IsSitting(), slot->ShouldSit);
 		}
 		people->EmptyLocation(park);
 		Run(3);
@@ -126,8 +128,8 @@ TEST_F(Crowd, MakesRoomForAMission) {
 	park.GetSpecificSlot(slot.id);
 	EXPECT_TRUE(slot.taken);
 	EXPECT_FALSE(slot.npcController);
-	EXPECT_NE(before.slot, slot.id);
-	EXPECT_EQ(park.Slots[static_cast<std::size_t>(before.slot)]->npcController, &before);
+	EXPECT_NE(before.Life().slot, slot.id);
+	EXPECT_EQ(park.Slots[static_cast<std::size_t>(before.Life().slot)]->npcController, &before);
 
 	const int free = park.FreeSlots();
 	before.Release();
@@ -170,13 +172,13 @@ TEST_F(Crowd, DancesOnTheDanceFloor) {
 	const glm::vec3 floor = At(Area::Park).Owner().FindDeep("Dance floor")->Position() * glm::vec3(1, 0, 1);
 	MoveTo(floor + glm::vec3(8, 0, 0));
 	NpcController& npc = people->SpawnNPC(floor, {1, 0, 0, 0});
-	npc.SetAction(NpcAction::Idle);
+	npc.Activity->SetAction(NpcAction::Idle);
 	Run(0.2f);
-	EXPECT_EQ(npc.CurrentAction(), NpcAction::Dancing);
-	npc.Agent->Warp(floor + glm::vec3(0, 0, 6));
+	EXPECT_EQ(npc.Activity->CurrentAction(), NpcAction::Dancing);
+	npc.Gait->Agent->Warp(floor + glm::vec3(0, 0, 6));
 	npc.Owner().SetPosition(floor + glm::vec3(0, 0, 6));
 	Run(0.2f);
-	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
+	EXPECT_EQ(npc.Activity->CurrentAction(), NpcAction::Idle);
 }
 
 // Nothing in the plan of the places knows of the water.

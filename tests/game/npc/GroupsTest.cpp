@@ -3,6 +3,8 @@
 #include "engine/navigation/NavRegion.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/scene/Layers.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "tests/game/core/CoreFixture.h"
@@ -49,9 +51,9 @@ TEST_F(Groups, ComeOneByOneDoTheirThingAndAreForgottenWhenTheyLeave) {
 	EXPECT_EQ(InTheStreet(), 1);
 	Run(3);
 	ASSERT_EQ(dance.npcs.size(), 5u);
-	EXPECT_EQ(dance.npcs[0]->npcId, "Idle NPC_Park_pedestrian_0");
-	EXPECT_EQ(dance.npcs[0]->CurrentAction(), NpcAction::TiktokDance);
-	for (const auto& npc : dance.npcs) EXPECT_TRUE(npc->inActivity);
+	EXPECT_EQ(dance.npcs[0]->Life().npcId, "Idle NPC_Park_pedestrian_0");
+	EXPECT_EQ(dance.npcs[0]->Activity->CurrentAction(), NpcAction::TiktokDance);
+	for (const auto& npc : dance.npcs) EXPECT_TRUE(npc->Company->IsInActivity());
 
 	dance.ClearEvent(true);
 	EXPECT_EQ(InTheStreet(), 0);
@@ -113,7 +115,7 @@ TEST_F(Groups, FightWithoutHurtingAnybodyAndAreOrdinaryPeopleAgainLater) {
 	const auto fighters = fight.npcs;
 	for (const auto& npc : fighters) {
 		EXPECT_EQ(npc->Aggressiveness, 10);
-		EXPECT_FALSE(npc->isKnocked);
+		EXPECT_FALSE(npc->Life().isKnocked);
 	}
 	fight.ClearEvent(true);
 	for (int i = 0; i < 60; ++i) NpcsManager::Instance()->SpawnNPC({5, 0, 5}, {1, 0, 0, 0});
@@ -127,12 +129,12 @@ TEST_F(Groups, TakeInSomebodyWhomAMissionSends) {
 	const Ref<NpcController> old = queue.npcs[1];
 	const glm::vec3 place = old->Owner().Position();
 	NpcController& sent = NpcsManager::Instance()->SpawnNPC({10, 0, 10}, {1, 0, 0, 0});
-	sent.npcId = "target";
+	sent.SetId("target");
 	queue.OverrideEventNpc(sent, 1);
 	EXPECT_EQ(queue.npcs[1], &sent);
 	EXPECT_LT(glm::distance(sent.Owner().Position(), place), 0.1f);
 	EXPECT_FALSE(old->Owner().IsActive());
-	EXPECT_EQ(sent.relatedNPC.size(), 4u);
+	EXPECT_EQ(sent.Company->RelatedNPC().size(), 4u);
 	queue.OverrideEventNpc(sent, 9);
 	EXPECT_EQ(queue.npcs.size(), 5u);
 }
@@ -146,7 +148,7 @@ TEST_F(Groups, NoticeThePlayerInTheirPicture) {
 	GlobalEventSystem::Instance->Listen(GEvent::InterruptNpcSelfie, &player,
 										[&](const EventData& data) { told.push_back(data.npcController); });
 	NpcController& lead = *selfie.npcs[0];
-	lead.inEvent = true;
+	lead.Company->SetInEvent(true);
 	player.SetPosition(lead.Owner().Position() + lead.Owner().Forward() * 1.5f);
 	Run(0.2f);
 	EXPECT_TRUE(told.empty()) << "in front of it the player is not in the picture";

@@ -12,6 +12,11 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/kinds/Effect.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
+#include "game/npc/NpcGait.h"
+#include "game/npc/NpcMoods.h"
+#include "game/npc/NpcScares.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/Path.h"
 #include "game/npc/crowd/SwapRole.h"
@@ -48,13 +53,10 @@ protected:
 	NpcController& Person(const glm::vec3& place, int aggressiveness = 5, std::string_view who = "npc/Person") {
 		NpcController& npc = Content::Load<Template>(who).Spawn<NpcController>();
 		npc.SetPlayer(player);
-		npc.mainBehavior = NPCBehavior::Idle;
-		npc.activeAction = NpcAction::Idle;
+		npc.Activity->TakeRole(NPCBehavior::Idle, NpcAction::Idle);
 		npc.Aggressiveness = aggressiveness;
-		npc.StartPoint = place;
-		npc.Owner().SetPose(place, npc.StartRotation);
-		npc.Agent->Warp(place);
-		npc.StopMovement();
+		npc.PutAt(place, {1, 0, 0, 0});
+		npc.Gait->StopMovement();
 		npc.Get<SwapRole>()->SetWalkAniamtion(npc.Happiness());
 		people.emplace_back(&npc);
 		return npc;
@@ -92,13 +94,13 @@ TEST_F(People, WhoIsBraveFallsGetsUpHitsBackAndGoesHome) {
 
 	npc.Damage(*player);
 	Run(0.3f);
-	EXPECT_TRUE(npc.isKnocked);
+	EXPECT_TRUE(npc.Life().isKnocked);
 	EXPECT_TRUE(npc.animator->IsIn("Fall"));
 	EXPECT_FALSE(npc.npcCollider->IsEnabled()) << "nobody is hit while lying there";
 
 	EXPECT_TRUE(Within(12, [&] { return hitBack; }));
-	EXPECT_FALSE(npc.isKnocked);
-	EXPECT_TRUE(Within(15, [&] { return npc.CurrentGoal == NPCGoal::None && Distance(npc, home) < 0.5f; }));
+	EXPECT_FALSE(npc.Life().isKnocked);
+	EXPECT_TRUE(Within(15, [&] { return npc.Life().CurrentGoal == NPCGoal::None && Distance(npc, home) < 0.5f; }));
 }
 
 TEST_F(People, WhoIsTimidRunsFromABlowAndComesBackLater) {
@@ -106,18 +108,18 @@ TEST_F(People, WhoIsTimidRunsFromABlowAndComesBackLater) {
 	NpcController& npc = Person(home, 1);
 	Run(0.5f);
 	npc.Damage(*player);
-	EXPECT_EQ(npc.CurrentGoal, NPCGoal::RunAway);
+	EXPECT_EQ(npc.Life().CurrentGoal, NPCGoal::RunAway);
 	EXPECT_TRUE(Within(12, [&] { return Distance(npc, home) > 6; }));
-	EXPECT_TRUE(Within(25, [&] { return npc.CurrentGoal == NPCGoal::None && Distance(npc, home) < 0.5f; }));
+	EXPECT_TRUE(Within(25, [&] { return npc.Life().CurrentGoal == NPCGoal::None && Distance(npc, home) < 0.5f; }));
 }
 
 TEST_F(People, AMissionCanMakeEverybodyAngry) {
 	auto& effector = player->Add<PlayerEffector>();
 	effector.AddEffectArea(std::make_shared<EffectData>(EffectData{EffectType::Aggro, Area::Park, true}));
 	NpcController& npc = Person({3, 0, 0}, 1);
-	npc.area = Area::Park;
+	npc.SetArea(Area::Park);
 	npc.Damage(*player);
-	EXPECT_EQ(npc.CurrentGoal, NPCGoal::Attack);
+	EXPECT_EQ(npc.Life().CurrentGoal, NPCGoal::Attack);
 }
 
 TEST_F(People, SlideOnWhatIsSlipperyAndStandUpAgain) {
@@ -128,7 +130,7 @@ TEST_F(People, SlideOnWhatIsSlipperyAndStandUpAgain) {
 	Run(0.6f);
 	EXPECT_TRUE(npc.animator->IsIn("Slip"));
 	EXPECT_GT(Distance(npc, home), 1.5f);
-	EXPECT_TRUE(Within(15, [&] { return !npc.isKnocked && npc.CurrentGoal == NPCGoal::None; }));
+	EXPECT_TRUE(Within(15, [&] { return !npc.Life().isKnocked && npc.Life().CurrentGoal == NPCGoal::None; }));
 	EXPECT_LT(Distance(npc, home), 0.5f);
 }
 
@@ -138,33 +140,33 @@ TEST_F(People, LeapOutOfACarsWay) {
 	car.SetPosition({0, 0.5f, -2});
 	auto& body = car.Add<RigidBody>();
 	body.SetGravity(false);
-	npc.CarIsNear = true;
-	npc.CarToAvoid = &car;
+	npc.Scares->CarComes(car);
 	Run(0.3f);
-	EXPECT_FALSE(npc.CarIsHitting) << "it stands";
+	EXPECT_FALSE(npc.Scares->IsCarHitting()) << "it stands";
 	body.SetVelocity({0, 0, 12});
-	EXPECT_TRUE(Within(0.2f, [&] { return npc.CarIsHitting; }));
+	EXPECT_TRUE(Within(0.2f, [&] { return npc.Scares->IsCarHitting(); }));
 	EXPECT_TRUE(Within(0.6f, [&] { return std::abs(npc.Owner().Position().x) > 0.7f; }));
-	npc.CarIsNear = npc.CarIsHitting = false;
-	EXPECT_TRUE(Within(12, [&] { return npc.CurrentGoal == NPCGoal::None && Distance(npc, {0, 0, 10}) < 0.5f; }));
+	npc.Scares->CarLeaves();
+	EXPECT_TRUE(Within(12, [&] {
+		return npc.Life().CurrentGoal == NPCGoal::None && Distance(npc, {0, 0, 10}) < 0.5f;
+	}));
 }
 
 TEST_F(People, DanceWhenTheMusicHasGotThemUnlessTheySit) {
 	NpcController& npc = Person({0, 0, 12});
 	NpcController& sitting = Person({3, 0, 12});
-	sitting.IsSitting = true;
-	sitting.mainBehavior = NPCBehavior::Sitting;
+	sitting.Activity->TakeSeat(true);
 	Run(1.5f);
 	for (int i = 0; i < 2; ++i) {
-		npc.StatsCtrl->AddStatValue(Stat::Dance, 0.6f, 2);
-		sitting.StatsCtrl->AddStatValue(Stat::Dance, 0.6f, 2);
+		npc.Moods->StatsCtrl->AddStatValue(Stat::Dance, 0.6f, 2);
+		sitting.Moods->StatsCtrl->AddStatValue(Stat::Dance, 0.6f, 2);
 	}
 	Run(0.5f);
-	EXPECT_EQ(npc.CurrentAction(), NpcAction::Dancing);
+	EXPECT_EQ(npc.Activity->CurrentAction(), NpcAction::Dancing);
 	EXPECT_TRUE(npc.animator->IsIn("Extra", 1));
-	EXPECT_EQ(sitting.CurrentAction(), NpcAction::Idle);
+	EXPECT_EQ(sitting.Activity->CurrentAction(), NpcAction::Idle);
 	Run(2);
-	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
+	EXPECT_EQ(npc.Activity->CurrentAction(), NpcAction::Idle);
 	EXPECT_TRUE(npc.animator->IsIn("Nothing", 1));
 }
 
@@ -174,7 +176,7 @@ TEST_F(People, ClapWhenThePlayerHasDoneAMissionNearThem) {
 	Object& place = world.Create("path");
 	auto& path = place.Add<game::Path>();
 	path.points = {{-2, 0, -6}, {-2, 0, 6}};
-	walking.mainBehavior = NPCBehavior::Patrolling;
+	walking.Activity->SetMainBehavior(NPCBehavior::Patrolling);
 	walking.SetPatrolPath(&path);
 	NpcController& farAway = Person({25, 0, 0});
 	Run(1.5f);
@@ -194,7 +196,7 @@ TEST_F(People, WalkRoundTheirPathAndGoOnWhereABlowHasHitThem) {
 	auto& path = place.Add<Path>();
 	path.points = {{0, 0, 0}, {0, 0, 6}, {6, 0, 6}, {6, 0, 0}};
 	NpcController& npc = Person({-10, 0, 10}, 1);
-	npc.mainBehavior = NPCBehavior::Patrolling;
+	npc.Activity->SetMainBehavior(NPCBehavior::Patrolling);
 	npc.SetPatrolPath(&path);
 	Run(3);
 	EXPECT_GT(Distance(npc, {-10, 0, 10}), 1.5f);
@@ -204,7 +206,7 @@ TEST_F(People, WalkRoundTheirPathAndGoOnWhereABlowHasHitThem) {
 		EXPECT_LT(std::max(std::abs(way.x), std::abs(way.z)), 3.6f) << "has left the path";
 	}
 	npc.Damage(*player);
-	EXPECT_LT(Distance(npc, npc.StartPoint), 0.1f);
+	EXPECT_LT(Distance(npc, npc.Life().StartPoint), 0.1f);
 }
 
 // A group may pose for its picture round somebody who was only passing.
@@ -217,30 +219,30 @@ TEST_F(People, SqueezeOutBetweenThoseWhoHaveClosedInOnThem) {
 		Person(friends);
 	}
 	NpcController& npc = Person({0, 0, 10});
-	npc.mainBehavior = NPCBehavior::Patrolling;
+	npc.Activity->SetMainBehavior(NPCBehavior::Patrolling);
 	npc.SetPatrolPath(&path);
 	EXPECT_TRUE(Within(5, [&] { return Distance(npc, {0, 0, 10}) > 2; }));
 	Run(2);
-	EXPECT_FLOAT_EQ(npc.Agent->radius, 0.3f) << "and then walk as broad as before";
+	EXPECT_FLOAT_EQ(npc.Gait->Agent->radius, 0.3f) << "and then walk as broad as before";
 }
 
 TEST_F(People, ABlowAtOneStopsTheGroupUntilAllAreReady) {
 	std::array<NpcController*, 3> friends{&Person({8, 0, 8}), &Person({9, 0, 8}), &Person({8, 0, 9})};
 	for (auto* one : friends) {
 		for (auto* other : friends) {
-			if (one != other) one->AddConectedNPC(other);
+			if (one != other) one->Company->AddConectedNPC(other);
 		}
-		one->ReadyToParticipate = one->inActivity = true;
 	}
+	for (auto* one : friends) one->Company->BackToActivity();
 	friends[0]->Damage(*player);
-	EXPECT_FALSE(friends[1]->inActivity);
-	EXPECT_FALSE(friends[2]->inActivity);
-	for (auto* one : friends) one->ReadyToParticipate = false;
-	friends[1]->BackToActivity();
-	friends[2]->BackToActivity();
-	EXPECT_FALSE(friends[1]->inActivity);
-	friends[0]->BackToActivity();
-	for (auto* one : friends) EXPECT_TRUE(one->inActivity);
+	EXPECT_FALSE(friends[1]->Company->IsInActivity());
+	EXPECT_FALSE(friends[2]->Company->IsInActivity());
+	for (auto* one : friends) one->Company->LoseTouch();
+	friends[1]->Company->BackToActivity();
+	friends[2]->Company->BackToActivity();
+	EXPECT_FALSE(friends[1]->Company->IsInActivity());
+	friends[0]->Company->BackToActivity();
+	for (auto* one : friends) EXPECT_TRUE(one->Company->IsInActivity());
 }
 
 TEST_F(People, ShareTheBubblesInWhichTheirMoodsShow) {
@@ -292,17 +294,17 @@ TEST_F(People, WhoComesFromThePoolHasForgottenTheLastLife) {
 	Run(0.5f);
 	const auto steams = [&] { return npc.Owner().GetInChildren<ParticleEffect>() != nullptr; };
 	EXPECT_TRUE(steams());
-	npc.RunFromSprinkler(1);
+	npc.Scares->RunFromSprinkler(1);
 	npc.ForceRelease();
 	npc.ResetNPC();
 	npc.Owner().SetActive(true);
-	npc.activeAction = NpcAction::Idle;
+	npc.Activity->SetAction(NpcAction::Idle);
 	EXPECT_FALSE(steams());
 	EXPECT_TRUE(npc.npcCollider->IsEnabled());
 	Run(2.5f);
-	EXPECT_EQ(npc.CurrentGoal, NPCGoal::None);
-	EXPECT_FALSE(npc.isKnocked);
-	EXPECT_EQ(npc.CurrentAction(), NpcAction::Idle);
+	EXPECT_EQ(npc.Life().CurrentGoal, NPCGoal::None);
+	EXPECT_FALSE(npc.Life().isKnocked);
+	EXPECT_EQ(npc.Activity->CurrentAction(), NpcAction::Idle);
 }
 
 TEST_F(People, ABouncerStandsFirmAndLooksAfterThoseOfNote) {
@@ -311,14 +313,14 @@ TEST_F(People, ABouncerStandsFirmAndLooksAfterThoseOfNote) {
 	NpcController& passer = Person({7, 0, 9}, 1);
 	Run(0.5f);
 	passer.Damage(*player);
-	EXPECT_EQ(bouncer.CurrentGoal, NPCGoal::None);
+	EXPECT_EQ(bouncer.Life().CurrentGoal, NPCGoal::None);
 	star.Damage(*player);
-	EXPECT_EQ(bouncer.CurrentGoal, NPCGoal::Attack);
-	bouncer.IsAngry = false;
+	EXPECT_EQ(bouncer.Life().CurrentGoal, NPCGoal::Attack);
+	bouncer.SetAggroState(false);
 	bouncer.EvaluateState();
 	bouncer.Damage(*player);
-	EXPECT_FALSE(bouncer.isKnocked);
-	EXPECT_EQ(bouncer.CurrentGoal, NPCGoal::Attack);
+	EXPECT_FALSE(bouncer.Life().isKnocked);
+	EXPECT_EQ(bouncer.Life().CurrentGoal, NPCGoal::Attack);
 }
 
 TEST_F(People, DanceRoundABoomBoxAndHoldTheirNosesInABadSmell) {
@@ -326,19 +328,21 @@ TEST_F(People, DanceRoundABoomBoxAndHoldTheirNosesInABadSmell) {
 	NpcController& dancer = Person({11.5f, 0, 1});
 	Run(1.2f);
 	box.Get<IDamagable>()->Damage(*player);
-	EXPECT_TRUE(Within(3, [&] { return dancer.CurrentAction() == NpcAction::Dancing; }));
-	EXPECT_TRUE(Within(12, [&] { return dancer.CurrentAction() == NpcAction::Idle; }));
+	EXPECT_TRUE(Within(3, [&] { return dancer.Activity->CurrentAction() == NpcAction::Dancing; }));
+	EXPECT_TRUE(Within(12, [&] { return dancer.Activity->CurrentAction() == NpcAction::Idle; }));
 
 	NpcController& nose = Person({-10, 0, 0});
 	Run(1.2f);
 	auto& smell = Content::Load<Template>("items/Smell").Spawn<Effect>();
 	smell.Owner().SetPosition({-10, 0, 1});
 	smell.isActive = true;
-	EXPECT_TRUE(Within(1, [&] { return nose.CurrentAction() == NpcAction::BadSmell; }));
+	EXPECT_TRUE(Within(1, [&] { return nose.Activity->CurrentAction() == NpcAction::BadSmell; }));
 	EXPECT_TRUE(Within(7, [&] { return nose.inSpecialOverride; }));
 	smell.isActive = false;
 	EXPECT_TRUE(Within(3, [&] { return !nose.inSpecialOverride; }));
-	EXPECT_TRUE(Within(6, [&] { return nose.CurrentGoal == NPCGoal::None && Distance(nose, {-10, 0, 0}) < 0.5f; }));
+	EXPECT_TRUE(Within(6, [&] {
+		return nose.Life().CurrentGoal == NPCGoal::None && Distance(nose, {-10, 0, 0}) < 0.5f;
+	}));
 }
 
 TEST_F(People, SitDownOnTheirBenchAgainAfterAFright) {
@@ -350,13 +354,12 @@ TEST_F(People, SitDownOnTheirBenchAgainAfterAFright) {
 	Run(0.1f);
 	NavMesh::Current().Finish();
 	NpcController& npc = Person(seat, 1);
-	npc.IsSitting = true;
-	npc.mainBehavior = NPCBehavior::Sitting;
+	npc.Activity->TakeSeat(true);
 	Run(1.5f);
 	EXPECT_LT(Distance(npc, seat), 0.05f);
 	npc.Damage(*player);
 	EXPECT_TRUE(Within(10, [&] { return Distance(npc, seat) > 4; }));
-	EXPECT_TRUE(Within(30, [&] { return npc.CurrentGoal == NPCGoal::None; }));
+	EXPECT_TRUE(Within(30, [&] { return npc.Life().CurrentGoal == NPCGoal::None; }));
 	Run(2);
 	EXPECT_LT(Distance(npc, seat), 0.05f);
 	EXPECT_TRUE(npc.animator->GetBool("Sitting"));
@@ -366,9 +369,9 @@ TEST_F(People, WalkAtTheirOwnPaceWhoeverSentThem) {
 	NpcController& npc = Content::Load<Template>("npc/roles/Karen").Spawn<NpcController>();
 	people.emplace_back(&npc);
 	npc.SetPlayer(player);
-	npc.StartPoint = {10, 0, 8};
-	npc.Agent->Warp({-10, 0, 8});
-	npc.IsOutOfPlace = true;
+	npc.SetHome({10, 0, 8}, {1, 0, 0, 0});
+	npc.Gait->Agent->Warp({-10, 0, 8});
+	npc.LeavePlace();
 	npc.EvaluateState();
 	Run(3);
 	const glm::vec3 before = npc.Owner().Position();
@@ -386,8 +389,8 @@ TEST_F(People, StandAboutWhenNobodyHasToldThemWhatToDo) {
 		return static_cast<const AnimationClip*>(nullptr);
 	};
 	const auto does = [&](NpcAction action) {
-		npc.activeAction = action;
-		npc.EvaluateAnim();
+		npc.Activity->SetAction(action);
+		npc.Activity->EvaluateAnim();
 		Run(1.5f);
 		return plays();
 	};
@@ -400,14 +403,16 @@ TEST_F(People, GoOnWalkingFromWhereACarHasMadeThemLeap) {
 	auto& path = place.Add<Path>();
 	path.points = {{-20, 0, -20}, {20, 0, -20}, {20, 0, 20}, {-20, 0, 20}};
 	NpcController& npc = Person({-20, 0, -20});
-	npc.mainBehavior = NPCBehavior::Patrolling;
+	npc.Activity->SetMainBehavior(NPCBehavior::Patrolling);
 	npc.SetPatrolPath(&path);
 	Run(9);
 	const glm::vec3 there = npc.Owner().Position();
 	ASSERT_GT(Distance(npc, {-20, 0, -20}), 6);
-	npc.CarIsHitting = true;
+	Object& car = world.Create("car");
+	car.SetPosition(there + glm::vec3(0, 0, 3));
+	npc.Scares->CarHits(car);
 	Run(0.1f);
-	npc.CarIsHitting = false;
-	EXPECT_TRUE(Within(8, [&] { return npc.CurrentGoal == NPCGoal::None && !npc.IsOutOfPlace; }));
+	npc.Scares->CarMisses();
+	EXPECT_TRUE(Within(8, [&] { return npc.Life().CurrentGoal == NPCGoal::None && !npc.Life().IsOutOfPlace; }));
 	EXPECT_LT(Distance(npc, there), 3);
 }

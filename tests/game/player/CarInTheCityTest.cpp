@@ -21,6 +21,7 @@
 #include "game/core/GameSettings.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcScares.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
@@ -372,14 +373,14 @@ TEST_F(CarOnAFloor, WarnsPeopleOnlyWhileThePlayerDrivesIt) {
 		Run(0.1f);
 		person.SetPosition({0, 0.5f, 5});
 		Run(0.1f);
-		return mind.CarIsNear && mind.CarToAvoid.Get() == &car->Owner();
+		return mind.Scares->IsCarNear() && mind.Scares->AvoidedCar() == &car->Owner();
 	};
 	EXPECT_FALSE(meets());
 	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
 	EXPECT_TRUE(meets());
 	person.SetPosition({0, 0.5f, 30});
 	Run(0.1f);
-	EXPECT_FALSE(mind.CarIsNear);
+	EXPECT_FALSE(mind.Scares->IsCarNear());
 	GlobalEventSystem::Instance->CallEvent(GEvent::ExitCar);
 	EXPECT_FALSE(meets());
 }

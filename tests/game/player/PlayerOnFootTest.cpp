@@ -17,6 +17,7 @@
 #include "game/customization/AvatarManager.h"
 #include "game/missions/follower/NpcFollower.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/mood/Stats.h"
 #include "game/player/CameraManager.h"
 #include "game/player/GenericInteractable.h"
@@ -217,7 +218,7 @@ TEST_F(PlayerOnFoot, HitsAPersonInFrontWithEveryKindOfBlow) {
 			Run(0.1f);
 			Hold("<Keyboard>/space", 0.05f);
 			Run(0.9f);
-			EXPECT_TRUE(person.Get<NpcController>()->isKnocked) << place.x << ", " << place.z;
+			EXPECT_TRUE(person.Get<NpcController>()->Life().isKnocked) << place.x << ", " << place.z;
 			person.Destroy();
 		}
 	}
@@ -232,9 +233,9 @@ TEST_F(PlayerOnFoot, UpsetsThoseWhoStandAroundABlow) {
 	const NpcController* hit = person({0, 0, 0.8f});
 	const auto annoyed = [](const NpcController* npc) {
 		float value = 0;
-		npc->StatsCtrl->GetStateValue(Stat::Annoyed, value);
+		npc->Moods->StatsCtrl->GetStateValue(Stat::Annoyed, value);
 		bool shouts = false;
-		npc->StatsCtrl->CheckIfStateIsActive(Stat::Annoyed, shouts);
+		npc->Moods->StatsCtrl->CheckIfStateIsActive(Stat::Annoyed, shouts);
 		return value > 0 || shouts;
 	};
 	const NpcController* witness = person({3, 0, 1});
@@ -244,7 +245,7 @@ TEST_F(PlayerOnFoot, UpsetsThoseWhoStandAroundABlow) {
 	Run(0.2f);
 	Hold("<Keyboard>/space", 0.1f);
 	Run(1);
-	EXPECT_TRUE(hit->isKnocked);
+	EXPECT_TRUE(hit->Life().isKnocked);
 	EXPECT_EQ(heard, (std::vector{Sounds::PunchMotion, Sounds::PunchImpact}));
 	EXPECT_TRUE(annoyed(witness));
 	EXPECT_FALSE(annoyed(farAway));

@@ -19,6 +19,7 @@
 #include "engine/vehicle/TrafficCar.h"
 #include "game/account/line/BackendClient.h"
 #include "game/core/ConstStrings.h"
+#include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/player/CityPlayer.h"
@@ -116,9 +117,9 @@ Findings Watch(Visit& visit, int seconds) {
 			const float still = people.Look(npc->Owner(), walks, now, 0.4f);
 			if (still <= found.onTheSpot) continue;
 			found.onTheSpot = still;
-			found.who =
-				fmt::format("{} ({}, {}) at {:.1f} {:.1f}", npc->npcId, engine::EnumName(npc->CurrentBehavior()),
-							engine::EnumName(npc->CurrentGoal), npc->Owner().Position().x, npc->Owner().Position().z);
+			found.who = fmt::format(
+				"{} ({}, {}) at {:.1f} {:.1f}", npc->Life().npcId, engine::EnumName(npc->Activity->CurrentBehavior()),
+				engine::EnumName(npc->Life().CurrentGoal), npc->Owner().Position().x, npc->Owner().Position().z);
 		}
 		found.people = std::max(found.people, out);
 		found.stuckCars = 0;

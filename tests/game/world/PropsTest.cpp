@@ -6,6 +6,8 @@
 #include "engine/render/MeshRenderer.h"
 #include "game/core/pools/PooledGameObject.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/NpcGait.h"
+#include "game/npc/NpcMoods.h"
 #include "game/npc/mood/Stats.h"
 #include "game/player/things/Drum.h"
 #include "game/player/things/Throwable.h"
@@ -44,7 +46,7 @@ protected:
 	}
 	NpcController& Person(const glm::vec3& place) {
 		NpcController& npc = *Put("npc/Person", place).Get<NpcController>();
-		npc.npcId = "somebody";
+		npc.SetId("somebody");
 		Run(0.1f);
 		return npc;
 	}
@@ -163,21 +165,21 @@ TEST_F(Props, ACarKnocksALampDownAndItComesBackLater) {
 TEST_F(Props, CottonCandySticksToPeopleAsLongAsItExists) {
 	NpcController& npc = Person({2, 0, 0});
 	Object& candy = Put("items/CottonCandy", {0, 1, 0});
-	const float pace = npc.Agent->speed;
+	const float pace = npc.Gait->Agent->speed;
 	ThrowAt(candy, {2, 0.8f, 0});
 	EXPECT_EQ(told[GEvent::NpcHitByThrowable], 1);
-	npc.isKnocked = false;  // up again
+	npc.SetKnocked(false);  // up again
 	Run(0.2f);
-	EXPECT_TRUE(npc.IsSlowedDown());
-	EXPECT_NEAR(npc.Agent->speed, 1, 0.01f);
+	EXPECT_TRUE(npc.Gait->IsSlowedDown());
+	EXPECT_NEAR(npc.Gait->Agent->speed, 1, 0.01f);
 	candy.SetActive(false);
-	EXPECT_FALSE(npc.IsSlowedDown());
-	EXPECT_NEAR(npc.Agent->speed, pace, 0.01f);
+	EXPECT_FALSE(npc.Gait->IsSlowedDown());
+	EXPECT_NEAR(npc.Gait->Agent->speed, pace, 0.01f);
 }
 
 TEST_F(Props, AnInvincibleOneIsHitWithoutCounting) {
 	NpcController& npc = Person({2, 0, 0});
-	npc.Invincible = true;
+	npc.SetInvincible(true);
 	ThrowAt(Put("items/Apple", {0, 1, 0}), {2, 0.8f, 0});
 	EXPECT_EQ(told[GEvent::NpcHitByThrowable], 0);
 }
@@ -186,7 +188,7 @@ TEST_F(Props, WhoWasHitByAStinkingBagStinksForAWhile) {
 	NpcController& npc = Person({2, 0, 0});
 	Object& bag = Put("items/StinkBag", {0, 1, 0});
 	ThrowAt(bag, {2, 0.8f, 0});
-	npc.isKnocked = false;
+	npc.SetKnocked(false);
 	Run(0.5f);
 	const auto smell = [&] { return npc.Owner().Find("Smell"); };
 	ASSERT_TRUE(smell());
@@ -197,7 +199,7 @@ TEST_F(Props, WhoWasHitByAStinkingBagStinksForAWhile) {
 	const glm::vec3 there = npc.Owner().Position();  // the first bag pushed them
 	bag.SetPosition(there + glm::vec3(-2, 1, 0));
 	ThrowAt(bag, there + glm::vec3(0, 0.8f, 0));
-	npc.isKnocked = false;
+	npc.SetKnocked(false);
 	Run(0.5f);
 	EXPECT_TRUE(smell());
 	bag.SetActive(false);
@@ -217,7 +219,7 @@ TEST_F(Props, ATuneOutOfAGunMakesPeopleDance) {
 	Put("items/DanceBullet", {0, 1, 0});
 	Run(1);
 	bool dances = false;
-	EXPECT_TRUE(npc.StatsCtrl->CheckIfStateIsActive(Stat::Dance, dances));
+	EXPECT_TRUE(npc.Moods->StatsCtrl->CheckIfStateIsActive(Stat::Dance, dances));
 	EXPECT_TRUE(dances);
 }
 

@@ -1,30 +1,40 @@
+#include "game/npc/NpcGait.h"
+
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavMesh.h"
+#include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
-#include "game/core/kinds/ITarget.h"
-#include "game/npc/NpcController.h"
 
-// How a person turns, walks and runs.
 namespace game {
+
+REGISTER_COMPONENT(NpcGait);
 
 using engine::Clock;
 using Parameters = ConstStrings::AnimatorStrings;
 
-bool NpcController::SetDestination(const glm::vec3& destination) {
+void NpcGait::Created() {
+	Agent = Get<engine::NavAgent>();
+	animator = Owner().GetInChildren<engine::Animator>(true);
+}
+
+// --- where to
+
+bool NpcGait::SetDestination(const glm::vec3& destination) {
 	Agent->isStopped = true;
 	RotateTowardsPosition(destination);
 	return Agent->SetDestination(destination);
 }
 
-void NpcController::RotateTowardsPosition(const glm::vec3& position) {
+void NpcGait::RotateTowardsPosition(const glm::vec3& position) {
 	const glm::vec3 way = position - Owner().Position();
 	dir = engine::Normalised({way.x, 0, way.z});
 	canRotate = true;
 }
 
-void NpcController::Turn() {
+void NpcGait::Turn() {
 	if (!canRotate) return;
 	if (dir != glm::vec3(0)) {
 		const float part = std::min(Clock::Delta() * rotationSpeed, 1.f);
@@ -36,7 +46,7 @@ void NpcController::Turn() {
 	canRotate = false;
 }
 
-void NpcController::StopMovement() {
+void NpcGait::StopMovement() {
 	if (Agent->IsActive()) Agent->isStopped = true;
 	Agent->updateRotation = true;
 	Agent->SetVelocity(glm::vec3(0));
@@ -45,7 +55,13 @@ void NpcController::StopMovement() {
 	canRotate = false;
 }
 
-void NpcController::SetToRun() {
+bool NpcGait::ValidPosition(const glm::vec3& pos) {
+	return engine::NavMesh::Current().Nearest(pos, 1).has_value();
+}
+
+// --- how fast
+
+void NpcGait::SetToRun() {
 	animator->SetBool(Parameters::Running, true);
 	animator->SetBool(Parameters::Walking, false);
 	animator->SetBool(Parameters::Sitting, false);
@@ -53,7 +69,7 @@ void NpcController::SetToRun() {
 	SetRunSpeed();
 }
 
-void NpcController::SetToWalk() {
+void NpcGait::SetToWalk() {
 	animator->SetBool(Parameters::Running, false);
 	animator->SetBool(Parameters::Walking, true);
 	animator->SetBool(Parameters::Sitting, false);
@@ -61,32 +77,35 @@ void NpcController::SetToWalk() {
 	SetNormalSpeed();
 }
 
-void NpcController::SetRunSpeed() {
+void NpcGait::SetRunSpeed() {
 	SetSpeeds(_runSpeed, _runRotSpeed, 1);
 }
 
-void NpcController::SetNormalSpeed() {
+void NpcGait::SetNormalSpeed() {
 	SetSpeeds(_normalSpeed, _walkRotSpeed, 0);
 }
 
-void NpcController::SetSpeeds(float speed, float rotSpeed, float shown) {
-	// While something slows the person down, the speed waits for the end of that.
+void NpcGait::SetSpeeds(float speed, float rotSpeed, float shown) {
 	(isSpeedEffect ? lastSpeed : Agent->speed) = speed;
 	Agent->angularSpeed = rotSpeed;
 	animator->SetFloat(Parameters::Speed, shown);
 }
 
-void NpcController::SetWalkSpeeds(float speed, float rotSpeed) {
+void NpcGait::SetWalkSpeeds(float speed, float rotSpeed) {
 	_normalSpeed = speed;
 	_walkRotSpeed = rotSpeed;
 }
 
-void NpcController::SetRunSpeeds(float speed, float rotSpeed) {
+void NpcGait::SetRunSpeeds(float speed, float rotSpeed) {
 	_runSpeed = speed;
 	_runRotSpeed = rotSpeed;
 }
 
-void NpcController::SetSpeedEffect(float speed, float animationSpeed) {
+float NpcGait::RotSpeed() const {
+	return Agent->angularSpeed;
+}
+
+void NpcGait::SetSpeedEffect(float speed, float animationSpeed) {
 	// A second one while the first is on: what is to come back is the speed before the first.
 	if (!isSpeedEffect) lastSpeed = Agent->speed;
 	isSpeedEffect = true;
@@ -94,32 +113,10 @@ void NpcController::SetSpeedEffect(float speed, float animationSpeed) {
 	animator->SetSpeed(animationSpeed);
 }
 
-void NpcController::StopSpeedEffect() {
+void NpcGait::StopSpeedEffect() {
 	if (isSpeedEffect) Agent->speed = lastSpeed;
 	isSpeedEffect = false;
 	animator->SetSpeed(1);
-}
-
-bool NpcController::ValidPosition(const glm::vec3& pos) const {
-	return engine::NavMesh::Current().Nearest(pos, 1).has_value();
-}
-
-void NpcController::UpdateWalkAnim() {
-	if (Agent->speed > 0) animator->SetFloat(Parameters::Speed, glm::length(Agent->Velocity()) / Agent->speed);
-}
-
-float NpcController::RotSpeed() const {
-	return Agent->angularSpeed;
-}
-
-bool NpcController::TargetKnocked() const {
-	auto* target = Player ? Player->Get<ITarget>() : nullptr;
-	return target && target->IsKnocked();
-}
-
-bool NpcController::TargetProtected() const {
-	auto* target = Player ? Player->Get<ITarget>() : nullptr;
-	return target && target->IsProtected();
 }
 
 }  // namespace game
