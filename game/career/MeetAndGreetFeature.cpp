@@ -165,8 +165,12 @@ engine::Task<> MeetAndGreetFeature::InitScheduled() {
 
 engine::Task<> MeetAndGreetFeature::SetupEvent(const engine::Object& point, int fans, Crowds& crowds) {
 	const Crowd crowd = npcEventPrefab->Spawn(point.Position(), point.Rotation(), &Owner()).Get<GeneralNPCEventSpawn>();
+	const std::size_t place = std::min(crowds.size(), miniGameUnscheduledPrefab.size() - 1);
+	const engine::Template* game =
+		&crowds == &scheduledEvents ? miniGameScheduledPrefab.Get() : miniGameUnscheduledPrefab[place].Get();
 	crowds.push_back(crowd);
-	crowd->Get<GenericInteractable>()->OnInteract.Add(this, [this, crowd](engine::Object&) { Greet(crowd); });
+	crowd->Get<GenericInteractable>()->OnInteract.Add(this,
+													  [this, crowd, game](engine::Object&) { Greet(crowd, *game); });
 	const auto spawning = crowd->SpawnEvent(Area::Park, {std::min(Fans::OfACrowd, fans), fans, nullptr});
 	co_await spawning;
 	if (!crowd) co_return;

@@ -63,9 +63,9 @@ private:
 	engine::Routine ReturnToPark();
 
 	// --- the photo
-	void Greet(Crowd crowd);
+	void Greet(Crowd crowd, const engine::Template& game);
 	void PeriodIsOver(Crowds& crowds);
-	engine::Task<> StartSelfi(Crowd crowd);
+	engine::Task<> StartSelfi(Crowd crowd, const engine::Template& game);
 	void Play(const Crowd& crowd);
 	void OnShowResult(engine::Object* crowd, bool isCorrect);
 	void OnFinishSelfi(engine::Object* crowd, bool isCorrect);
@@ -83,6 +83,9 @@ private:
 	int maxTrysDistance = 5;
 	float persentNearHouse = 0.1f;  // chance that a crowd stands there
 
+	engine::Asset<engine::Template> miniGameScheduledPrefab;
+	std::vector<engine::Asset<engine::Template>> miniGameUnscheduledPrefab;  // in the order of the crowds
+
 	Crowds unscheduledEvents;
 	Crowds scheduledEvents;
 	MeetAndGreetPoints meetAndGreetPoints;
@@ -92,11 +95,13 @@ private:
 	bool isSpawned = false;
 	bool isReset = false;  // new periods wait for the last fans to leave
 	std::vector<engine::Ref<NpcController>> resetNPCs;
-	Crowd lastNpcEvent;  // was missed, and offered a second try
+	engine::Ref<MiniGameSelfi> mgSelfi;  // the one that is played
+	Crowd lastNpcEvent;                  // was missed, and offered a second try
 
 	BOOST_DESCRIBE_CLASS(MeetAndGreetFeature, (engine::Component), (), (),
-						 (unscheduledHousePoint, unscheduledPoint, scheduledPoint, npcEventPrefab, unscheduledDistance,
-						  maxTrysDistance, persentNearHouse))
+						 (unscheduledHousePoint, unscheduledPoint, scheduledPoint, npcEventPrefab,
+						  miniGameScheduledPrefab, miniGameUnscheduledPrefab, unscheduledDistance, maxTrysDistance,
+						  persentNearHouse))
 };
 
 }  // namespace game

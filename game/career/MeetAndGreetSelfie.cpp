@@ -61,7 +61,7 @@ void Pay(const rules::ClaimMeetAndGreetResult& result) {
 
 }  // namespace
 
-void MeetAndGreetFeature::Greet(Crowd crowd) {
+void MeetAndGreetFeature::Greet(Crowd crowd, const engine::Template& game) {
 	const auto now = engine::Clock::UtcNow();
 	if (IsScheduled(crowd) && rules::Fans::IsScheduledOver(DataContainer::meetAndGreetData, now))
 		return PeriodIsOver(scheduledEvents);
@@ -70,7 +70,7 @@ void MeetAndGreetFeature::Greet(Crowd crowd) {
 		meetAndGreetPoints = {};
 		return StorePoints();
 	}
-	StartSelfi(crowd);
+	StartSelfi(crowd, game);
 }
 
 void MeetAndGreetFeature::PeriodIsOver(Crowds& crowds) {
@@ -81,7 +81,7 @@ void MeetAndGreetFeature::PeriodIsOver(Crowds& crowds) {
 	ResetAndInitData();
 }
 
-engine::Task<> MeetAndGreetFeature::StartSelfi(Crowd crowd) {
+engine::Task<> MeetAndGreetFeature::StartSelfi(Crowd crowd, const engine::Template& game) {
 	// The backend's count comes with the claim.
 	rules::MeetAndGreetData& data = DataContainer::meetAndGreetData;
 	IsScheduled(crowd) ? data.scheduledTakes += crowd->npcCount : ++data.unscheduledTakes;
@@ -94,16 +94,14 @@ engine::Task<> MeetAndGreetFeature::StartSelfi(Crowd crowd) {
 	for (const auto& fan : crowd->npcs) {
 		if (fan) fan->Company->StopRole();
 	}
+	mgSelfi = &game.Spawn<MiniGameSelfi>(&MissionHUD::Instance->Owner());
+	mgSelfi->OnClick.Add(this, &MeetAndGreetFeature::OnShowResult);
+	mgSelfi->OnFinish.Add(this, &MeetAndGreetFeature::OnFinishSelfi);
 	Play(crowd);
 }
 
 void MeetAndGreetFeature::Play(const Crowd& crowd) {
-	MiniGameSelfi& game = *MissionHUD::Instance->missionInterruptSelfiUI;
-	game.OnClick.RemoveAll(this);
-	game.OnFinish.RemoveAll(this);
-	game.OnClick.Add(this, &MeetAndGreetFeature::OnShowResult);
-	game.OnFinish.Add(this, &MeetAndGreetFeature::OnFinishSelfi);
-	game.SetupUI(crowd->Owner(), *crowd->Owner().Children().back()->Child(0));
+	mgSelfi->SetupUI(crowd->Owner(), *crowd->Owner().Children().back()->Child(0));
 }
 
 void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
@@ -126,7 +124,7 @@ void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
 
 void MeetAndGreetFeature::OnFinishSelfi(engine::Object* object, bool isCorrect) {
 	const Crowd crowd = object ? object->Get<GeneralNPCEventSpawn>() : nullptr;
-	const auto photo = MissionHUD::Instance->missionInterruptSelfiUI->Photo();
+	const auto photo = mgSelfi->Photo();
 	if (isCorrect && photo) ScreenShot::SavePhoto(*photo);
 	if (isCorrect || lastNpcEvent) return void(ClaimAndEndSelfi(crowd, isCorrect));
 	lastNpcEvent = crowd;
@@ -151,6 +149,7 @@ engine::Task<> MeetAndGreetFeature::TryAgain(Crowd crowd) {
 
 engine::Task<> MeetAndGreetFeature::ClaimAndEndSelfi(Crowd crowd, bool isCorrect) {
 	if (!ConnectionValidator::Require(this, &MeetAndGreetFeature::ClaimAndEndSelfi, crowd, isCorrect)) co_return;
+	if (mgSelfi) mgSelfi->Owner().Destroy();
 	const int fans = crowd && IsScheduled(crowd) ? crowd->npcCount : 0;
 	std::optional<rules::ClaimMeetAndGreetResult> result;
 	{

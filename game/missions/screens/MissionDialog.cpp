@@ -1,5 +1,6 @@
 #include "game/missions/screens/MissionDialog.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -8,6 +9,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionUtilities.h"
@@ -93,6 +95,7 @@ engine::Routine MissionDialog::TakePhotos(std::vector<RoleSpecificNpcData> roles
 		}
 		const engine::Ref<engine::Object> npc =
 			&NpcsManager::Instance()->CreateRoleSpecificNpc(static_cast<int>(data.roleSpecificNpc));
+		npc->GetInChildren<engine::Animator>()->SetClip(ConstStrings::ClipsNames::Idle, _pose.Get());
 		co_await engine::NextFrame();
 		if (!npc) continue;
 		roleSpecificNpcs_.push_back({data.roleSpecificNpc, studio->TakeScreenShot(*npc, data.roleSpecificNpc), 1});

@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/animation/AnimationClip.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
@@ -62,13 +63,14 @@ private:
 	engine::Ref<engine::Object> secondImageHolder;  // who comes next
 	engine::Ref<engine::Picture> _secondImage;
 	engine::Ref<engine::Object> nextSpriteButton;
+	engine::Asset<engine::AnimationClip> _pose;  // for the photo
 	std::vector<ImageHolderData> roleSpecificNpcs_;
 	std::size_t currentActiveSpriteIndex = 0;
 
 	BOOST_DESCRIBE_CLASS(MissionDialog, (engine::Component), (Open, Disable, AbandonMission, TriggerSpriteChange), (),
 						 (_missionTitle, _missionDescription, _trendingPointsReward, _cashReward, _followersReward,
 						  taskCheckItemParent, taskCheckItem, AbandonButton, _canvasGroup, imageHolder, _mainImage,
-						  _npcCount, secondImageHolder, _secondImage, nextSpriteButton))
+						  _npcCount, secondImageHolder, _secondImage, nextSpriteButton, _pose))
 };
 
 }  // namespace game

@@ -33,7 +33,7 @@ protected:
 		Character().Owner().SetPosition(crowd.Owner().Position());
 		crowd.Get<GenericInteractable>()->Interact(Character().Owner());
 		device->Wait(1);
-		MiniGameSelfi& game = *MissionHUD::Instance->missionInterruptSelfiUI;
+		MiniGameSelfi& game = *device->world.Find<MiniGameSelfi>();
 		ASSERT_TRUE(game.Acive);
 		game.Acive = false;  // the luck of the tap isn't what is tested
 		game.OnClick(&crowd.Owner(), true);

@@ -337,9 +337,9 @@ TEST_F(People, DanceRoundABoomBoxAndHoldTheirNosesInABadSmell) {
 	smell.Owner().SetPosition({-10, 0, 1});
 	smell.isActive = true;
 	EXPECT_TRUE(Within(1, [&] { return nose.Activity->CurrentAction() == NpcAction::BadSmell; }));
-	EXPECT_TRUE(Within(7, [&] { return nose.inSpecialOverride; }));
+	EXPECT_TRUE(Within(7, [&] { return nose.Scares->IsHeld(); }));
 	smell.isActive = false;
-	EXPECT_TRUE(Within(3, [&] { return !nose.inSpecialOverride; }));
+	EXPECT_TRUE(Within(3, [&] { return !nose.Scares->IsHeld(); }));
 	EXPECT_TRUE(Within(6, [&] {
 		return nose.Life().CurrentGoal == NPCGoal::None && Distance(nose, {-10, 0, 0}) < 0.5f;
 	}));
