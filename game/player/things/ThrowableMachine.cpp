@@ -29,6 +29,9 @@ void ThrowableMachine::TriggerLeft(engine::Collider& other) {
 
 void ThrowableMachine::Spawn() {
 	currentThrowable = &throwPool->Get();
+	for (engine::Collider* part : currentThrowable->GetAllInChildren<engine::Collider>(true)) {
+		if (guard && !guard->Ignores(*part)) guard->Ignore(*part);
+	}
 	currentThrowable->SetPose(Owner().Position() + spawnOffset, {1, 0, 0, 0});
 }
 

@@ -30,9 +30,10 @@ private:
 
 	engine::Asset<engine::Template> throwablePrefab;
 	glm::vec3 spawnOffset{0};
+	engine::Ref<engine::Collider> guard;  // keeps people off the place, and not what lies there
 	engine::Ref<engine::Object> currentThrowable;
 	std::unique_ptr<ObjectPool> throwPool;
-	BOOST_DESCRIBE_CLASS(ThrowableMachine, (engine::Component), (), (), (throwablePrefab, spawnOffset))
+	BOOST_DESCRIBE_CLASS(ThrowableMachine, (engine::Component), (), (), (throwablePrefab, spawnOffset, guard))
 };
 
 }  // namespace game
