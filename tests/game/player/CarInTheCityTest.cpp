@@ -118,9 +118,9 @@ TEST_F(CarInTheCity, IsEnteredAndLeftWithOnePressEach) {
 		later->SetActive(true);
 		StandBesideTheCar();
 		Hold("<Keyboard>/q", 0.1f);
-		EXPECT_TRUE(city->InCar()) << later->Name();
+		EXPECT_TRUE(CityPlayer::IsInCar()) << later->Name();
 		Hold("<Keyboard>/q", 0.1f);
-		EXPECT_FALSE(city->InCar()) << later->Name();
+		EXPECT_FALSE(CityPlayer::IsInCar()) << later->Name();
 	}
 }
 
