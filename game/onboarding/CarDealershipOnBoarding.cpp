@@ -11,7 +11,7 @@
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"

@@ -9,7 +9,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/daily/CheckInManager.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/WorldMap.h"

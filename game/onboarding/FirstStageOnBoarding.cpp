@@ -292,11 +292,10 @@ engine::Routine FirstStageOnBoarding::KeepBouncerAngry() {
 	}
 }
 
-// Wherever they ran.
+// Whichever way they ran: his place is with his star.
 bool FirstStageOnBoarding::HasOutrunBouncer() const {
-	const NpcController* bouncer = Person(_bouncerId);
-	const glm::vec3 player = CityPlayer::Character()->Owner().Position();
-	return bouncer && glm::distance(bouncer->Owner().Position(), player) > 2 * BouncerReach;
+	constexpr float farEnough = 45;  // metres
+	return glm::distance(crowdPlace->Position(), CityPlayer::Character()->Owner().Position()) > farEnough;
 }
 
 void FirstStageOnBoarding::CalmBouncer() {

@@ -7,8 +7,8 @@
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/onboarding/InteractablePointer.h"
 #include "game/onboarding/OnBoardingPhases.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 #include "game/ui/Phone.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/RectTransform.h"
-#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/PlayerHUD.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/onboarding/GuidedWay.h"
 #include "game/onboarding/OnBoardingPhaseBase.h"
+#include "game/onboarding/guide/GuidedWay.h"
 #include "game/ui/ApplicationIcon.h"
 #include "game/ui/PhoneBuzzNotifcation.h"
 #include "game/ui/guide/Conversation.h"

@@ -11,7 +11,7 @@
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/PlayerHudButton.h"
 

@@ -11,7 +11,7 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/world/KeysArea.h"
 #include "rules/CurrencyForumlas.h"

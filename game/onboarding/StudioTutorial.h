@@ -2,7 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
-#include "game/onboarding/GuidedWay.h"
+#include "game/onboarding/guide/GuidedWay.h"
 #include "game/ui/guide/Conversation.h"
 
 namespace game {

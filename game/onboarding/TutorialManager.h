@@ -3,7 +3,7 @@
 #include "engine/behaviour/StateGraph.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
-#include "game/onboarding/GuidedWay.h"
+#include "game/onboarding/guide/GuidedWay.h"
 #include "game/ui/guide/Conversation.h"
 
 namespace game {

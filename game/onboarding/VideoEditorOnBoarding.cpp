@@ -12,7 +12,7 @@
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseEnter.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
-#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/world/KeysArea.h"

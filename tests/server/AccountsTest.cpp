@@ -1,3 +1,4 @@
+#include "rules/Customization.h"
 #include "tests/server/Guest.h"
 
 using namespace rules::protocol;
@@ -120,6 +121,17 @@ TEST(UserData, IsStoredWholeOrNotAtAll) {
 	guest.Ask(UpdateUserData{{{"OnBoarding", "3"}}});
 	guest.Ask(UpdateUserData{{{"OnBoarding", std::nullopt}}});
 	EXPECT_TRUE(guest.Ask(GetPlayerInfo{}).userData.empty());
+}
+
+TEST(UserData, KeepsTheRestOfAnOutfitWhereOnePieceIsNotThePlayers) {
+	TestServer test;
+	Guest guest(test, "device");
+	guest.Ask(UpdateUserData{{{"EquipedCus", R"({"Hat": "NoneHat", "Top": "PlainTee"})"}}});
+	guest.Ask(UpdateUserData{{{"EquipedCus", R"({"Hat": "Crown", "Top": "SunnyTee"})"}}});
+	const auto worn = engine::ParseJson<std::map<rules::Customization, std::string>>(
+		guest.Ask(GetPlayerInfo{}).userData.at("EquipedCus").value);
+	EXPECT_EQ(worn.at(rules::Customization::Top), "SunnyTee");
+	EXPECT_EQ(worn.at(rules::Customization::Hat), "NoneHat");
 }
 
 TEST(Lines, GiveALostAnswerAgainWithoutDoingItTwice) {

@@ -8,6 +8,7 @@
 #include "rules/StudioResults.h"
 #include "rules/Tables.h"
 #include "rules/VideoRewards.h"
+#include "server/Stars.h"
 #include "tests/server/Guest.h"
 
 using namespace rules;
@@ -456,6 +457,20 @@ TEST(Friends, AskAcceptInviteAndPart) {
 	EXPECT_NE(nora.Run<ResultBase>("SendLobbyInvite", invite).responseCode, 200);
 	sami.link_->Close();
 	EXPECT_EQ(nora.Ask(protocol::GetPresence{"Influencer"}).clientIds.size(), 1u);
+}
+
+TEST(Stars, StandOnTheBoardOnceAndHaveAProfile) {
+	TestServer test;
+	server::Stars::Join(test.server);
+	server::Stars::Join(test.server);
+	Guest guest(test, "device");
+	const auto top = guest.Ask(protocol::GetLeaderboard{"InfluencePoints", 50, {}}).entries;
+	ASSERT_EQ(top.size(), 10u);
+	EXPECT_EQ(top.front().displayName, "Mimi Moon");
+	const auto star =
+		guest.Run<PlayerMiniProfileResult>("GetPlayerProfileInfo", PlayerPlayFabIdRequest{{}, top.front().playFabId});
+	EXPECT_EQ(star.FollowersAmount, 9000000);
+	EXPECT_TRUE(star.CustomData && star.CustomData->contains("EquipedCus"));
 }
 
 }  // namespace

@@ -1,4 +1,6 @@
+#include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
+#include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
 #include "game/player/CityPlayer.h"
 #include "game/ui/map/WorldMap.h"
@@ -88,6 +90,41 @@ TEST_F(PhasesOfTheIntroduction, WhoeverComesToWhereTheMapLedIsNotSentBackToIt) {
 	device->Wait(1);
 	EXPECT_FALSE(NavigationManager::Instance->IsFollowingTarget());
 	EXPECT_FALSE(device->Sees("hand"));
+}
+
+TEST_F(PhasesOfTheIntroduction, APresentIsChosenOnce) {
+	StandAt(OnBoardingPhase::LootBox);
+	Enter();
+	const auto isOffered = [this] { return device->Sees("packages"); };
+	for (int i = 0; i < 20 && !isOffered(); ++i) device->Wait(0.5);
+	ASSERT_TRUE(isOffered());
+	for (int i = 0; i < 20 && isOffered(); ++i) DoWhatIsShown();
+	ASSERT_FALSE(isOffered()) << log;
+	Enter();
+	for (int i = 0; i < 12; ++i) {
+		device->Wait(0.5);
+		ASSERT_FALSE(isOffered());
+	}
+	Finish();
+}
+
+TEST_F(PhasesOfTheIntroduction, WhoeverHasNoRoomForClipsIsLedToTheComputer) {
+	StandAt(OnBoardingPhase::ThirdMissions);
+	Enter();
+	const NavigationManager& guide = *NavigationManager::Instance;
+	device->Wait(3);
+	EXPECT_FALSE(guide.IsFollowingTarget());
+	VideoEditor& editor = *VideoEditor::Instance;
+	editor.ReplaceClips(std::vector<rules::VideoEditorMissionData>(
+							static_cast<std::size_t>(DataContainer::videoEditorData.storageLimit)),
+						{});
+	device->Wait(3);
+	EXPECT_TRUE(guide.IsFollowingTarget());
+	EXPECT_FALSE(device->Sees("hand")) << "no offer can be taken";
+	editor.ReplaceClips({}, {});
+	device->Wait(3);
+	EXPECT_FALSE(guide.IsFollowingTarget());
+	EXPECT_TRUE(device->Sees("hand"));
 }
 
 TEST_F(PhasesOfTheIntroduction, TheFirstWalkIsThereAgainAfterTheMainMenu) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/core/kinds/InteractableSprite.h"
-#include "game/onboarding/GuidedWay.h"
+#include "game/onboarding/guide/GuidedWay.h"
 
 namespace game {
 

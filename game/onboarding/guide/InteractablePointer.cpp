@@ -1,4 +1,4 @@
-#include "game/onboarding/InteractablePointer.h"
+#include "game/onboarding/guide/InteractablePointer.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"

@@ -1,4 +1,4 @@
-#include "game/onboarding/GuidedWay.h"
+#include "game/onboarding/guide/GuidedWay.h"
 
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
