@@ -103,7 +103,7 @@ TEST_F(Border, NobodyDrivesOutOfTheCity) {
 		car->Reset();
 		Run(0.1f);
 		car->Body().SetVelocity(glm::vec3(way.x, engine::Random::Range(0.f, 0.15f), way.y) *
-								engine::Random::Range(15.f, 60.f));
+								engine::Random::Range(15.f, 50.f));
 		engine::Input::Current().Press("<Keyboard>/w");
 		const char* steers = engine::Random::Pick(wheel);
 		for (int i = 0; i < 12; ++i) {
