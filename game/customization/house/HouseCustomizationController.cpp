@@ -24,6 +24,11 @@ engine::Object& Furnish(engine::Object& point, const engine::Asset<engine::Model
 	return thing;
 }
 
+// What lies about in a place until something stands there, such as boxes from moving in.
+void ShowBefore(engine::Object& point, bool on) {
+	if (engine::Object* before = point.Find("Before")) before->SetActive(on);
+}
+
 void Remove(engine::Ref<engine::Object>& thing) {
 	if (thing) thing->Destroy();
 	thing = nullptr;
@@ -35,12 +40,14 @@ void HouseCustomizationController::ChangeHouseCustomization(Place houseType,
 															const engine::Asset<engine::Model>& houseCustomization) {
 	RemoveHouseCustomization(houseType);
 	_houseCustomization[houseType] = &Furnish(PointOf(houseType), houseCustomization);
+	ShowBefore(PointOf(houseType), false);
 	if (engine::Object* garage = GaragePointOf(houseType))
 		_houseGarageCustomization[houseType] = &Furnish(*garage, houseCustomization);
 }
 
 void HouseCustomizationController::RemoveHouseCustomization(Place houseType) {
 	Remove(_houseCustomization[houseType]);
+	ShowBefore(PointOf(houseType), true);
 	Remove(_houseGarageCustomization[houseType]);
 }
 

@@ -16,7 +16,7 @@ namespace {
 using engine::Vertex;
 using Triangle = std::array<Vertex, 3>;
 
-constexpr float Top = 1.2f;  // metres; whoever stands behind such a wall is seen
+constexpr float Top = 0.75f;  // metres; whoever stands behind such a wall is seen
 constexpr float Thickness = 0.28f;
 
 // Where this edge is cut.

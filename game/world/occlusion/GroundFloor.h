@@ -10,7 +10,7 @@ class Mesh;
 
 namespace game {
 
-// Marks what is seen of a building only while the building is faded: its floor, and its walls and doors up to the hip.
+// Marks what is seen of a building only while the building is faded: its floor, and its walls and doors up to the knee.
 class GroundFloor : public engine::Component {
 public:
 	// Cuts a house off, closes the walls that this opens, and puts the furniture in.

@@ -104,20 +104,20 @@ TEST_F(OcclusionTest, AWallBesideThePlayerKeepsTheLookToThatSide) {
 }
 
 // A wall of 4 by 10 m, seen from the front, with a room behind it.
-TEST_F(OcclusionTest, AHouseIsCutOffBelowTheHipAndHasAFloor) {
+TEST_F(OcclusionTest, AHouseIsCutOffAtTheKneeAndHasAFloor) {
 	engine::SetPalette({{"paper", {}}, {"cream", {}}, {"plank", {}}});
 	engine::Mesh house, rooms;
 	house.AddQuad({{{-2, 0, 5}, {2, 0, 5}, {2, 10, 5}, {-2, 10, 5}}}, {0, 0, 1}, engine::Colour::White());
 	house.AddQuad({{{-2, 0, -5}, {2, 0, -5}, {2, 10, -5}, {-2, 10, -5}}}, {0, 0, -1}, engine::Colour::White());
 	const auto cut = GroundFloor::Of(house, rooms);
 	engine::SetPalette({});
-	EXPECT_NEAR(cut->Box().high.y, 1.2f, 0.01f);
+	EXPECT_NEAR(cut->Box().high.y, 0.75f, 0.01f);
 	EXPECT_EQ(cut->Box().low, house.Box().low);
 	float floor = 0;  // square metres
 	for (const auto& list : cut->Sections().front()) {
 		for (std::size_t i = 0; i < list.size(); i += 3) {
 			const auto corner = [&](std::size_t c) { return cut->Vertices()[list[i + c]]; };
-			if (corner(0).Normal().y < 0.9f || corner(0).position.y > 1) continue;
+			if (corner(0).Normal().y < 0.9f || corner(0).position.y > 0.5f) continue;
 			const glm::vec3 a = corner(0).position;
 			floor += glm::length(glm::cross(corner(1).position - a, corner(2).position - a)) / 2;
 		}
