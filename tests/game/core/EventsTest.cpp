@@ -42,9 +42,11 @@ TEST_F(EventsTest, ReachWhoeverListensAndThenThoseWhoHearAll) {
 	bus.EventTriggered.Add(&listener, [&](GEvent id) { all.push_back(id); });
 
 	Player().SetMoney(100);
+	Pass(0.1);
 	EXPECT_EQ(listener.heard, 300);
 	bus.RemoveListener(GEvent::MoneyUpdated, &listener, &Listener::Hear);
 	Player().SetMoney(1);
+	Pass(0.1);
 	EXPECT_EQ(listener.heard, 301) << "one of two is left, and the third took itself off";
 	bus.CallEvent(GEvent::insufficientEnergy);
 	bus.CallEvent(GEvent::StoreNotificationEvent);
