@@ -220,6 +220,21 @@ TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
 	EXPECT_EQ(field.Text(), submitted);
 }
 
+TEST_F(ControlsTest, ANumberIsCorrectedInBothDirectionsOfReading) {
+	for (const int language : {1, 0}) {
+		Localization::Get().Select(language);
+		Show(R"([{"use": "ui/Input", "name": "laps", "RectTransform": {"at": "Centre", "size": [220, 84]}}])");
+		InputField& field = The<InputField>("laps");
+		field.SetText("2");
+		Frames();
+		ASSERT_TRUE(Tap("laps"));  // its middle, where nothing stands
+		Type("backspace", TextEntry::Kind::Key);
+		Type("3");
+		EXPECT_EQ(field.Text(), "3") << "language " << language;
+	}
+	Localization::Get().Forget();
+}
+
 TEST_F(ControlsTest, ADropDownOffersItsChoices) {
 	Show(
 		R"([{"use": "ui/DropDown", "name": "steering", "RectTransform": {"at": "Top"}, "DropDown": {"options": ["Wheel", "Buttons", "Tilt"]}}])");
