@@ -49,6 +49,7 @@ void Stranger::SayText(const std::string& text) {
 	said.push_back(text);
 	if (said.size() > Remembered) said.erase(said.begin());
 	guest_.link_->Send(">" + room_.room + " 0 " + text);
+	guest_.Poll();
 }
 
 void Stranger::Listen() {
@@ -86,10 +87,10 @@ engine::Json Stranger::Learned() {
 								 {"rotation", {0, 0, 0}},
 								 {"owner", Below(3) + 1},
 								 {"states", {Odd(), Odd(), Odd()}}};
-		const engine::Json scenes{{{"name", Word()}, {"mode", Below(3)}}};
+		const engine::Json scene{{"name", Word()}, {"mode", Below(3)}};
 		switch (Below(4)) {
 			case 0: return {{"spawn", spawn}};
-			case 1: return {{"scenes", scenes}};
+			case 1: return {{"scenes", engine::Json::array({scene})}};
 			case 2: return {{"despawn", Word()}};
 			default: return {{"call", call}};
 		}

@@ -55,8 +55,10 @@ protected:
 		if (!meeting.strangerLeads) stranger->Enter(request);
 		Wait(1);
 		if (name == "hide-and-seek" && !meeting.strangerLeads) mia->Do("press beginHide");
-		if (meeting.strangerLeads && name != "lobby")
-			stranger->Say({{"scenes", {{{"name", name == "race" ? "MiniGameCart" : "HideNSeek"}, {"mode", 0}}}}});
+		if (meeting.strangerLeads && name != "lobby") {
+			const Json place{{"name", name == "race" ? "MiniGameCart" : "HideNSeek"}, {"mode", 0}};
+			stranger->Say({{"scenes", Json::array({place})}});
+		}
 		ASSERT_TRUE(Until([&] { return IsPlaying(*mia); }, 30)) << "they don't meet";
 	}
 	static bool IsPlaying(RemoteGame& who) {
@@ -88,6 +90,7 @@ TEST_P(AmongStrangers, DISABLED_ARealGameGoesOn) {
 		Clock::now() + std::chrono::seconds(getenv("STRANGER_SECONDS") ? atoi(getenv("STRANGER_SECONDS")) : 60);
 	const bool mayEnd = GetParam().name == std::string("hide-and-seek");  // after its rounds
 	Meet();
+	ASSERT_FALSE(HasFatalFailure());
 	for (int round = 0; Clock::now() < until; ++round) {
 		for (int i = 0; i < 4; ++i) stranger->SayAnything();
 		const auto before = Clock::now();

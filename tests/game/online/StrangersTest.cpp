@@ -52,7 +52,7 @@ TEST_F(Strangers, InTheLobbyCanDoNothingButWalkThere) {
 	ASSERT_EQ(Seen(mia).size(), 1u) << "she needs nobody's word to get in";
 
 	for (const char* scene : {"MainMenu", "HideNSeek", "Lobby"}) {
-		for (const int mode : {0, 1}) Say(rude, {{"scenes", {{{"name", scene}, {"mode", mode}}}}});
+		for (const int mode : {0, 1}) Say(rude, {{"scenes", Json::array({Json{{"name", scene}, {"mode", mode}}})}});
 	}
 	for (const char* prefab : {"online/Hider", "online/Kart", "online/Connections"}) Say(rude, Brings(prefab));
 	EXPECT_EQ(Seen(mia).size(), 1u);
