@@ -185,7 +185,7 @@ void ShopMenuV2::HideItemData() {
 
 void ShopMenuV2::BuyButtonPressed() {
 	const std::shared_ptr<ShopItem> item = _lastSelectedItem;
-	if (!item || buying_) return;
+	if (!item || buying_.IsTaken()) return;
 	if (shop->CheckIfItemOwned(*item)) return EquipItemFlow(*item);
 	if (shop->CheckIfItemLocked(*item) != CustomizationLockedCriteria::None || item->price <= 0) return;
 	if (!shop->CheckIfCanAfford(*item)) {
@@ -197,12 +197,12 @@ void ShopMenuV2::BuyButtonPressed() {
 
 // Only what the backend has sold is worn.
 engine::Task<> ShopMenuV2::Buy(std::shared_ptr<ShopItem> item) {
-	buying_ = true;
+	const OneAtATime::Turn turn = buying_.Take();
+	if (!turn) co_return;
 	_buyButton->SetInteractable(false);
 	exitButton->SetInteractable(false);
 	const engine::Task<bool> purchase = game::Buy(true, [this, &item] { return shop->PurchaceItem(*item); });
 	const bool bought = co_await purchase;
-	buying_ = false;
 	exitButton->SetInteractable(true);
 	if (bought) {
 		if (ShopGrid* grid = GridOf(item->cusType)) grid->ChangeShopItemShards(*item);

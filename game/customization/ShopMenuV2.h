@@ -6,6 +6,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/RefForm.h"
 #include "game/core/INotification.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/kinds/ShopItems.h"
 
 namespace engine {
@@ -93,7 +94,7 @@ private:
 	std::shared_ptr<ShopItem> _lastSelectedItem;
 	engine::RoutineHandle click_;
 	bool _initialized = false;
-	bool buying_ = false;
+	OneAtATime buying_;
 	int guidedTo_ = 0;  // the tab that a newcomer shall open next
 
 	engine::Ref<TabController> _tabController;

@@ -23,11 +23,11 @@ void ConnectionManager::Created() {
 
 engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData, OnInitialized onInitialized,
 												  OnFailed onFailed) {
-	if (connecting) {
+	OneAtATime::Turn turn = connecting.Take();
+	if (!turn) {
 		engine::Log::Info("Don't call connect twice");
 		co_return;
 	}
-	connecting = true;
 	const bool toLobby = connectionData.Target == ConnectionTarget::Lobby;
 	ConnectionContainer& slot = toLobby ? _lobbyConnection : _miniGameConnection;
 	ShutdownRunner(slot);
@@ -50,7 +50,7 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 	if (toLobby) place = {Scenes::NameOf(connectionData.SceneIndex), Scenes::Mode::Added};
 	const auto start = slot.Runner->Start(toLobby ? GameMode::Shared : GameMode::AutoHostOrClient, room, place);
 	const ShutdownReason result = co_await start;
-	connecting = false;
+	turn.reset();
 	if (result != ShutdownReason::Ok) {
 		slot.Runner->Owner().Destroy();
 		if (onFailed) onFailed(result);

@@ -6,6 +6,7 @@
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
 #include "engine/session/Session.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/ScenesGroup.h"
 #include "game/online/ConnectionData.h"
 
@@ -29,7 +30,7 @@ public:
 	// One at a time: while it connects, further calls do nothing. Both may be empty.
 	engine::Task<> ConnectToRunner(ConnectionData connectionData, OnInitialized onInitialized = {},
 								   OnFailed onFailed = {});
-	bool IsConnecting() const { return connecting; }
+	bool IsConnecting() const { return connecting.IsTaken(); }
 	void ShutdownRunner(ConnectionContainer& container);
 	// All players of the mini-game's session leave the lobby and go where it is played.
 	void LoadDungeonLevel();
@@ -52,7 +53,7 @@ private:
 	engine::Asset<LevelLoading::ScenesGroup> city_;
 	ConnectionContainer _lobbyConnection;
 	ConnectionContainer _miniGameConnection;
-	bool connecting = false;
+	OneAtATime connecting;
 	bool inDungeon_ = false;
 	std::optional<ConnectionData> returnsTo_;
 

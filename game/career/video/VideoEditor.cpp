@@ -78,13 +78,14 @@ int VideoEditor::VideoCapacity() const {
 }
 
 bool VideoEditor::TryAddClipToVideo(int clip) {
-	if (isRolling_ || _currentVideo.ClipsCount() >= VideoCapacity() || !_currentVideo.TryAddClip(clip)) return false;
+	if (rolling_.IsTaken() || _currentVideo.ClipsCount() >= VideoCapacity() || !_currentVideo.TryAddClip(clip))
+		return false;
 	VideoEvents::OnVideoUpdated(_currentVideo.Points());
 	return true;
 }
 
 bool VideoEditor::TryRemoveClipFromVideo(int clip) {
-	if (isRolling_ || !_currentVideo.TryRemoveClip(clip)) return false;
+	if (rolling_.IsTaken() || !_currentVideo.TryRemoveClip(clip)) return false;
 	VideoEvents::OnVideoUpdated(_currentVideo.Points());
 	return true;
 }
@@ -112,11 +113,11 @@ const std::vector<rules::EditData>& VideoEditor::Edits() const {
 }
 
 engine::Task<bool> VideoEditor::PerformEditRoll() {
-	if (isRolling_ || _currentVideo.ClipsCount() == 0) co_return false;
-	isRolling_ = true;
+	OneAtATime::Turn turn = rolling_.Take();
+	if (!turn || _currentVideo.ClipsCount() == 0) co_return false;
 	const auto roll = ClipEditor::RollEdits(_currentVideo.Clips());
 	const std::vector<rules::EditData> edits = co_await roll;
-	isRolling_ = false;
+	turn.reset();
 	if (edits.empty()) co_return false;
 	ApplyEditsToVideo(_currentVideo, edits);
 	VideoEvents::OnVideoUpdated(_currentVideo.Points());
@@ -209,7 +210,7 @@ engine::Task<bool> VideoEditor::IsReleased(std::size_t clips) {
 // --- the whole storage at once
 
 bool VideoEditor::CanAutoEdit() const {
-	return !isRolling_ && !_currentVideo.IsLocked() &&
+	return !rolling_.IsTaken() && !_currentVideo.IsLocked() &&
 		   _storage.ClipsCount() >= std::min(VideoCapacity(), VideoPoints::CLIP_REQUIREMENT_FOR_BONUS);
 }
 
@@ -220,7 +221,7 @@ const std::vector<AutomatedVideo>& VideoEditor::StartAutoEditing() {
 // From the last to the first: whatever is still to come keeps its places in the storage.
 engine::Task<bool> VideoEditor::RollAndApplyEffects(int numberOfRollsToApply) {
 	if (!CanAutoEdit()) co_return false;
-	isRolling_ = true;
+	OneAtATime::Turn turn = rolling_.Take();
 	while (!_automatedEditor.AutomatedVideos().empty()) {
 		Video video = _automatedEditor.AutomatedVideos().back().video;
 		if (static_cast<int>(_automatedEditor.AutomatedVideos().size()) <= numberOfRollsToApply) {
@@ -236,7 +237,7 @@ engine::Task<bool> VideoEditor::RollAndApplyEffects(int numberOfRollsToApply) {
 		if (!paid) break;
 		_automatedEditor.Release({video, *paid});
 	}
-	isRolling_ = false;
+	turn.reset();
 	const std::vector<AutomatedVideo>& released = _automatedEditor.Released();
 	const rules::VideoEditRewards total = AutomatedVideoEditor::GetTotalAutomatedVideosReward(released);
 	if (!released.empty()) {

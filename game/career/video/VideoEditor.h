@@ -6,6 +6,7 @@
 #include "engine/scene/Component.h"
 #include "game/career/video/AutomatedVideoEditor.h"
 #include "game/career/video/VideoStorage.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/kinds/ISoundEntity.h"
 #include "game/core/kinds/IUpgradeMsg.h"
 #include "rules/Awards.h"
@@ -66,7 +67,7 @@ private:
 	VideoStorage _storage;
 	Video _currentVideo;
 	AutomatedVideoEditor _automatedEditor;
-	bool isRolling_ = false;
+	OneAtATime rolling_;
 
 	BOOST_DESCRIBE_CLASS(VideoEditor, (engine::Component), (), (), ())
 };

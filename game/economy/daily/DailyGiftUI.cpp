@@ -109,21 +109,21 @@ void DailyGiftUI::UpdateTimerText() {
 // --- gifts
 
 void DailyGiftUI::OnClaimDailyGiftClicked() {
-	if (isClaiming_) return;
+	if (claiming_.IsTaken()) return;
 	const auto self = engine::Ref(this);
 	if (!ConnectionValidator::Require(this, &DailyGiftUI::OnClaimDailyGiftClicked)) return;
 	ClaimDailyGift();
 }
 
 engine::Task<> DailyGiftUI::ClaimDailyGift() {
-	isClaiming_ = true;
+	const OneAtATime::Turn turn = claiming_.Take();
+	if (!turn) co_return;
 	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
 	const std::optional<ClaimType> claimType = co_await choice;
 	if (claimType) {
 		const InGameLoadingScreen::Cover cover;
 		co_await StoreSystem::Instance->ClaimDaily(*claimType);
 	}
-	isClaiming_ = false;
 	InitializeDailyGiftUI();
 	Announce();
 }
@@ -131,32 +131,31 @@ engine::Task<> DailyGiftUI::ClaimDailyGift() {
 // --- energy: free once a day, then for a skip-it or an advertisement
 
 void DailyGiftUI::ClaimExtraEnergy() {
-	if (isClaiming_) return;
-	if (!DataContainer::dailyGiftData.isDailyGiftClaimed) return void(ClaimFreeEnergy());
-	PayForEnergy();
+	DataContainer::dailyGiftData.isDailyGiftClaimed ? PayForEnergy() : ClaimFreeEnergy();
 }
 
 engine::Task<> DailyGiftUI::PayForEnergy() {
+	const OneAtATime::Turn turn = claiming_.Take();
+	if (!turn) co_return;
 	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
 	const std::optional<ClaimType> claimType = co_await choice;
-	if (claimType) GrantEnergy(*claimType);
+	if (claimType) co_await GrantEnergy(*claimType);
 }
 
 engine::Task<> DailyGiftUI::ClaimFreeEnergy() {
-	isClaiming_ = true;
+	const OneAtATime::Turn turn = claiming_.Take();
+	if (!turn) co_return;
 	bool claimed = false;
 	{
 		const InGameLoadingScreen::Cover cover;
 		claimed = co_await StoreSystem::Instance->TryClaimDailyEnergy();
 	}
-	isClaiming_ = false;
 	if (claimed) GiveEnergy(rules::Energy::AdGrant);
 	UpdateFreeEnergyButton();
 	Announce();
 }
 
 engine::Task<> DailyGiftUI::GrantEnergy(ClaimType claimType) {
-	isClaiming_ = true;
 	std::optional<rules::ResultBase> result;
 	{
 		const InGameLoadingScreen::Cover cover;
@@ -164,7 +163,6 @@ engine::Task<> DailyGiftUI::GrantEnergy(ClaimType claimType) {
 									 "No energy was granted");
 		result = co_await call;
 	}
-	isClaiming_ = false;
 	if (!result) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/core/OneAtATime.h"
 #include "game/economy/StoreSystem.h"
 
 namespace engine {
@@ -50,7 +51,7 @@ private:
 	engine::Ref<engine::LocalizedText> energyTimerText;
 	engine::Ref<PulseAnimation> dailyGiftButtonShine;
 	engine::Ref<engine::Object> energyButtonShine;
-	bool isClaiming_ = false;
+	OneAtATime claiming_;
 	std::string shownTime_;
 	BOOST_DESCRIBE_CLASS(DailyGiftUI, (engine::Component), (), (),
 						 (lootBoxReward, gemReward, energyReward, possibleRewardsText, dailyGiftAttempts,

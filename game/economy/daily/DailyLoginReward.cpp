@@ -54,7 +54,7 @@ const std::vector<rules::Award>& DailyLoginReward::Awards() {
 }
 
 void DailyLoginReward::Frame() {
-	if (isClaimable && !isClaiming && DaysSinceActivation() > 1) {
+	if (isClaimable && !claiming_.IsTaken() && DaysSinceActivation() > 1) {
 		ResetStreak();
 		OnReset();
 	}
@@ -67,7 +67,7 @@ void DailyLoginReward::Frame() {
 }
 
 void DailyLoginReward::ClaimDailyPrize(bool watchAd) {
-	if (!isClaimable || isClaiming) return;
+	if (!isClaimable || claiming_.IsTaken()) return;
 	const auto self = engine::Ref(this);
 	if (!ConnectionValidator::Require(this, &DailyLoginReward::ClaimDailyPrize, watchAd)) return;
 	watchAd ? void(ClaimDoubled()) : void(CallClaim(ClaimType::Normal));
@@ -80,12 +80,8 @@ engine::Task<> DailyLoginReward::ClaimDoubled() {
 }
 
 engine::Task<> DailyLoginReward::CallClaim(ClaimType claimType) {
-	if (isClaiming) co_return;
-	struct Busy {
-		bool& flag;
-		explicit Busy(bool& f) : flag(f) { flag = true; }
-		~Busy() { flag = false; }
-	} const busy(isClaiming);
+	const OneAtATime::Turn turn = claiming_.Take();
+	if (!turn) co_return;
 	const InGameLoadingScreen::Cover cover;
 	const auto call = AskBackend(CloudFunctionsHandler::ClaimDailyLogin(claimType), "The daily reward was not claimed");
 	const auto result = co_await call;

@@ -5,6 +5,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
+#include "game/core/OneAtATime.h"
 #include "rules/Awards.h"
 #include "rules/Daily.h"
 
@@ -42,8 +43,8 @@ private:
 	void RemoveLastBooster();
 	static void RemindTomorrow();
 
-	bool isWaiting = false;   // for the next day
-	bool isClaiming = false;  // the backend has been asked
+	bool isWaiting = false;  // for the next day
+	OneAtATime claiming_;
 	BOOST_DESCRIBE_CLASS(DailyLoginReward, (engine::Component), (maxRewardsNumbers), (), ())
 };
 

@@ -64,28 +64,29 @@ engine::Routine DoubleRewardsUI::SlideIn() {
 
 void DoubleRewardsUI::OnClaimClick(bool isDouble) {
 	if (claimed_) return End();
-	if (claiming_) return;
+	if (claiming_.IsTaken()) return;
 	isDouble ? void(ClaimDoubled()) : void(Claim(ClaimType::Normal));
 }
 
 engine::Task<> DoubleRewardsUI::ClaimDoubled() {
-	claiming_ = true;
+	OneAtATime::Turn turn = claiming_.Take();
+	if (!turn) co_return;
 	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
 	const std::optional<ClaimType> claimType = co_await choice;
-	claiming_ = false;
+	turn.reset();
 	if (claimType) Claim(*claimType);
 }
 
 engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
 	if (!ConnectionValidator::Require()) co_return;
-	claiming_ = true;
+	const OneAtATime::Turn turn = claiming_.Take();
+	if (!turn) co_return;
 	bool done = false;
 	{
 		const InGameLoadingScreen::Cover cover;
 		const auto claim = AskBackend(onClaimDouble(claimType), "The reward was not claimed");
 		done = co_await claim;
 	}
-	claiming_ = false;
 	if (!done) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		const auto self = engine::Ref(this);

@@ -4,6 +4,7 @@
 
 #include "engine/content/Template.h"
 #include "game/account/profile/AwardSystem.h"
+#include "game/core/OneAtATime.h"
 
 namespace engine {
 class Button;
@@ -44,7 +45,7 @@ private:
 	std::vector<engine::Ref<CurrencyInfo>> _currencyItems;
 	AwardSystem::ClaimDouble onClaimDouble;
 	std::function<void()> onEnd_;
-	bool claiming_ = false;
+	OneAtATime claiming_;
 	bool claimed_ = false;
 	BOOST_DESCRIBE_CLASS(DoubleRewardsUI, (engine::Component), (), (),
 						 (currencyRow, currencyContainer, claimButton, watchAdButton, watchAdText, title,

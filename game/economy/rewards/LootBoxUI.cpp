@@ -30,9 +30,9 @@ void LootBoxUI::Enabled() {
 }
 
 engine::Task<> LootBoxUI::OnBuyClick(int row) {
-	if (std::exchange(isBuying_, true)) co_return;
+	const OneAtATime::Turn turn = buying_.Take();
+	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseLootboxItem(row);
-	isBuying_ = false;
 }
 
 }  // namespace game

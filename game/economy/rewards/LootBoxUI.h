@@ -2,6 +2,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "game/core/OneAtATime.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ private:
 
 	engine::Asset<engine::Template> card;
 	bool _isInitialized = false;
-	bool isBuying_ = false;
+	OneAtATime buying_;
 	BOOST_DESCRIBE_CLASS(LootBoxUI, (engine::Component), (), (), (card))
 };
 

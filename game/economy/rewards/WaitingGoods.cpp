@@ -31,7 +31,8 @@ void WaitingGoods::AddLootBoxes(rules::Tier tier, int count) {
 }
 
 engine::Task<> WaitingGoods::UnpackAll() {
-	if (std::exchange(unpacking_, true)) co_return;
+	const OneAtATime::Turn turn = unpacking_.Take();
+	if (!turn) co_return;
 	std::vector<rules::ItemInstance>& goods = DataContainer::Inventory.waitingGoods;
 	std::size_t kept = 0;  // what can't be opened now leaves the way to the rest
 	while (kept < goods.size()) {
@@ -44,7 +45,6 @@ engine::Task<> WaitingGoods::UnpackAll() {
 		int& uses = goods[kept].RemainingUses.emplace(goods[kept].RemainingUses.value_or(1));
 		if (--uses <= 0) goods.erase(goods.begin() + static_cast<std::ptrdiff_t>(kept));
 	}
-	unpacking_ = false;
 	if (kept > 0) Later(retryTime, [this] { UnpackAll(); });
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
+#include "game/core/OneAtATime.h"
 #include "rules/Awards.h"
 #include "rules/Catalogue.h"
 
@@ -20,7 +21,7 @@ private:
 	static engine::Task<bool> Unpack(rules::ItemInstance item);
 
 	float retryTime = 60;  // seconds
-	bool unpacking_ = false;
+	OneAtATime unpacking_;
 	BOOST_DESCRIBE_CLASS(WaitingGoods, (engine::Component), (), (), (retryTime))
 };
 
