@@ -12,7 +12,7 @@
 namespace rules {
 
 // Which items a box of one tier holds.
-struct LootBoxDrop {
+struct LootBoxSystemData {
 	Tier lootboxTier = Tier::Common;
 	int itemsCount = 0;
 	// Per cent for each item to be of that tier.
@@ -22,7 +22,7 @@ struct LootBoxDrop {
 	int leastShards = 1;  // of an item
 	int mostShards = 1;
 };
-BOOST_DESCRIBE_STRUCT(LootBoxDrop, (),
+BOOST_DESCRIBE_STRUCT(LootBoxSystemData, (),
 					  (lootboxTier, itemsCount, commonDropRate, rareDropRate, legendaryDropRate, leastShards,
 					   mostShards))
 
@@ -63,7 +63,7 @@ struct Tables {
 	std::vector<DailyObjectiveRewards> objectives;  // by difficulty
 	StudioTables studio;
 	std::vector<DrawChances> editChances;  // by draw-chance level
-	std::vector<LootBoxDrop> lootBoxes;
+	std::vector<LootBoxSystemData> lootBoxes;
 	std::vector<BoosterRangeValue> checkIns;
 	std::vector<LeaderBoardRewards> leaderboard;
 	FanRewards fans;

@@ -1,5 +1,7 @@
 #include "rules/VideoRewards.h"
 
+#include "engine/base/WeightedRandomSelector.h"
+
 #include <cmath>
 
 namespace rules {
@@ -22,9 +24,11 @@ VideoEditRewards RewardCalculator::CalculateRewards(int baseMoney, int baseFollo
 }
 
 EditData DrawChances::Draw(float drawn) const {
-	if (drawn < rareChance) return {EditRarity::Great, 0, {}, 5};
-	if (drawn < rareChance + uncommonChance) return {EditRarity::Nice, 0, {}, 3};
-	return {EditRarity::Ok, 0, {}, 2};
+	return engine::WeightedRandomSelector<EditData>()
+		.AddEntry({EditRarity::Great, 0, {}, 5}, rareChance)
+		.AddEntry({EditRarity::Nice, 0, {}, 3}, uncommonChance)
+		.AddEntry({EditRarity::Ok, 0, {}, 2}, commonChance)
+		.At(drawn);
 }
 
 }  // namespace rules

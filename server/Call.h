@@ -45,6 +45,7 @@ public:
 
 	// Both included.
 	int Draw(int lowest, int highest) { return std::uniform_int_distribution<int>(lowest, highest)(random); }
+	float DrawPart() { return std::uniform_real_distribution<float>()(random); }  // 0..1
 
 	// Writes back what changed. Done by the server.
 	void Save();

@@ -1,5 +1,6 @@
 #include "server/LootBoxes.h"
 
+#include "engine/base/WeightedRandomSelector.h"
 #include "server/Call.h"
 #include "server/Title.h"
 
@@ -26,18 +27,19 @@ std::map<Tier, std::vector<Collectable>> Collectables(const Title& title) {
 	return all;
 }
 
-Tier DrawTier(Call& call, const rules::LootBoxDrop& drop) {
-	const auto drawn = static_cast<float>(call.Draw(0, 9999)) / 100;
-	if (drawn < drop.legendaryDropRate) return Tier::Legendary;
-	if (drawn < drop.legendaryDropRate + drop.rareDropRate) return Tier::Rare;
-	return Tier::Common;
+Tier DrawTier(Call& call, const rules::LootBoxSystemData& drop) {
+	return engine::WeightedRandomSelector<Tier>()
+		.AddEntry(Tier::Legendary, drop.legendaryDropRate)
+		.AddEntry(Tier::Rare, drop.rareDropRate)
+		.AddEntry(Tier::Common, drop.commonDropRate)
+		.At(call.DrawPart());
 }
 
 }  // namespace
 
 rules::LootBoxReward OpenLootBox(Call& call, Player& player, Tier tier) {
 	const auto& drops = call.title.Tables().lootBoxes;
-	const auto drop = std::ranges::find(drops, tier, &rules::LootBoxDrop::lootboxTier);
+	const auto drop = std::ranges::find(drops, tier, &rules::LootBoxSystemData::lootboxTier);
 	if (drop == drops.end()) throw Refusal("There is no such box", rules::protocol::ErrorCode::NotFound, 404);
 	const auto collectables = Collectables(call.title);
 

@@ -23,8 +23,7 @@ rules::VideoEditorRollResult VideoEditorRoll(Call& call, const rules::VideoEdito
 	rules::VideoEditorRollResult result;
 	result.ResponseCode = 200;
 	result.rollDate = call.now;
-	for (int i = 0; i < EditsForARoll; ++i)
-		result.editData.push_back(levels[level].Draw(static_cast<float>(call.Draw(0, 9999)) / 100));
+	for (int i = 0; i < EditsForARoll; ++i) result.editData.push_back(levels[level].Draw(call.DrawPart()));
 
 	rules::FreeRolls::Spend(editor.freeRolls, editor.freeRollResetTime, call.now);
 	editor.savedData = rules::VideoEditorSavedData{request.clipsIdsLockedList, result.editData};
