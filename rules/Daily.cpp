@@ -17,7 +17,7 @@ bool WeeklyProgressionData::IsReached(int chest, const std::vector<int>& points)
 	return totalWeeklyPoints >= points.at(static_cast<std::size_t>(chest));
 }
 
-bool WeeklyProgressionData::IsOpened(int chest) const {
+bool WeeklyProgressionData::IsLootBoxAlreadyClaimed(int chest) const {
 	return Contains(claimedLootBoxesIndecies, chest);
 }
 
@@ -26,7 +26,7 @@ bool WeeklyProgressionData::IsOwed(int chest) const {
 }
 
 bool WeeklyProgressionData::CanOpen(int chest, const std::vector<int>& points) const {
-	return IsOwed(chest) || (IsReached(chest, points) && !IsOpened(chest));
+	return IsOwed(chest) || (IsReached(chest, points) && !IsLootBoxAlreadyClaimed(chest));
 }
 
 std::vector<int> WeeklyProgressionData::Open(const std::vector<int>& points) {
@@ -42,7 +42,7 @@ std::vector<int> WeeklyProgressionData::Open(const std::vector<int>& points) {
 
 void WeeklyProgressionData::BeginWeek(const std::vector<int>& points) {
 	for (int chest = 0; chest < static_cast<int>(points.size()); ++chest) {
-		if (IsReached(chest, points) && !IsOpened(chest)) owedLootBoxes.push_back(chest);
+		if (IsReached(chest, points) && !IsLootBoxAlreadyClaimed(chest)) owedLootBoxes.push_back(chest);
 	}
 	totalWeeklyPoints = 0;
 	claimedLootBoxesIndecies.clear();

@@ -71,7 +71,7 @@ struct WeeklyProgressionData {
 
 	// `points`: what each chest needs.
 	bool IsReached(int chest, const std::vector<int>& points) const;
-	bool IsOpened(int chest) const;
+	bool IsLootBoxAlreadyClaimed(int chest) const;
 	bool IsOwed(int chest) const;
 	bool CanOpen(int chest, const std::vector<int>& points) const;
 

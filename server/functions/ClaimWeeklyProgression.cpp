@@ -24,8 +24,8 @@ rules::ResultBase ClaimWeeklyProgression(Call& call, const rules::WeeklyProgress
 	const int chest = request.weeklyProgressionIndex;
 	if (chest < 0 || chest >= static_cast<int>(points.size())) return {404, "There is no such chest", {}};
 	if (!week.CanOpen(chest, points))
-		return week.IsOpened(chest) ? rules::ResultBase{409, "Opened already", {}}
-									: rules::ResultBase{403, "Not enough points", {}};
+		return week.IsLootBoxAlreadyClaimed(chest) ? rules::ResultBase{409, "Opened already", {}}
+												   : rules::ResultBase{403, "Not enough points", {}};
 
 	for (const int opened : week.Open(points))
 		GiveAward(call, caller, call.title.ChestAwards().at(static_cast<std::size_t>(opened)));

@@ -336,7 +336,7 @@ engine::Task<> PlayFabDataManager::InitDailyObjectives(Records readOnly) {
 
 	objectives.clear();
 	for (const DailyObjective& objective : DailyObjectiveFetcher::GenerateDailyObjectives())
-		objectives.push_back(*objective.dailyObjectiveData);
+		objectives.push_back(objective.dailyObjectiveData);
 	DataContainer::weeklyProgressionData = {};
 	DataContainer::weeklyProgressionData.nextScheduleReset = Today();
 	try {

@@ -4,9 +4,6 @@ namespace game {
 
 void DailyObjectiveFetcher::InitializeDailyObjectiveContainer(const DailyObjectivesContainer& asset) {
 	_dailyObjectiveContainer = asset;
-	// Its own states: what a day does to them must not reach the authored ones.
-	for (DailyObjective& objective : _dailyObjectiveContainer.dailyObjectives)
-		objective.dailyObjectiveData = std::make_shared<rules::DailyObjectiveData>(*objective.dailyObjectiveData);
 }
 
 std::vector<DailyObjective> DailyObjectiveFetcher::GenerateDailyObjectives() {

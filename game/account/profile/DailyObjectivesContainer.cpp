@@ -23,12 +23,11 @@ bool IsOutOfReach(const DailyObjective& objective) {
 DailyObjective PickFresh(std::vector<DailyObjective> candidates, const DailyObjectivesContainer::Ids& taken) {
 	if (candidates.empty()) throw engine::ContentError("the day's objectives lack a kind");
 	const auto isUnfit = [&](const DailyObjective& objective) {
-		return IsOutOfReach(objective) || std::ranges::find(taken, objective.dailyObjectiveData->id) != taken.end();
+		return IsOutOfReach(objective) || std::ranges::find(taken, objective.dailyObjectiveData.id) != taken.end();
 	};
 	if (!std::ranges::all_of(candidates, isUnfit)) std::erase_if(candidates, isUnfit);
 	DailyObjective picked = engine::Random::Pick(candidates);
-	picked.dailyObjectiveData = std::make_shared<rules::DailyObjectiveData>(*picked.dailyObjectiveData);
-	picked.dailyObjectiveData->Reset();
+	picked.dailyObjectiveData.Reset();
 	return picked;
 }
 
@@ -40,7 +39,7 @@ std::vector<DailyObjective> DailyObjectivesContainer::CreateDailyObjectives() co
 	Ids taken;
 	for (const auto type : {GameLoop, CoreMechanic, Core, Sink, Earn, LootBox}) {
 		day.push_back(FetchRandom(type, taken));
-		taken.push_back(day.back().dailyObjectiveData->id);
+		taken.push_back(day.back().dailyObjectiveData.id);
 	}
 	return day;
 }
@@ -71,13 +70,13 @@ std::vector<DailyObjective> DailyObjectivesContainer::GetDailyObjectivesBasedOnT
 	rules::DailyObjectiveType type) const {
 	std::vector<DailyObjective> found;
 	std::copy_if(dailyObjectives.begin(), dailyObjectives.end(), std::back_inserter(found),
-				 [&](const DailyObjective& o) { return o.dailyObjectiveData->objectiveType == type; });
+				 [&](const DailyObjective& o) { return o.dailyObjectiveData.objectiveType == type; });
 	return found;
 }
 
 const DailyObjective* DailyObjectivesContainer::TryGetDailyObjective(std::string_view id) const {
 	const auto found = std::find_if(dailyObjectives.begin(), dailyObjectives.end(),
-									[&](const DailyObjective& o) { return o.dailyObjectiveData->id == id; });
+									[&](const DailyObjective& o) { return o.dailyObjectiveData.id == id; });
 	if (found != dailyObjectives.end()) return &*found;
 	engine::Log::Info("daily objective not found");
 	return nullptr;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/content/Template.h"
 #include "game/account/profile/DailyObjective.h"
 #include "rules/Awards.h"
@@ -18,12 +16,19 @@ namespace game {
 // A line for one objective of the day: how far it is, what it pays, and the button for that.
 class DailyObjectiveEntry : public engine::Component {
 public:
-	void InitializeDailyObjectiveEntry(const DailyObjective& objective, const rules::DailyObjectiveRewards& rewards,
-									   std::function<void()> claimAction);
-	engine::Object* Points() const;  // what the week gains by it
+	void InitializeDailyObjectiveEntry(DailyObjective& objective, const rules::DailyObjectiveRewards& rewards);
+	engine::Object& Points() const;  // what the week gains by it
+	engine::Event<> ClaimPressed;
+
+protected:
+	void Created() override;
 
 private:
+	void ChangeProgressUI();
+	void SetClaimState();
 	void SetupRewards(const rules::DailyObjectiveRewards& rewards);
+
+	engine::Ref<DailyObjective> dailyObjective;
 
 	engine::Ref<engine::LocalizedText> dailyObjectiveDescription;
 	engine::Ref<engine::Label> dailyObjectivePointsText;

@@ -14,6 +14,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/AwardSystem.h"
+#include "game/account/profile/DailyObjectiveEvents.h"
 #include "game/account/profile/DailyObjectiveFetcher.h"
 #include "game/account/profile/IncreaseXpCommand.h"
 #include "game/account/profile/PlayerData.h"
@@ -21,9 +22,9 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/NotifcationEntity.h"
+#include "game/core/events/ActionCommand.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
@@ -41,17 +42,6 @@ template <class T>
 T TitleTable(const char* key) {
 	const auto found = DataContainer::titleData.find(key);
 	return found == DataContainer::titleData.end() ? T() : engine::ParseJson<T>(found->second);
-}
-
-// Experience that has been granted is counted after the rewards have been looked at.
-void ShowWithExperience(int experience) {
-	EventQueue& queue = *EventQueue::Instance;
-	queue.FireEvent(std::make_unique<ShowRewardsCommand>(), false);
-	if (experience == 0) return;
-	AwardSystem::Instance->AddXpReward();
-	const int level =
-		rules::CurrencyForumlas::GetPlayerLevel(PlayerData::Current().xp + static_cast<float>(experience));
-	queue.FireEvent(std::make_unique<IncreaseXpCommand>(experience, level), true);
 }
 
 // On the button over the city that leads to them.
@@ -72,10 +62,6 @@ void TellRefusal() {
 	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
 }
 
-int ExperienceIn(const rules::Award& award) {
-	return award.awardType == rules::AwardType::Xp ? static_cast<int>(award.intValue) : 0;
-}
-
 }  // namespace
 
 void DailyObjectiveHandler::Init() {
@@ -83,48 +69,56 @@ void DailyObjectiveHandler::Init() {
 	Instance = this;
 	InitializeData();
 	if (auto* badge = ObjectivesBadge()) badge->AddApplication(this), badge->CheckNotifications();
+	DailyObjectiveEvents::DailyObjectiveProgressChanged.Add(this,
+															&DailyObjectiveHandler::DailyObjectiveProgressChanged);
+	DailyObjectiveEvents::DailyObjectiveFinished.Add(this, &DailyObjectiveHandler::DailyObjectiveFinished);
 	engine::Console::Add("FinishDaily", "Finish daily objective", this, &DailyObjectiveHandler::FinishDaily);
 	engine::Console::Add("ResetDaily", "Reset Daily Objectives", this, &DailyObjectiveHandler::ResetDaily);
 	engine::Console::Add("ResetWeekly", "Reset Weekly Objectives", this, [this] { ResetWeeklyProgression(); });
 }
 
 void DailyObjectiveHandler::InitializeData() {
-	dailyObjectives.clear();
 	using Keys = rules::TitleDataKeys;
 	dailyObjectiveRewards = ReadBackendTable<std::vector<rules::DailyObjectiveRewards>>("objectives.json");
 	weeklyObjectiveRequiredPoints = TitleTable<std::vector<int>>(Keys::WeeklyObjectivePoints);
 	weeklyObjectiveRewards = TitleTable<std::vector<rules::Award>>(Keys::WeeklyObjectiveRewards);
+	InitDailyObjectives(DataContainer::dailyObjectiveData,
+						std::exchange(DataContainer::weeklyProgressionData.forceDailyObjectivesRefresh, false));
+}
 
-	const bool newDay = std::exchange(DataContainer::weeklyProgressionData.forceDailyObjectivesRefresh, false);
-	// What is achieved but not claimed stays owed.
-	const auto isKept = [newDay](const rules::DailyObjectiveData& state) {
-		return DailyObjectiveFetcher::GetDailyObjective(state.id) && (!newDay || IsOwed(state));
-	};
+// On a new day there are others. What is achieved but not claimed stays owed.
+void DailyObjectiveHandler::InitDailyObjectives(const std::vector<rules::DailyObjectiveData>& states, bool newDay) {
+	dailyObjectives.clear();
+	dailyObjectives.resize(states.size());
+	bool drawn = newDay;
+	for (std::size_t i = 0; i < states.size(); ++i) {
+		const DailyObjective* known = DailyObjectiveFetcher::GetDailyObjective(states[i].id);
+		if (!known || (newDay && !IsOwed(states[i]))) continue;
+		dailyObjectives[i] = std::make_unique<DailyObjective>(*known);
+		rules::DailyObjectiveData& state = dailyObjectives[i]->dailyObjectiveData = states[i];
+		if (IsOwed(state)) state.claimStatus = Achieved;
+		state.forceRefresh |= newDay;
+	}
+	for (std::size_t i = 0; i < states.size(); ++i) {
+		if (!dailyObjectives[i]) dailyObjectives[i] = Draw(states[i].objectiveType), drawn = true;
+		dailyObjectives[i]->Init();
+	}
+	if (drawn) UpdateDailyObjectives();
+	DailyObjectiveEvents::DailyObjectivesReplaced();
+}
+
+std::unique_ptr<DailyObjective> DailyObjectiveHandler::Draw(rules::DailyObjectiveType type) const {
 	std::vector<std::string> taken;
-	for (const rules::DailyObjectiveData& state : DataContainer::dailyObjectiveData) {
-		if (isKept(state)) taken.push_back(state.id);
+	for (const auto& objective : dailyObjectives) {
+		if (objective) taken.push_back(objective->dailyObjectiveData.id);
 	}
-	bool drawn = false;
-	for (const rules::DailyObjectiveData& state : DataContainer::dailyObjectiveData) {
-		const bool keep = isKept(state);
-		const DailyObjective* known = keep ? DailyObjectiveFetcher::GetDailyObjective(state.id) : nullptr;
-		DailyObjective objective =
-			keep ? DailyObjective{known->gEvent, known->description, std::make_shared<rules::DailyObjectiveData>(state)}
-				 : DailyObjectiveFetcher::FetchRandom(state.objectiveType, taken);
-		if (!keep) taken.push_back(objective.dailyObjectiveData->id);
-		drawn |= !keep;
-		if (IsOwed(*objective.dailyObjectiveData)) objective.dailyObjectiveData->claimStatus = Achieved;
-		objective.dailyObjectiveData->forceRefresh |= keep && newDay;
-		dailyObjectives.push_back(objective);
-		Follow(objective);
-	}
-	if (newDay || drawn) UpdateDailyObjectives();
+	return std::make_unique<DailyObjective>(DailyObjectiveFetcher::FetchRandom(type, taken));
 }
 
 // At midnight and at noon there are new ones, also for those who play on.
 void DailyObjectiveHandler::Frame() {
 	constexpr double Patience = 30;  // seconds between two questions
-	if (dailyObjectives.empty() || claiming_) return;
+	if (dailyObjectives.empty() || claiming_.IsTaken()) return;
 	const bool due = DataContainer::weeklyProgressionData.nextScheduleReset <= engine::Clock::UtcNow();
 	if (!due || engine::Clock::Now() < askedForNewDay_ + Patience) return;
 	askedForNewDay_ = engine::Clock::Now();
@@ -135,43 +129,28 @@ engine::Task<> DailyObjectiveHandler::BeginNewDay() {
 	if (!ConnectionValidator::IsPlayerConnected()) co_return;
 	const auto call = AskBackend(CloudFunctionsHandler::GetPlayerData(), "No new objectives yet");
 	const auto day = co_await call;
-	if (!day || !day->weeklyProgressionData) co_return;
+	if (!day || !day->weeklyProgressionData || claiming_.IsTaken()) co_return;
 	DataContainer::weeklyProgressionData = *day->weeklyProgressionData;
 	InitializeData();
-	if (!dailyObjectives.empty()) DailyObjectiveEvents::DailyObjectiveProgressChanged(dailyObjectives.front());
 	DailyObjectiveEvents::OnWeeklyObjectiveClaimed(0);
 }
 
 // --- progress
 
-void DailyObjectiveHandler::Follow(const DailyObjective& objective) {
-	const GEvent event = objective.gEvent;
-	if (!followed_.insert(event).second) return;
-	GlobalEventSystem::Instance->Listen(event, this, [this, event](const EventData& data) { Count(event, data); });
+void DailyObjectiveHandler::DailyObjectiveProgressChanged(DailyObjective& objective) {
+	if (!objective.IsFinished()) Report(&objective);
 }
 
-void DailyObjectiveHandler::Count(GEvent event, const EventData& data) {
-	const bool byAmount = event == GEvent::FollowersGained || event == GEvent::ReleaseVideo;
-	for (DailyObjective& objective : dailyObjectives) {
-		rules::DailyObjectiveData& state = *objective.dailyObjectiveData;
-		if (objective.gEvent != event || state.progress >= state.target) continue;
-		state.progress += byAmount ? data.intData : 1;
-		DailyObjectiveEvents::DailyObjectiveProgressChanged(objective);
-		if (state.progress >= state.target) CallFinished(objective);
-		ReportProgress(objective.dailyObjectiveData);
-	}
-}
-
-void DailyObjectiveHandler::CallFinished(DailyObjective& objective) {
-	objective.dailyObjectiveData->claimStatus = Achieved;
-	DailyObjectiveEvents::DailyObjectiveFinished(objective);
+void DailyObjectiveHandler::DailyObjectiveFinished(DailyObjective& objective) {
+	objective.SetClaimStatus(Achieved);
 	GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent);
+	Report(&objective);
 }
 
 // One report at a time for each objective, so that they arrive in order; it carries the whole state.
-engine::Task<> DailyObjectiveHandler::ReportProgress(std::shared_ptr<rules::DailyObjectiveData> objective) {
+engine::Task<> DailyObjectiveHandler::Report(engine::Ref<DailyObjective> objective) {
 	KeepRecord();
-	const std::string id = objective->id;
+	const std::string id = objective->dailyObjectiveData.id;
 	const auto [entry, isFirst] = reporting_.try_emplace(id, false);
 	if (!isFirst) {
 		entry->second = true;
@@ -179,15 +158,15 @@ engine::Task<> DailyObjectiveHandler::ReportProgress(std::shared_ptr<rules::Dail
 	}
 	do {
 		reporting_[id] = false;
-		co_await PlayFabController::UpdateDailyObjective(engine::ToJsonText(*objective));
-	} while (reporting_[id]);
+		co_await PlayFabController::UpdateDailyObjective(engine::ToJsonText(objective->dailyObjectiveData));
+	} while (reporting_[id] && objective);
 	reporting_.erase(id);
 }
 
 void DailyObjectiveHandler::KeepRecord() {
 	DataContainer::dailyObjectiveData.clear();
-	for (const DailyObjective& objective : dailyObjectives)
-		DataContainer::dailyObjectiveData.push_back(*objective.dailyObjectiveData);
+	for (const auto& objective : dailyObjectives)
+		DataContainer::dailyObjectiveData.push_back(objective->dailyObjectiveData);
 }
 
 engine::Task<> DailyObjectiveHandler::UpdateDailyObjectives() {
@@ -201,64 +180,80 @@ engine::Task<> DailyObjectiveHandler::UpdateDailyObjectives() {
 // --- claims
 
 const rules::DailyObjectiveRewards& DailyObjectiveHandler::RewardsOf(const DailyObjective& objective) const {
-	return dailyObjectiveRewards.at(static_cast<std::size_t>(objective.dailyObjectiveData->objectiveDifficulty));
+	return dailyObjectiveRewards.at(static_cast<std::size_t>(objective.dailyObjectiveData.objectiveDifficulty));
 }
 
-engine::Task<bool> DailyObjectiveHandler::ClaimDailyObjective(int index) {
-	const DailyObjective objective = dailyObjectives.at(static_cast<std::size_t>(index));
-	rules::DailyObjectiveData& state = *objective.dailyObjectiveData;
-	if (claiming_ || state.claimStatus != Achieved) co_return false;
-	claiming_ = true;
+engine::Task<std::optional<rules::DailyObjectiveRewards>> DailyObjectiveHandler::ClaimDailyObjective(int index) {
+	DailyObjective& objective = *dailyObjectives.at(static_cast<std::size_t>(index));
+	const OneAtATime::Turn turn = claiming_.Take();
+	if (!turn || objective.dailyObjectiveData.claimStatus != Achieved) co_return std::nullopt;
 	{
 		const InGameLoadingScreen::Cover cover;
-		const auto result = co_await PlayFabController::ClaimDailyObjective(engine::ToJsonText(state));
-		claiming_ = false;
+		const auto result =
+			co_await PlayFabController::ClaimDailyObjective(engine::ToJsonText(objective.dailyObjectiveData));
 		if (!result) {
 			engine::Log::Info("Failed to claim daily objective");
 			TellRefusal();
-			co_return false;
+			co_return std::nullopt;
 		}
 	}
-	state.claimStatus = claimed;
+	objective.SetClaimStatus(claimed);
 	KeepRecord();
-	const rules::DailyObjectiveRewards& reward = RewardsOf(objective);
-	rules::WeeklyProgressionData& week = DataContainer::weeklyProgressionData;
-	const int before = week.totalWeeklyPoints;
-	week.totalWeeklyPoints += reward.score;
-	DailyObjectiveEvents::OnDailyObjectiveClaimed(week.totalWeeklyPoints);
+	const rules::DailyObjectiveRewards reward = RewardsOf(objective);
+	UpdateWeeklyPoints(reward.score);
+	HandleDailyObjectiveReward(reward);
+	if (objective.dailyObjectiveData.forceRefresh) ReplaceDailyObjective(index);
+	co_return reward;
+}
+
+void DailyObjectiveHandler::UpdateWeeklyPoints(int score) {
+	int& points = DataContainer::weeklyProgressionData.totalWeeklyPoints;
+	const int before = std::exchange(points, points + score);
+	DailyObjectiveEvents::OnDailyObjectiveClaimed(points);
 	for (std::size_t i = 0; i < weeklyObjectiveRequiredPoints.size(); ++i) {
 		const int needed = weeklyObjectiveRequiredPoints[i];
-		if (before < needed && needed <= week.totalWeeklyPoints)
-			DailyObjectiveEvents::OnWeeklyObjectiveUnlocked(static_cast<int>(i));
+		if (before < needed && needed <= points) DailyObjectiveEvents::OnWeeklyObjectiveUnlocked(static_cast<int>(i));
 	}
-	PayReward(reward);
-	if (state.forceRefresh) {  // kept from an earlier day only for this
-		dailyObjectives[static_cast<std::size_t>(index)] = DrawLike(objective);
-		Follow(dailyObjectives[static_cast<std::size_t>(index)]);
-		UpdateDailyObjectives();
-	}
-	co_return true;
 }
 
-DailyObjective DailyObjectiveHandler::DrawLike(const DailyObjective& old) const {
-	std::vector<std::string> taken;
-	for (const DailyObjective& objective : dailyObjectives) taken.push_back(objective.dailyObjectiveData->id);
-	return DailyObjectiveFetcher::FetchRandom(old.dailyObjectiveData->objectiveType, taken);
-}
-
-void DailyObjectiveHandler::PayReward(const rules::DailyObjectiveRewards& reward) {
-	int experience = 0;
+void DailyObjectiveHandler::HandleDailyObjectiveReward(const rules::DailyObjectiveRewards& reward) {
 	for (const rules::Award& award : reward.awards) {
 		if (const auto code = AwardSystem::GetCurrencyCode(award))
 			FirebaseAnalyticsClient::LogCurrencyEvent(*code, award.intValue, "DailyObjectiveReward", true);
 		AwardSystem::Instance->HandleAddReward(award, false).Redeem(award);
-		experience += ExperienceIn(award);
 	}
-	unseenExperience_ = unseenExperience_.value_or(0) + experience;
 }
 
-void DailyObjectiveHandler::ShowClaimed() {
-	if (const auto experience = std::exchange(unseenExperience_, {})) ShowWithExperience(*experience);
+// It had been kept from an earlier day only to be claimed.
+void DailyObjectiveHandler::ReplaceDailyObjective(int index) {
+	auto& objective = dailyObjectives.at(static_cast<std::size_t>(index));
+	objective = Draw(objective->dailyObjectiveData.objectiveType);
+	objective->Init();
+	UpdateDailyObjectives();
+	DailyObjectiveEvents::DailyObjectivesReplaced();
+}
+
+int DailyObjectiveHandler::ExperienceIn(const std::vector<rules::Award>& awards) {
+	float experience = 0;
+	for (const rules::Award& award : awards) {
+		if (award.awardType == rules::AwardType::Xp) experience += award.intValue;
+	}
+	return static_cast<int>(experience);
+}
+
+void DailyObjectiveHandler::ShowRewards(int experience) {
+	EventQueue& queue = *EventQueue::Instance;
+	queue.FireEvent(std::make_unique<ShowRewardsCommand>(), false);
+	if (experience == 0) return;
+	const int level =
+		rules::CurrencyForumlas::GetPlayerLevel(PlayerData::Current().xp + static_cast<float>(experience));
+	queue.FireEvent(std::make_unique<ActionCommand>(ShowXpReward), true);
+	queue.FireEvent(std::make_unique<IncreaseXpCommand>(experience, level), true);
+}
+
+void DailyObjectiveHandler::ShowXpReward() {
+	AwardSystem::Instance->AddXpReward().ShowXpSpriteEffect();
+	EventQueue::Instance->CheckQueue();
 }
 
 // --- the week
@@ -268,7 +263,7 @@ int DailyObjectiveHandler::WeeklyPoints() const {
 }
 
 bool DailyObjectiveHandler::IsChestOpened(int index) const {
-	return DataContainer::weeklyProgressionData.IsOpened(index);
+	return DataContainer::weeklyProgressionData.IsLootBoxAlreadyClaimed(index);
 }
 
 bool DailyObjectiveHandler::IsChestOwed(int index) const {
@@ -280,34 +275,32 @@ bool DailyObjectiveHandler::CanOpenChest(int index) const {
 }
 
 engine::Task<bool> DailyObjectiveHandler::HandleWeeklyLootBoxUnlocked(int id) {
-	if (claiming_ || !CanOpenChest(id)) co_return false;
-	claiming_ = true;
+	const OneAtATime::Turn turn = claiming_.Take();
+	if (!turn || !CanOpenChest(id)) co_return false;
 	std::optional<rules::ResultBase> result;
 	{
 		const InGameLoadingScreen::Cover cover;
 		const auto call = AskBackend(CloudFunctionsHandler::ClaimWeeklyProgression(id), "The chest stays closed");
 		result = co_await call;
 	}
-	claiming_ = false;
 	if (!result) {
 		TellRefusal();
 		co_return false;
 	}
 
-	int experience = 0;
+	std::vector<rules::Award> awards;
 	for (const int chest : DataContainer::weeklyProgressionData.Open(weeklyObjectiveRequiredPoints)) {
-		const rules::Award& award = weeklyObjectiveRewards.at(static_cast<std::size_t>(chest));
-		AwardSystem::Instance->HandleAddReward(award, true).Redeem(award);
-		experience += ExperienceIn(award);
+		awards.push_back(weeklyObjectiveRewards.at(static_cast<std::size_t>(chest)));
+		AwardSystem::Instance->HandleAddReward(awards.back(), true).Redeem(awards.back());
 	}
-	ShowWithExperience(experience);
+	ShowRewards(ExperienceIn(awards));
 	DailyObjectiveEvents::OnWeeklyObjectiveClaimed(id);
 	co_return true;
 }
 
 bool DailyObjectiveHandler::HasNotifcation() {
-	const bool owed = std::ranges::any_of(
-		dailyObjectives, [](const DailyObjective& o) { return o.dailyObjectiveData->claimStatus == Achieved; });
+	const bool owed = std::ranges::any_of(dailyObjectives,
+										  [](const auto& o) { return o->dailyObjectiveData.claimStatus == Achieved; });
 	for (int i = 0; !owed && i < static_cast<int>(weeklyObjectiveRequiredPoints.size()); ++i) {
 		if (CanOpenChest(i)) return true;
 	}
@@ -317,18 +310,13 @@ bool DailyObjectiveHandler::HasNotifcation() {
 // --- for developers
 
 void DailyObjectiveHandler::FinishDaily(int index) {
-	DailyObjective& objective = dailyObjectives.at(static_cast<std::size_t>(index));
-	objective.dailyObjectiveData->progress = objective.dailyObjectiveData->target;
-	CallFinished(objective);
-	ReportProgress(objective.dailyObjectiveData);
+	DailyObjective& objective = *dailyObjectives.at(static_cast<std::size_t>(index));
+	objective.dailyObjectiveData.progress = objective.dailyObjectiveData.target;
+	DailyObjectiveEvents::DailyObjectiveFinished(objective);
 }
 
 void DailyObjectiveHandler::ResetDaily() {
-	for (DailyObjective& objective : dailyObjectives) {
-		objective = DrawLike(objective);
-		Follow(objective);
-	}
-	UpdateDailyObjectives();
+	for (int i = 0; i < static_cast<int>(dailyObjectives.size()); ++i) ReplaceDailyObjective(i);
 }
 
 engine::Task<> DailyObjectiveHandler::ResetWeeklyProgression() {

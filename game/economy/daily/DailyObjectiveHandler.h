@@ -1,17 +1,18 @@
 #pragma once
 
-#include <set>
+#include <map>
+#include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
 #include "game/account/profile/DailyObjective.h"
 #include "game/core/INotifier.h"
+#include "game/core/OneAtATime.h"
 #include "rules/Awards.h"
 
 namespace game {
-
-struct EventData;
 
 // The objectives of the day, as the player plays them, and the chests of the week that their points open. The backend
 // is told of all progress, and decides about every claim.
@@ -25,11 +26,13 @@ public:
 	// Once the player's records are there.
 	void Init();
 
-	const std::vector<DailyObjective>& DailyObjectives() const { return dailyObjectives; }
-	// By its place in the list. Brings whether the backend paid; then the rewards wait until ShowClaimed.
-	engine::Task<bool> ClaimDailyObjective(int index);
-	void ShowClaimed();
+	const std::vector<std::unique_ptr<DailyObjective>>& DailyObjectives() const { return dailyObjectives; }
 	const rules::DailyObjectiveRewards& RewardsOf(const DailyObjective& objective) const;
+	// By its place in the list. What the backend has paid is to be shown with ShowRewards; nothing when it refused.
+	engine::Task<std::optional<rules::DailyObjectiveRewards>> ClaimDailyObjective(int index);
+	// Experience is counted after the rewards have been looked at.
+	static void ShowRewards(int experience);
+	static int ExperienceIn(const std::vector<rules::Award>& awards);
 
 	// --- the week
 	const std::vector<int>& WeeklyObjectiveRequiredPoints() const { return weeklyObjectiveRequiredPoints; }
@@ -48,30 +51,33 @@ protected:
 
 private:
 	void InitializeData();
+	void InitDailyObjectives(const std::vector<rules::DailyObjectiveData>& states, bool newDay);
+	std::unique_ptr<DailyObjective> Draw(rules::DailyObjectiveType type) const;  // one that the player doesn't have
 	engine::Task<> BeginNewDay();
-	void Follow(const DailyObjective& objective);
-	void Count(GEvent event, const EventData& data);
-	void CallFinished(DailyObjective& objective);
-	DailyObjective DrawLike(const DailyObjective& old) const;
-	engine::Task<> ReportProgress(std::shared_ptr<rules::DailyObjectiveData> objective);
+
+	void DailyObjectiveProgressChanged(DailyObjective& objective);
+	void DailyObjectiveFinished(DailyObjective& objective);
+	engine::Task<> Report(engine::Ref<DailyObjective> objective);
 	void KeepRecord();  // what the next start in this run finds
 	engine::Task<> UpdateDailyObjectives();
-	void PayReward(const rules::DailyObjectiveRewards& reward);
+
+	void UpdateWeeklyPoints(int score);
+	void HandleDailyObjectiveReward(const rules::DailyObjectiveRewards& reward);
+	void ReplaceDailyObjective(int index);
+	static void ShowXpReward();
 
 	void FinishDaily(int index);
 	void ResetDaily();
 	engine::Task<> ResetWeeklyProgression();
 
-	std::vector<DailyObjective> dailyObjectives;
+	std::vector<std::unique_ptr<DailyObjective>> dailyObjectives;
 	std::vector<rules::DailyObjectiveRewards> dailyObjectiveRewards;  // by difficulty
 	std::vector<int> weeklyObjectiveRequiredPoints;
 	std::vector<rules::Award> weeklyObjectiveRewards;
-	std::set<GEvent> followed_;
 	// Objectives whose progress is on its way; true when more has come since.
 	std::map<std::string, bool> reporting_;
-	bool claiming_ = false;
-	std::optional<int> unseenExperience_;  // there are rewards to be shown, with so much experience
-	double askedForNewDay_ = 0;            // on the game's clock
+	OneAtATime claiming_;
+	double askedForNewDay_ = 0;  // on the game's clock
 	BOOST_DESCRIBE_CLASS(DailyObjectiveHandler, (engine::Component), (), (), ())
 };
 

@@ -1,6 +1,5 @@
 #include "game/economy/daily/DailyObjectiveUI.h"
 
-#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InterfaceTweens.h"
@@ -8,11 +7,10 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/line/DataContainer.h"
+#include "game/account/profile/DailyObjectiveEvents.h"
+#include "game/economy/daily/DailyObjectiveClaimAnim.h"
 #include "game/economy/daily/DailyObjectiveEntry.h"
-#include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
-#include "game/ui/widgets/SpritePickupEffect.h"
 
 namespace game {
 
@@ -25,38 +23,27 @@ void DailyObjectiveUI::Created() {
 }
 
 void DailyObjectiveUI::Enabled() {
-	DailyObjectiveEvents::DailyObjectiveProgressChanged.Add(this, [this](const DailyObjective&) { Refresh(); });
-	DailyObjectiveEvents::DailyObjectiveFinished.Add(this, [this](const DailyObjective&) { Refresh(); });
+	DailyObjectiveEvents::DailyObjectivesReplaced.Add(this, &DailyObjectiveUI::SetDailyObjectivesValues);
 	DailyObjectiveEvents::OnWeeklyObjectiveClaimed.Add(this, [this](int) { ShowWeek(); });
-	Refresh();
+	SetDailyObjectivesValues();
 	ShowWeek();
 }
 
 void DailyObjectiveUI::Disabled() {
-	DailyObjectiveEvents::DailyObjectiveProgressChanged.RemoveAll(this);
-	DailyObjectiveEvents::DailyObjectiveFinished.RemoveAll(this);
+	DailyObjectiveEvents::DailyObjectivesReplaced.RemoveAll(this);
 	DailyObjectiveEvents::OnWeeklyObjectiveClaimed.RemoveAll(this);
-	// Who doesn't wait for the points sees the rewards at once.
-	if (DailyObjectiveHandler::Instance) DailyObjectiveHandler::Instance->ShowClaimed();
 }
 
-void DailyObjectiveUI::Frame() {
-	const auto left = DataContainer::weeklyProgressionData.nextScheduleReset - engine::Clock::UtcNow();
-	const int64_t seconds = std::max<int64_t>(std::chrono::duration_cast<std::chrono::seconds>(left).count(), 0);
-	if (std::exchange(shownSeconds_, seconds) == seconds) return;
-	timerText->SetText(fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60));
-}
-
-void DailyObjectiveUI::Refresh() {
+void DailyObjectiveUI::SetDailyObjectivesValues() {
 	const DailyObjectiveHandler& handler = *DailyObjectiveHandler::Instance;
-	const std::vector<DailyObjective>& objectives = handler.DailyObjectives();
-	while (dailyObjectivesEntries.size() < objectives.size())
-		dailyObjectivesEntries.emplace_back(&entry->Spawn<DailyObjectiveEntry>(dailyObjectivesParent));
-	for (std::size_t i = 0; i < objectives.size(); ++i) {
-		dailyObjectivesEntries[i]->InitializeDailyObjectiveEntry(
-			objectives[i], handler.RewardsOf(objectives[i]),
-			[this, i] { OnDailyObjectiveClaimPressed(static_cast<int>(i)); });
+	const auto& objectives = handler.DailyObjectives();
+	for (int i = static_cast<int>(dailyObjectivesEntries.size()); i < static_cast<int>(objectives.size()); ++i) {
+		auto& row = entry->Spawn<DailyObjectiveEntry>(dailyObjectivesParent);
+		row.ClaimPressed.Add(this, [this, i] { OnDailyObjectiveClaimPressed(i); });
+		dailyObjectivesEntries.emplace_back(&row);
 	}
+	for (std::size_t i = 0; i < objectives.size(); ++i)
+		dailyObjectivesEntries[i]->InitializeDailyObjectiveEntry(*objectives[i], handler.RewardsOf(*objectives[i]));
 }
 
 void DailyObjectiveUI::ShowWeek() {
@@ -94,25 +81,11 @@ void DailyObjectiveUI::ShowWeek() {
 
 engine::Task<> DailyObjectiveUI::OnDailyObjectiveClaimPressed(int index) {
 	if (!ConnectionValidator::Require(this, &DailyObjectiveUI::OnDailyObjectiveClaimPressed, index)) co_return;
-	const engine::Task<bool> claim = DailyObjectiveHandler::Instance->ClaimDailyObjective(index);
-	const bool paid = co_await claim;
-	if (!paid) co_return;
-	Refresh();
-	if (Owner().IsActive())
-		Run(CelebrateClaim(index));
-	else
-		DailyObjectiveHandler::Instance->ShowClaimed();
-}
-
-// The objective's points fly to those of the week; then there are the rewards to look at.
-engine::Routine DailyObjectiveUI::CelebrateClaim(int index) {
-	engine::Object* points = dailyObjectivesEntries[static_cast<std::size_t>(index)]->Points();
-	pointsEffect->Owner().SetPosition(points->Position());
-	pointsEffect->SpawnUI(points, weeklyPointsText->Owner().Parent());
-	co_await engine::Seconds(spriteMoveDelay);
-	ShowWeek();
-	co_await engine::Seconds(sliderFillDuration);
-	DailyObjectiveHandler::Instance->ShowClaimed();
+	const auto claim = DailyObjectiveHandler::Instance->ClaimDailyObjective(index);
+	const auto reward = co_await claim;
+	if (!reward) co_return;
+	claimAnim->Animate(dailyObjectivesEntries[static_cast<std::size_t>(index)]->Points(), *reward,
+					   [this] { ShowWeek(); });
 }
 
 engine::Task<> DailyObjectiveUI::HandleWeeklyProgressionClaimed(int index) {

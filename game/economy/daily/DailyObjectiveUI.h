@@ -14,8 +14,8 @@ class Slider;
 
 namespace game {
 
+class DailyObjectiveClaimAnim;
 class DailyObjectiveEntry;
-class SpritePickupEffect;
 
 // A chest of the week.
 struct DailyObjectiveRewardBox {
@@ -35,29 +35,23 @@ protected:
 	void Created() override;
 	void Enabled() override;
 	void Disabled() override;
-	void Frame() override;
 
 private:
-	void Refresh();
+	void SetDailyObjectivesValues();
 	void ShowWeek();
 	engine::Task<> OnDailyObjectiveClaimPressed(int index);
-	engine::Routine CelebrateClaim(int index);
 	engine::Task<> HandleWeeklyProgressionClaimed(int index);
 
 	engine::Asset<engine::Template> entry;
 	engine::Ref<engine::Object> dailyObjectivesParent;
 	engine::Ref<engine::Label> weeklyPointsText;
 	engine::Ref<engine::Slider> weeklyProgressionSlider;
-	engine::Ref<engine::Label> timerText;
-	engine::Ref<SpritePickupEffect> pointsEffect;
-	float spriteMoveDelay = 1.5f;     // seconds until the points have arrived
-	float sliderFillDuration = 0.5f;  // seconds
+	engine::Ref<DailyObjectiveClaimAnim> claimAnim;
 	std::vector<DailyObjectiveRewardBox> lootBoxes;
 	std::vector<engine::Ref<DailyObjectiveEntry>> dailyObjectivesEntries;
-	int64_t shownSeconds_ = -1;
 	BOOST_DESCRIBE_CLASS(DailyObjectiveUI, (engine::Component), (), (),
-						 (entry, dailyObjectivesParent, weeklyPointsText, weeklyProgressionSlider, timerText,
-						  pointsEffect, spriteMoveDelay, sliderFillDuration, lootBoxes))
+						 (entry, dailyObjectivesParent, weeklyPointsText, weeklyProgressionSlider, claimAnim,
+						  lootBoxes))
 };
 
 }  // namespace game

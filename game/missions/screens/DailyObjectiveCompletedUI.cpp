@@ -5,8 +5,9 @@
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/profile/DailyObjective.h"
+#include "game/account/profile/DailyObjectiveEvents.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/missions/screens/MissionHUD.h"
 
 namespace game {
@@ -16,7 +17,7 @@ REGISTER_COMPONENT(DailyObjectiveCompletedUI);
 void DailyObjectiveCompletedUI::Created() {
 	banner->SetActive(false);
 	DailyObjectiveEvents::DailyObjectiveFinished.Add(this, [this](const DailyObjective& objective) {
-		Run(ShowInCity(objective.description, objective.dailyObjectiveData->target));
+		Run(ShowInCity(objective.description, objective.dailyObjectiveData.target));
 	});
 	DailyObjectiveEvents::OnDailyObjectiveClaimed.Add(this, [this](int) { ++claims_; });
 }

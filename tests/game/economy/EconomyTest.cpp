@@ -441,8 +441,8 @@ TEST_F(Economy, ObjectivesAskOnlyWhatThePlayerCanDo) {
 TEST_F(Economy, ObjectivesOfTheDayAreCountedAndPaid) {
 	DailyObjectiveHandler& day = *DailyObjectiveHandler::Instance;
 	ASSERT_EQ(day.DailyObjectives().size(), 6u);
-	const DailyObjective first = day.DailyObjectives()[0];
-	rules::DailyObjectiveData& state = *first.dailyObjectiveData;
+	const DailyObjective& first = *day.DailyObjectives()[0];
+	const rules::DailyObjectiveData& state = first.dailyObjectiveData;
 	EXPECT_FALSE(Await(day.ClaimDailyObjective(0))) << "not achieved yet";
 	for (int i = 0; i < state.target; ++i) GlobalEventSystem::Instance->CallEvent(first.gEvent, {.intData = 1});
 	EXPECT_EQ(state.claimStatus, DailyObjectiveHandler::Achieved);

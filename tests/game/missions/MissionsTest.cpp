@@ -7,12 +7,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
+#include "game/account/profile/DailyObjective.h"
+#include "game/account/profile/DailyObjectiveEvents.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/kinds/ICity.h"
 #include "game/economy/ToolsShop.h"
 #include "game/economy/ToolsShopUI.h"
-#include "game/economy/daily/DailyObjectiveEvents.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionFetcher.h"
@@ -259,7 +260,8 @@ TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
 	const auto* banner = engine::World::Current().Find<DailyObjectiveCompletedUI>(true);
 	ASSERT_TRUE(banner);
 	const auto isTold = [banner] { return banner->Owner().Find("banner")->IsActive(); };
-	const DailyObjective done{GEvent::CarPurchased, "HitTask", std::make_shared<rules::DailyObjectiveData>()};
+	DailyObjective done;
+	done.description = "HitTask";
 	TakeDailyGift();
 	ASSERT_FALSE(engine::Focus::Current().Area()) << engine::Focus::Current().Area()->Owner().Name();
 	int heard = 0;
