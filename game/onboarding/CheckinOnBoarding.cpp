@@ -21,7 +21,7 @@ REGISTER_COMPONENT(CheckinOnBoarding);
 
 void CheckinOnBoarding::Init() {
 	checkInManager = engine::World::Current().Find<CheckInManager>();
-	if (checkInManager->Spots().empty()) checkInManager->Init();
+	if (checkInManager->CheckInPoints().empty()) checkInManager->Init();
 	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkInManager);
 	// The selfie was taken, and the game was closed before anybody could say so. Another one would cost something.
 	if (DataContainer::checkInData.numberOfCheckIns > 0) return EndPhase(OnBoardingPhase::Checkin);
@@ -32,7 +32,7 @@ void CheckinOnBoarding::Init() {
 }
 
 void CheckinOnBoarding::LeadToSpot() {
-	const auto& spots = checkInManager->Spots();
+	const auto& spots = checkInManager->CheckInPoints();
 	if (spots.empty()) {  // they are still on their way from the backend
 		Later(0.5, &CheckinOnBoarding::LeadToSpot);
 		return;

@@ -1,6 +1,8 @@
 #include "game/account/profile/BoostersManager.h"
 
 #include "engine/base/Clock.h"
+#include "game/account/line/AskBackend.h"
+#include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -41,6 +43,17 @@ rules::ModifireData BoostersManager::GetBoostersAmount() {
 	const engine::Utc now = engine::Clock::UtcNow();
 	std::erase_if(consumableBoosterDatas, [now](const auto& booster) { return booster.endDate < now; });
 	return rules::SumBoosters(consumableBoosterDatas, progressionBoost, now);
+}
+
+engine::Task<std::optional<rules::CheckinRewardResult>> BoostersManager::ApplyCheckInBoost(int checkInIndex,
+																						   float amountBoost,
+																						   engine::Utc endDate,
+																						   rules::ClaimType claimType) {
+	const auto call = AskBackend(CloudFunctionsHandler::ApplyCheckinReward(checkInIndex, claimType), "No check-in");
+	const auto result = co_await call;
+	const rules::ConsumableBoosterData booster{rules::AwardType::CheckInBooster, amountBoost, endDate};
+	if (result) AddBoosterToConsumable(booster);
+	co_return result;
 }
 
 void BoostersManager::HandleProgressionLevel(const EventData& data) {

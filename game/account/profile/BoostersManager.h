@@ -1,10 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
-#include "engine/base/Ref.h"
+#include "engine/base/Task.h"
 #include "rules/Boosters.h"
+#include "rules/DailyResults.h"
 
 namespace game {
 
@@ -21,6 +23,10 @@ public:
 	void AddBoosterToConsumable(const rules::ConsumableBoosterData& booster);
 	void RemoveBooster(const rules::ConsumableBoosterData& booster);  // one of the same kind and worth
 	rules::ModifireData GetBoostersAmount();
+	// Has the backend claim a check-in, and adds what it boosts until endDate. Nothing when it refused.
+	engine::Task<std::optional<rules::CheckinRewardResult>> ApplyCheckInBoost(int checkInIndex, float amountBoost,
+																			  engine::Utc endDate,
+																			  rules::ClaimType claimType);
 
 	std::vector<rules::ConsumableBoosterData> consumableBoosterDatas;
 

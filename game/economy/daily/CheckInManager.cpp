@@ -3,9 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
-#include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/account/line/AskBackend.h"
@@ -30,8 +28,6 @@ REGISTER_COMPONENT(CheckInManager);
 
 namespace {
 
-constexpr const char* CheckInDataKey = "CheckInDataKey";
-
 // "CheckInBooster_2" is the booster of the third spot.
 std::optional<int> NumberOf(const rules::ItemInstance& booster) {
 	const std::size_t line = booster.ItemId.rfind('_');
@@ -45,24 +41,20 @@ std::optional<int> NumberOf(const rules::ItemInstance& booster) {
 
 void CheckInManager::Init() {
 	boosterRangeValues_ = ReadBackendTable<std::vector<rules::BoosterRangeValue>>("checkIns.json");
-	try {
-		pointDatas_ = engine::ParseJson<Points>(engine::StoredSettings::GetText(CheckInDataKey, "{}"));
-	} catch (const engine::JsonError& error) {
-		engine::Log::Warning("The check-in spots are damaged and get new places: {}", error.what());
-	}
-	if (static_cast<int>(pointDatas_.size()) < pointCount) {
-		pointDatas_ = PlacePoints();
-		engine::StoredSettings::SetText(CheckInDataKey, engine::ToJsonText(pointDatas_));
+	checkInLocalData = CheckInLocalData::Load();
+	if (static_cast<int>(checkInLocalData.pointDatas.size()) < pointCount) {
+		checkInLocalData.pointDatas = PlacePoints();
+		checkInLocalData.Save();
 	}
 	RestoreClaims();
-	if (CheckResetTime() && doneDatas_.empty())
+	if (CheckResetTime() && checkInLocalData.doneDatas.empty())
 		ResetAndInitData();
 	else
 		SpawnCheckPoint();
 }
 
 // Each in another part of the city.
-CheckInManager::Points CheckInManager::PlacePoints() const {
+CheckInLocalData::Points CheckInManager::PlacePoints() const {
 	std::vector<const Cell*> cells;
 	if (PatrolManager::instance) {
 		for (const Cell& cell : PatrolManager::instance->grid.cellsInGrid) {
@@ -70,7 +62,7 @@ CheckInManager::Points CheckInManager::PlacePoints() const {
 		}
 	}
 	engine::Random::Shuffle(cells);
-	Points points;
+	CheckInLocalData::Points points;
 	for (int i = 0; i < pointCount && i < static_cast<int>(cells.size()); ++i) {
 		const auto& slot = engine::Random::Pick(cells[static_cast<std::size_t>(i)]->cellObjectSlots);
 		if (slot) points[i].point = slot->Owner().Position();
@@ -79,12 +71,12 @@ CheckInManager::Points CheckInManager::PlacePoints() const {
 }
 
 void CheckInManager::RestoreClaims() {
-	doneDatas_.clear();
+	checkInLocalData.doneDatas.clear();
 	for (const rules::ItemInstance& booster : checkInData_.boosts) {
 		const std::optional<int> number = NumberOf(booster);
-		if (!number || !pointDatas_.contains(*number)) continue;
+		if (!number || !checkInLocalData.pointDatas.contains(*number)) continue;
 		if (!booster.Expiration || *booster.Expiration < engine::Clock::UtcNow()) continue;
-		CheckInPointData& done = doneDatas_[*number] = pointDatas_[*number];
+		CheckInPointData& done = checkInLocalData.doneDatas[*number] = checkInLocalData.pointDatas[*number];
 		done.endDate = *booster.Expiration;
 		if (const auto known = rules::BoosterFrom(booster)) done.boost = known->value;
 	}
@@ -93,9 +85,9 @@ void CheckInManager::RestoreClaims() {
 // --- the spots
 
 void CheckInManager::SpawnCheckPoint() {
-	for (const auto& [index, data] : pointDatas_) {
-		const auto done = doneDatas_.find(index);
-		if (done != doneDatas_.end()) {
+	for (const auto& [index, data] : checkInLocalData.pointDatas) {
+		const auto done = checkInLocalData.doneDatas.find(index);
+		if (done != checkInLocalData.doneDatas.end()) {
 			Spawn(index, done->second).CheckIn();
 		} else if (!CheckDone()) {
 			CheckInPoint& point = Spawn(index, data);
@@ -137,8 +129,9 @@ engine::Task<> CheckInManager::SetProgression() {
 void CheckInManager::ShowCount() const {
 	auto* map = engine::World::Current().Find<WorldMapMenu>(true);
 	if (!map) return;
-	const auto open = std::ranges::count_if(
-		checkInPoints, [this](const auto& point) { return point && !doneDatas_.contains(point->Index()); });
+	const auto open = std::ranges::count_if(checkInPoints, [this](const auto& point) {
+		return point && !checkInLocalData.doneDatas.contains(point->Index());
+	});
 	if (CheckDone())
 		map->DisableCheckInCount();
 	else
@@ -171,33 +164,32 @@ void CheckInManager::OnManagerLeveledUp() {
 // --- claims
 
 engine::Task<std::optional<CheckInPointData>> CheckInManager::TakeBuff(int index, rules::ClaimType claimType) {
-	if (doneDatas_.contains(index)) co_return std::nullopt;
+	if (checkInLocalData.doneDatas.contains(index)) co_return std::nullopt;
+	const int boost = AmountBoost(index);
+	const engine::Utc end = engine::Clock::UtcNow() + std::chrono::hours(checkInBoostReset);
 	std::optional<rules::CheckinRewardResult> result;
 	{
 		const InGameLoadingScreen::Cover cover;
-		const auto call = AskBackend(CloudFunctionsHandler::ApplyCheckinReward(index, claimType), "No check-in");
-		result = co_await call;
+		const auto claim =
+			BoostersManager::Instance().ApplyCheckInBoost(index, static_cast<float>(boost), end, claimType);
+		result = co_await claim;
 	}
 	if (!result) co_return std::nullopt;
 
-	const int boost = AmountBoost(index);
-	const engine::Utc end = engine::Clock::UtcNow() + std::chrono::hours(checkInBoostReset);
-	const rules::ConsumableBoosterData booster{rules::AwardType::CheckInBooster, static_cast<float>(boost), end};
-	BoostersManager::Instance().AddBoosterToConsumable(booster);
 	FirebaseAnalyticsClient::LogEvent(EventName::Checked_In, {{"BoostValue", boost}}, true);
 	SkipItOrAd::Settle(claimType, "ClaimCheckIn");
 	if (result->checkInData)
 		checkInData_ = *result->checkInData;
 	else
 		++checkInData_.numberOfCheckIns;
-	CheckInPointData& done = doneDatas_[index] = pointDatas_[index];
+	CheckInPointData& done = checkInLocalData.doneDatas[index] = checkInLocalData.pointDatas[index];
 	done.boost = static_cast<float>(boost);
 	done.endDate = end;
 	const CheckInPointData claimed = done;
 	for (const auto& point : checkInPoints) {
 		if (point && point->Index() != index) point->UpdateToWatchAd();
 	}
-	if (CheckDone()) RemoveOpenPoints();
+	if (CheckDone()) DestroyCheckInPoints();
 	ShowCount();
 	GlobalEventSystem::Instance->CallEvent(GEvent::CheckinSuccess);
 	co_return claimed;
@@ -208,7 +200,7 @@ bool CheckInManager::CheckResetTime() const {
 }
 
 bool CheckInManager::CheckDone() const {
-	return checkInData_.numberOfCheckIns >= maxTakenPoint || (!doneDatas_.empty() && CheckResetTime());
+	return checkInData_.numberOfCheckIns >= maxTakenPoint || (!checkInLocalData.doneDatas.empty() && CheckResetTime());
 }
 
 bool CheckInManager::HasNotifcation() {
@@ -217,36 +209,37 @@ bool CheckInManager::HasNotifcation() {
 
 // --- its end
 
-void CheckInManager::RemoveOpenPoints() {
+void CheckInManager::DestroyCheckInPoints() {
 	std::erase_if(checkInPoints, [this](const auto& point) {
 		if (!point) return true;
-		if (point->IsCheckIn() || doneDatas_.contains(point->Index())) return false;
+		if (point->IsCheckIn() || checkInLocalData.doneDatas.contains(point->Index())) return false;
 		point->Owner().Destroy();
 		return true;
 	});
 }
 
 void CheckInManager::Expire(CheckInPoint& point) {
-	doneDatas_.erase(point.Index());
+	checkInLocalData.doneDatas.erase(point.Index());
 	std::erase_if(checkInPoints, [&](const auto& other) { return other.Get() == &point; });
 	point.Owner().Destroy();
 	if (CheckResetTime()) FullReset();
 }
 
 void CheckInManager::FullReset() {
-	RemoveOpenPoints();
+	DestroyCheckInPoints();
 	ShowCount();
 	if (checkInPoints.empty()) ResetAndInitData();
 }
 
 engine::Task<> CheckInManager::ResetAndInitData() {
-	if (std::exchange(isRenewing_, true)) co_return;
+	OneAtATime::Turn turn = renewing_.Take();
+	if (!turn) co_return;
 	std::optional<rules::CheckinRewardResult> result;
 	if (ConnectionValidator::IsPlayerConnected()) {
 		const auto call = AskBackend(CloudFunctionsHandler::InitCheckinData(), "No new check-in event");
 		result = co_await call;
 	}
-	isRenewing_ = false;
+	turn.reset();
 	if (!result || !result->checkInData) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		const DialogAction again = [self = engine::Ref(this)] {
@@ -255,8 +248,7 @@ engine::Task<> CheckInManager::ResetAndInitData() {
 		DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.RetriveDataFailed, again, {}, keys.Retry);
 		co_return;
 	}
-	engine::StoredSettings::Delete(CheckInDataKey);
-	pointDatas_.clear();
+	CheckInLocalData::Delete();
 	checkInData_ = *result->checkInData;
 	// Without a new beginning the same event would be renewed for ever.
 	if (engine::Clock::UtcNow() - result->checkInData->activationDay >= std::chrono::hours(checkInReset)) co_return;

@@ -1,12 +1,13 @@
 #pragma once
 
-#include <map>
 #include <optional>
 
 #include "engine/base/Task.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/INotifier.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/kinds/IUpgradeMsg.h"
+#include "game/economy/daily/CheckInLocalData.h"
 #include "game/economy/daily/CheckInPoint.h"
 #include "rules/Daily.h"
 #include "rules/Tables.h"
@@ -29,21 +30,19 @@ public:
 	bool CheckDone() const;       // nothing more to claim in it
 	bool HasNotifcation() override;
 	int AmountBoost(int index) const;
-	const std::vector<engine::Ref<CheckInPoint>>& Spots() const { return checkInPoints; }
+	const std::vector<engine::Ref<CheckInPoint>>& CheckInPoints() const { return checkInPoints; }
 	// Of a spot, and what a level of the studio's team makes of all of them.
 	float GetSingleValue(int index) const override { return static_cast<float>(AmountBoost(index)); }
 	std::vector<Increment> GetIncrementVaules(int teamLevel) const override;
 	void OnManagerLeveledUp();  // a better studio tells and claims more
 
 private:
-	using Points = std::map<int, CheckInPointData>;  // by their number in the event
-
-	Points PlacePoints() const;
+	CheckInLocalData::Points PlacePoints() const;
 	void RestoreClaims();
 	void SpawnCheckPoint();
 	CheckInPoint& Spawn(int index, const CheckInPointData& data);
 	engine::Task<> SetProgression();
-	void RemoveOpenPoints();
+	void DestroyCheckInPoints();
 	void ShowCount() const;
 	engine::Task<> ResetAndInitData();
 
@@ -55,11 +54,10 @@ private:
 
 	rules::CheckInData& checkInData_ = DataContainer::checkInData;
 	std::vector<rules::BoosterRangeValue> boosterRangeValues_;
-	Points pointDatas_;
-	Points doneDatas_;
+	CheckInLocalData checkInLocalData;
 	int checkInLevel = 0;  // of the studio, as the spots show it
 	std::vector<engine::Ref<CheckInPoint>> checkInPoints;
-	bool isRenewing_ = false;
+	OneAtATime renewing_;
 	BOOST_DESCRIBE_CLASS(CheckInManager, (engine::Component), (), (),
 						 (_checkInTrigger, pointCount, maxTakenPoint, checkInReset, checkInBoostReset))
 };

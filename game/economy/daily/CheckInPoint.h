@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/base/DateTime.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/core/kinds/ISoundEntity.h"
+#include "game/economy/daily/CheckInLocalData.h"
 #include "rules/Awards.h"
 
 namespace engine {
@@ -14,14 +14,6 @@ namespace game {
 
 class CheckInManager;
 class GenericInteractable;
-
-// One spot of the running event: where it is, and what it gave.
-struct CheckInPointData {
-	glm::vec3 point{0};
-	float boost = 0;      // per cent; 0 while it isn't told
-	engine::Utc endDate;  // of the booster that the player got here
-};
-BOOST_DESCRIBE_STRUCT(CheckInPointData, (), (point, boost, endDate))
 
 // A spot in the city where the player takes a selfie and gets a booster for it.
 class CheckInPoint : public engine::Component, public ISoundEntity {
