@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
@@ -22,14 +21,12 @@
 #include "game/core/kinds/ICurrency.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/StoreItem.h"
+#include "game/economy/StoreOffersUI.h"
 #include "game/economy/rewards/LootBoxManager.h"
 #include "game/economy/rewards/LootBoxURL.h"
-#include "game/economy/rewards/RewardPicture.h"
 #include "game/ui/InGameLoadingScreen.h"
-#include "game/ui/ItemTypeUI.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
-#include "rules/DataKeys.h"
 
 namespace game {
 
@@ -45,33 +42,6 @@ std::string DisplayPrice(const StoreItemData& row) {
 std::string NameOf(const StoreItemData& row) {
 	const rules::CatalogItem* item = CatalogUtil::GetCatalogItemById(row.storeItemId);
 	return item && !item->DisplayName.empty() ? item->DisplayName : row.storeItemId;
-}
-
-struct Prize {
-	std::string sprite;
-	std::string text;
-};
-
-std::vector<Prize> PrizesOf(const rules::CatalogItem& bundle) {
-	std::vector<Prize> prizes;
-	if (!bundle.Bundle) return prizes;
-	static const std::map<std::string, std::string> Sprites{{rules::CurrencyCodes::Money, "money"},
-															{rules::CurrencyCodes::Gems, "gems"},
-															{rules::CurrencyCodes::SkipIts, "SkipIts"},
-															{rules::CurrencyCodes::Energy, "energy"}};
-	for (const std::string& id : bundle.Bundle->Items) {
-		const auto item = DataContainer::GetCustomizationData(id);
-		const rules::CatalogItem* other = CatalogUtil::GetCatalogItemById(id);
-		if (item)
-			prizes.push_back({item->spriteId, item->name});
-		else
-			prizes.push_back({id, other ? other->DisplayName : id});
-	}
-	for (const auto& [currency, amount] : bundle.Bundle->Currencies) {
-		const auto sprite = Sprites.find(currency);
-		prizes.push_back({sprite == Sprites.end() ? "" : sprite->second, std::to_string(amount)});
-	}
-	return prizes;
 }
 
 }  // namespace
@@ -117,8 +87,6 @@ void Store::Frame() {
 	if (engine::Clock::RealNow() < nextClock_) return;
 	nextClock_ = engine::Clock::RealNow() + 1;
 	UpdateStoreBooster();
-	if (storeOffersUI->IsActive())
-		txt_OfferTimer->SetText(StoreSystem::Instance->GetStoreTimer(rules::TitleDataKeys::OfferRotationStore));
 }
 
 void Store::Close() {
@@ -163,26 +131,9 @@ void Store::DrawOffer() {
 	const std::vector<StoreItemData>& rows = StoreSystem::Instance->offerStore;
 	const rules::CatalogItem* bundle = rows.empty() ? nullptr : CatalogUtil::GetCatalogItemById(rows[0].storeItemId);
 	const bool open = bundle && !DataContainer::Inventory.HasStoreBundle();
-	storeOffersUI->SetActive(open);
+	storeOffersUI->Owner().SetActive(open);
 	noOffer->SetActive(!open);
-	if (!open) return;
-	offerName->SetKey(bundle->DisplayName);
-	txt_OfferPrice->SetText(DisplayPrice(rows[0]));
-	for (const std::string& id : bundle->Bundle ? bundle->Bundle->Items : std::vector<std::string>()) {
-		const auto item = DataContainer::GetCustomizationData(id);
-		itemTypeUI_Offer->Owner().SetActive(item != nullptr);
-		if (item) itemTypeUI_Offer->SetData(*item);
-		if (item) break;
-	}
-	for (const Prize& prize : PrizesOf(*bundle)) {
-		engine::Object& tile = offerPrize->Spawn(prizes);
-		RewardPicture::Show(*tile.FindDeep("picture")->Get<engine::Picture>(), prize.sprite);
-		tile.FindDeep("text")->Get<engine::LocalizedText>()->SetKey(prize.text);
-		if (!prize.text.empty() && std::isdigit(static_cast<unsigned char>(prize.text[0]))) {
-			tile.FindDeep("text")->Get<engine::LocalizedText>()->Clear();
-			tile.FindDeep("text")->Get<engine::Label>()->SetText(prize.text);
-		}
-	}
+	if (open) storeOffersUI->SetOffersData(*bundle, DisplayPrice(rows[0]));
 }
 
 void Store::DrawLootBoxes() {
@@ -301,26 +252,26 @@ void Store::OpenDialogGemsToCash(int id) {
 }
 
 engine::Task<> Store::CallBuyLootBox(int id) {
-	if (std::exchange(isBuying_, true)) co_return;
+	const OneAtATime::Turn turn = buying_.Take();
+	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseLootboxItem(id);
-	isBuying_ = false;
 	UpdateRecycleBoxValues();
 }
 
 engine::Task<> Store::CallBuyBooster(int id) {
-	if (std::exchange(isBuying_, true)) co_return;
+	const OneAtATime::Turn turn = buying_.Take();
+	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseBoost(id);
-	isBuying_ = false;
 	UpdateStoreBooster();
 }
 
 engine::Task<> Store::OpenRecycleLoot() {
-	if (std::exchange(isBuying_, true)) co_return;
+	const OneAtATime::Turn turn = buying_.Take();
+	if (!turn) co_return;
 	{
 		const InGameLoadingScreen::Cover cover;
 		co_await LootBoxManager::OpenLootBox(rules::Tier::Recycle, {});
 	}
-	isBuying_ = false;
 	UpdateRecycleBoxValues();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/scene/Component.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/kinds/IPanelState.h"
 #include "game/core/kinds/StoreSection.h"
 #include "game/economy/StoreSystem.h"
@@ -13,16 +14,15 @@
 namespace engine {
 class Button;
 class Label;
-class LocalizedText;
 class Pager;
 class Slider;
 }  // namespace engine
 
 namespace game {
 
-class ItemTypeUI;
 class NotifcationEntity;
 class StoreItem;
+class StoreOffersUI;
 
 // The store: a page for each section, from offers to packs of money and gems.
 class Store : public engine::Component, public IApplication, public IPanelState, public INotifier {
@@ -70,19 +70,13 @@ private:
 	std::vector<engine::Ref<engine::Button>> tabs;
 	engine::Ref<engine::Button> exitButton;
 	engine::Asset<engine::Template> card;
-	engine::Asset<engine::Template> offerPrize;
 	engine::Ref<engine::Object> currencyBanner;
 	engine::Ref<NotifcationEntity> dailyGiftNotification;  // on the tab of what is free
 	engine::Ref<engine::Label> skippitsCountString;
 
-	engine::Ref<engine::Object> storeOffersUI;
+	engine::Ref<StoreOffersUI> storeOffersUI;
 	engine::Ref<engine::Object> noOffer;
-	engine::Ref<engine::LocalizedText> offerName;
-	engine::Ref<engine::Object> prizes;
 	engine::Ref<engine::Button> btn_Offer;
-	engine::Ref<ItemTypeUI> itemTypeUI_Offer;
-	engine::Ref<engine::Label> txt_OfferPrice;
-	engine::Ref<engine::Label> txt_OfferTimer;
 
 	engine::Ref<engine::Object> lootBoxes;
 	engine::Ref<engine::Object> _cusContainer;
@@ -99,15 +93,14 @@ private:
 	std::vector<engine::Ref<StoreItem>> _boostCards;
 	engine::Ref<engine::Object> energyCard;
 	engine::Ref<engine::Button> energyCardFreeButton;
-	bool isBuying_ = false;
+	OneAtATime buying_;
 	double nextClock_ = 0;  // real time at which the texts that count down are written again
 
 	BOOST_DESCRIBE_CLASS(Store, (engine::Component), (SnapScrollTo, Close), (),
-						 (scrollSnap, tabs, exitButton, card, offerPrize, currencyBanner, dailyGiftNotification,
-						  itemTypeUI_Offer, skippitsCountString, storeOffersUI, noOffer, offerName, prizes, btn_Offer,
-						  txt_OfferPrice, txt_OfferTimer, lootBoxes, _cusContainer, boosters, money, gems,
-						  recyclableCount, recycleBoxvalue, btn_claimRecycleBox, sl_RecycleBoxProgress, recycleBoxShine,
-						  energyCard, energyCardFreeButton))
+						 (scrollSnap, tabs, exitButton, card, currencyBanner, dailyGiftNotification,
+						  skippitsCountString, storeOffersUI, noOffer, btn_Offer, lootBoxes, _cusContainer, boosters,
+						  money, gems, recyclableCount, recycleBoxvalue, btn_claimRecycleBox, sl_RecycleBoxProgress,
+						  recycleBoxShine, energyCard, energyCardFreeButton))
 };
 
 }  // namespace game

@@ -131,7 +131,7 @@ void MissionsHandler::Reward(const MissionData& mission, const rules::MissionRes
 									   {"Fan Reward", result.FollowersAmount},
 									   {"Coin Reward", result.MoneyAmount}},
 									  true);
-	for (const SkinData& skin : mission.skinData) DataContainer::IncrementCustomizationShards(skin.skinId, 1);
+	for (const SkinData& skin : mission.skinData) AwardSystem::Instance->UnlockItem(skin.skinId);
 	MissionRewardGenerated({mission.missionGenre,
 							mission.missionDifficulty,
 							engine::Clock::UtcNow(),
