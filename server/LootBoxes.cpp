@@ -1,6 +1,7 @@
 #include "server/LootBoxes.h"
 
 #include "engine/base/WeightedRandomSelector.h"
+#include "rules/Recycling.h"
 #include "server/Call.h"
 #include "server/Title.h"
 
@@ -22,7 +23,10 @@ std::map<Tier, std::vector<Collectable>> Collectables(const Title& title) {
 		if (!item.IsStackable || !item.CustomData) continue;
 		if (item.ItemClass != "Emote" && !engine::EnumFromName<rules::Customization>(item.ItemClass)) continue;
 		const auto data = engine::ParseJson<rules::CustomizationData>(*item.CustomData);
-		if (data.ShardsRequired > 0 && !data.lockedCriteria) all[data.Category].push_back({&item, data.ShardsRequired});
+		// What asks for a level in the shops can be found earlier, what a mission brings can't.
+		const bool isFromMissions =
+			data.lockedCriteria == engine::EnumName(rules::CustomizationLockedCriteria::MissionUnlockable);
+		if (data.ShardsRequired > 0 && !isFromMissions) all[data.Category].push_back({&item, data.ShardsRequired});
 	}
 	return all;
 }
@@ -41,20 +45,22 @@ rules::LootBoxReward OpenLootBox(Call& call, Player& player, Tier tier) {
 	const auto& drops = call.title.Tables().lootBoxes;
 	const auto drop = std::ranges::find(drops, tier, &rules::LootBoxSystemData::lootboxTier);
 	if (drop == drops.end()) throw Refusal("There is no such box", rules::protocol::ErrorCode::NotFound, 404);
-	const auto collectables = Collectables(call.title);
+	auto collectables = Collectables(call.title);
 
 	rules::LootBoxReward reward;
 	for (int i = 0; i < drop->itemsCount; ++i) {
 		const Tier drawn = DrawTier(call, *drop);
-		const auto& candidates = collectables.at(drawn);
-		const auto& found = candidates[static_cast<std::size_t>(call.Draw(0, static_cast<int>(candidates.size()) - 1))];
+		std::vector<Collectable>& candidates = collectables.at(drawn);
+		const auto place = candidates.begin() + call.Draw(0, static_cast<int>(candidates.size()) - 1);
+		const Collectable found = *place;
+		if (candidates.size() > 1) candidates.erase(place);  // nothing twice in a box
 		const int shards = call.Draw(drop->leastShards, drop->mostShards);
 		reward.items[drawn].push_back({found.item->ItemId, shards, found.item->ItemClass});
 
 		const int missing = std::max(0, found.shardsRequired - player.Uses(found.item->ItemId));
 		const int kept = std::min(shards, missing);
 		if (kept > 0) player.Give(*found.item, kept);
-		player.Grant(rules::Currency::RecycleShards, shards - kept);
+		player.Grant(rules::Currency::RecycleShards, (shards - kept) * rules::Recycling::Worth(drawn));
 	}
 	return reward;
 }

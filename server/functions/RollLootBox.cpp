@@ -1,3 +1,4 @@
+#include "rules/Recycling.h"
 #include "rules/StoreResults.h"
 #include "server/Call.h"
 #include "server/LootBoxes.h"
@@ -6,8 +7,6 @@
 namespace server {
 
 namespace {
-
-constexpr int RecycleBoxPrice = 500;  // recycle shards
 
 rules::LootBoxRollResult Opened(Call& call, rules::Tier tier) {
 	return {200, "", {}, OpenLootBox(call, call.Caller(), tier)};
@@ -30,7 +29,7 @@ rules::LootBoxRollResult RollInventoryLootBox(Call& call, const rules::LootBoxRo
 const CloudFunction rollInventoryLootBox{"RollInventoryLootBox", RollInventoryLootBox};
 
 rules::LootBoxRollResult RollRecycleLootBox(Call& call, const rules::LootBoxRollRequest&) {
-	if (!call.Caller().Take(rules::Currency::RecycleShards, RecycleBoxPrice))
+	if (!call.Caller().Take(rules::Currency::RecycleShards, rules::Recycling::BoxPrice))
 		return {402, "Not enough recycle shards", {}, {}};
 	return Opened(call, rules::Tier::Recycle);
 }

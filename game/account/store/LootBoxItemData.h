@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <string>
 
-#include "rules/Awards.h"
+#include "rules/Recycling.h"
 
 namespace game {
 
@@ -17,8 +17,9 @@ struct LootBoxItemData {
 	int shardsRequired = 0;  // to own it
 	std::string itemClass;
 
-	// Of those added, what goes beyond the item's need and so into the recycle box.
+	// Of those added, what goes beyond the item's need, and what it is worth in the recycle box.
 	int ExtraShards() const { return std::clamp(originalShards + shardsToAdd - shardsRequired, 0, shardsToAdd); }
+	int RecycleShards() const { return ExtraShards() * rules::Recycling::Worth(itemTier); }
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/content/Template.h"
 #include "engine/scene/Component.h"
 #include "game/account/store/StoreItemData.h"
 
@@ -12,15 +13,15 @@ namespace game {
 // The way to a page that tells what can be in a loot box, and how often.
 class LootBoxURL : public engine::Component {
 public:
-	// Without an address there is no button.
-	void SetupLootBoxURL(const std::string& address);
-	// As the box's row in its store says.
+	// The box's row in its store may name an address for it; else the game has a page of its own.
 	void SetupLootBoxURL(const StoreItemData& row);
 
 private:
+	void ShowChances(const std::string& box);
+
 	engine::Ref<engine::Button> lootBoxInfoButton;
-	std::string lootBoxURL;
-	BOOST_DESCRIBE_CLASS(LootBoxURL, (engine::Component), (), (), (lootBoxInfoButton))
+	engine::Asset<engine::Template> page;
+	BOOST_DESCRIBE_CLASS(LootBoxURL, (engine::Component), (), (), (lootBoxInfoButton, page))
 };
 
 }  // namespace game

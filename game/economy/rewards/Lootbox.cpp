@@ -49,7 +49,7 @@ void Lootbox::HandleLootBox(Tier tier, const rules::LootBoxReward& reward) {
 	const std::vector<LootBoxItemData> items = CreateLootBoxItemData(reward);
 	for (const LootBoxItemData& item : items) {
 		DataContainer::IncrementCustomizationShards(item.itemClass, item.itemId, item.shardsToAdd);
-		DataContainer::recycleShards += item.ExtraShards();
+		DataContainer::recycleShards += item.RecycleShards();
 	}
 	if (!items.empty() && AwardSystem::Instance && RewardsFeatureUI::Instance) {
 		AwardSystem::Instance->AddLootBoxReward(items);

@@ -8,9 +8,10 @@ namespace game {
 
 REGISTER_COMPONENT(ReadingPage);
 
-void ReadingPage::Show(const std::string& heading, const std::string& text) {
+engine::LocalizedText& ReadingPage::Show(const std::string& heading, const std::string& text) {
 	heading_->SetKey(heading);
 	text_->SetKey(text);
+	return *text_;
 }
 
 void ReadingPage::Close() {

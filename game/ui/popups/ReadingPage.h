@@ -11,8 +11,8 @@ namespace game {
 // A page to read, over whatever is open.
 class ReadingPage : public engine::Component {
 public:
-	// Both are keys of the game's texts.
-	void Show(const std::string& heading, const std::string& text);
+	// Both are keys of the game's texts. Brings the text, which may have variables.
+	engine::LocalizedText& Show(const std::string& heading, const std::string& text);
 	void Close();
 
 private:
