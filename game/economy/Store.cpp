@@ -39,6 +39,19 @@ std::string DisplayPrice(const StoreItemData& row) {
 	return fmt::format("${}.{:02}", row.storeItemPrice / 100, row.storeItemPrice % 100);
 }
 
+// How long a booster lasts.
+int HoursOf(const StoreItemData& row) {
+	const rules::CatalogItem* item = CatalogUtil::GetCatalogItemById(row.storeItemId);
+	return item && item->Consumable ? item->Consumable->Seconds.value_or(0) / 3600 : 0;
+}
+
+// All that a booster of the store raises.
+std::string BoostedSprites() {
+	std::string sprites;
+	for (const char* sprite : {"money", "followers", "experience"}) sprites += StringUtilities::GetSpriteHTML(sprite);
+	return sprites;
+}
+
 std::string NameOf(const StoreItemData& row) {
 	const rules::CatalogItem* item = CatalogUtil::GetCatalogItemById(row.storeItemId);
 	return item && !item->DisplayName.empty() ? item->DisplayName : row.storeItemId;
@@ -54,7 +67,6 @@ void Store::Created() {
 		tabs[i]->OnClick.Add(this, [this, i] { scrollSnap->GoTo(static_cast<int>(i)); });
 	scrollSnap->OnPageChanged.Add(this, &Store::UpdateTabs);
 	btn_claimRecycleBox->OnClick.Add(this, [this] { OpenRecycleLoot(); });
-	btn_Offer->OnClick.Add(this, &Store::TellRealMoney);
 	dailyGiftNotification->AddApplication(this);
 	GlobalEventSystem::Instance->Listen(GEvent::StoreNotificationEvent, this, &Store::CheckNotifications);
 	DrawOffer();
@@ -159,7 +171,7 @@ void Store::DrawSkins() {
 		if (held && held->shards >= held->shardsRequired)
 			skin.SetPriceLocalizedString(LocalizationKeys::Instance().Owned).SetPurchasable(false);
 		else
-			skin.SetItemPriceText(DisplayPrice(row)).SetButtonAction([this] { TellRealMoney(); });
+			skin.SetPriceTag(DisplayPrice(row));
 	}
 }
 
@@ -168,9 +180,8 @@ void Store::DrawBoosters() {
 	for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
 		const StoreItemData& row = rows[static_cast<std::size_t>(i)];
 		StoreItem& booster = AddCard(boosters, row);
-		booster.SetItemValueText(fmt::format("+{}%", row.storeItemValue)).SetButtonAction([this, i] {
-			CallBuyBooster(i);
-		});
+		booster.SetItemValueText(fmt::format("+{}% {}", row.storeItemValue, BoostedSprites()))
+			.SetButtonAction([this, i] { OpenDialogBooster(i); });
 		_boostCards.push_back(&booster);
 	}
 	UpdateStoreBooster();
@@ -188,15 +199,8 @@ void Store::DrawResources() {
 	for (const auto& [rows, sprite] :
 		 {std::pair{&store.gemsStore, HtmlSprites::gems}, std::pair{&store.skipits, HtmlSprites::SkipIts}}) {
 		for (const StoreItemData& row : *rows)
-			AddCard(gems, row)
-				.SetItemValue(row.storeItemValue, sprite)
-				.SetItemPriceText(DisplayPrice(row))
-				.SetButtonAction([this] { TellRealMoney(); });
+			AddCard(gems, row).SetItemValue(row.storeItemValue, sprite).SetPriceTag(DisplayPrice(row));
 	}
-}
-
-void Store::TellRealMoney() {
-	DialogMenuMaster::Instance->OpenDialogSingleOption("RealMoneyTitle", "RealMoneyDescription");
 }
 
 // --- what changes
@@ -218,7 +222,7 @@ void Store::UpdateStoreBooster() {
 		booster.SetPurchasable(!running);
 		booster.SetItemPrice(rows[i].storeItemPrice, HtmlSprites::gems);
 		if (!isActive) {
-			booster.SetBannerValue("");
+			booster.SetBannerValue(fmt::format("{}h", HoursOf(rows[i])));
 			continue;
 		}
 		booster.SetPriceLocalizedString(LocalizationKeys::Instance().BoostClaimedText);
@@ -249,6 +253,20 @@ void Store::OpenDialogGemsToCash(int id) {
 		LocalizationKeys::Instance().ConfirmPurchase, [id] { StoreSystem::Instance->PurchaseMoney(id); },
 		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice),
 		std::to_string(row.storeItemValue));
+}
+
+void Store::OpenDialogBooster(int id) {
+	const StoreItemData& row = StoreSystem::Instance->boostersStore[static_cast<std::size_t>(id)];
+	if (!GameManager::Instance->PlayerData.CanAffordGems(row.storeItemPrice))
+		return UIManager::Instance->OpenDialogInsufficientCurrency();
+	const engine::TextVariables values{{"P", int64_t{row.storeItemValue}}, {"H", int64_t{HoursOf(row)}}};
+	DialogMenuMaster::Instance->OpenDialPay(
+		LocalizationKeys::Instance().ConfirmPurchase,
+		engine::Localization::Get().Text("GameStrings", "BoosterDescription", values),
+		[self = engine::Ref(this), id] {
+			if (self) self->CallBuyBooster(id);
+		},
+		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice), 0);
 }
 
 engine::Task<> Store::CallBuyLootBox(int id) {

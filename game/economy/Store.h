@@ -53,7 +53,6 @@ private:
 	void DrawSkins();
 	void DrawBoosters();
 	void DrawResources();
-	void TellRealMoney();
 
 	void UpdateTabs(int page);
 	void UpdateSkipits();
@@ -62,6 +61,7 @@ private:
 	void UpdateRecycleBoxValues();
 
 	void OpenDialogGemsToCash(int id);
+	void OpenDialogBooster(int id);
 	engine::Task<> CallBuyLootBox(int id);
 	engine::Task<> CallBuyBooster(int id);
 	engine::Task<> OpenRecycleLoot();
@@ -76,7 +76,6 @@ private:
 
 	engine::Ref<StoreOffersUI> storeOffersUI;
 	engine::Ref<engine::Object> noOffer;
-	engine::Ref<engine::Button> btn_Offer;
 
 	engine::Ref<engine::Object> lootBoxes;
 	engine::Ref<engine::Object> _cusContainer;
@@ -98,9 +97,9 @@ private:
 
 	BOOST_DESCRIBE_CLASS(Store, (engine::Component), (SnapScrollTo, Close), (),
 						 (scrollSnap, tabs, exitButton, card, currencyBanner, dailyGiftNotification,
-						  skippitsCountString, storeOffersUI, noOffer, btn_Offer, lootBoxes, _cusContainer, boosters,
-						  money, gems, recyclableCount, recycleBoxvalue, btn_claimRecycleBox, sl_RecycleBoxProgress,
-						  recycleBoxShine, energyCard, energyCardFreeButton))
+						  skippitsCountString, storeOffersUI, noOffer, lootBoxes, _cusContainer, boosters, money, gems,
+						  recyclableCount, recycleBoxvalue, btn_claimRecycleBox, sl_RecycleBoxProgress, recycleBoxShine,
+						  energyCard, energyCardFreeButton))
 };
 
 }  // namespace game

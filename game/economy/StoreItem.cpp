@@ -43,6 +43,13 @@ StoreItem& StoreItem::SetPriceLocalizedString(std::string_view key) {
 	return *this;
 }
 
+StoreItem& StoreItem::SetPriceTag(std::string_view price) {
+	btn_Purchase->Owner().SetActive(false);
+	tag->SetActive(true);
+	tagPrice->SetText(price);
+	return *this;
+}
+
 StoreItem& StoreItem::SetItemValue(int value, HtmlSprites htmlSprite) {
 	return SetItemValueText(Amount(value, htmlSprite));
 }

@@ -33,7 +33,7 @@ rules::MissionResultBase HandleMissionRewards(Call& call, const rules::MissionRe
 										 boosters.moneyBooster - boosters.progressionBooster);
 	result.FollowersAmount = times * Boosted(call.Draw(followers.lowest, followers.highest),
 											 boosters.followerBooster - boosters.progressionBooster);
-	result.XpAmount = times * CurrencyForumlas::GetMissionXP(difficulty) * (static_cast<int>(boosters.xpBooster) + 1);
+	result.XpAmount = times * Boosted(CurrencyForumlas::GetMissionXP(difficulty), boosters.xpBooster);
 
 	auto editor = VideoEditorOf(caller);
 	if (static_cast<int>(editor.clips.size()) < editor.storageLimit) {

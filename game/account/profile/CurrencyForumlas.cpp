@@ -1,9 +1,6 @@
 #include "game/account/profile/CurrencyForumlas.h"
 
-#include <cmath>
-
 #include "engine/base/Random.h"
-#include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/LargeValue.h"
 
@@ -31,11 +28,6 @@ bool CurrencyForumlas::CheckForLevelChangeOnBoarding() {
 
 int CurrencyForumlas::GetMissionReward(rules::MissionDifficulty difficulty) {
 	return GetMissionReward(difficulty, Player().playerLevel);
-}
-
-int CurrencyForumlas::GetMissionXpWithBoosts(rules::MissionDifficulty difficulty) {
-	const float booster = BoostersManager::Instance().GetBoostersAmount().xpBooster;
-	return GetMissionXP(difficulty) * (static_cast<int>(std::floor(booster)) + 1);
 }
 
 int CurrencyForumlas::GetMissionFollowers(rules::MissionDifficulty difficulty) {

@@ -16,7 +16,6 @@ public:
 
 	using rules::CurrencyForumlas::GetMissionReward;
 	static int GetMissionReward(rules::MissionDifficulty difficulty);  // money
-	static int GetMissionXpWithBoosts(rules::MissionDifficulty difficulty);
 	// Drawn anew with every call.
 	static int GetMissionFollowers(rules::MissionDifficulty difficulty);
 	// As a mission's offer shows it: "100-500".
