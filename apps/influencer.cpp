@@ -47,7 +47,8 @@ void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOp
 											  .content = options.content / "backend",
 											  .clock = {},
 											  .seed = options.seed,
-											  .developer = options.developer});
+											  .developer = options.developer,
+											  .isOwnCity = true});
 		server::Stars::Join(*backend);
 	};
 	try {

@@ -22,6 +22,11 @@ engine::Utc Ranking::SeasonEnd(int season) {
 		year_month_day(year((season + 1) / 12), month(static_cast<unsigned>((season + 1) % 12) + 1), day(1)));
 }
 
+std::optional<engine::Utc> Ranking::NextReset(const Call& call) {
+	if (call.connection.server.GetOptions().isOwnCity) return {};
+	return SeasonEnd(Season(call.now));
+}
+
 int Ranking::PlaceOf(const Call& call, const Player& player, const std::string& country) {
 	const int followers = player.Balance(rules::Currency::Followers);
 	auto row = country.empty() ? call.database.Ask(
@@ -86,7 +91,7 @@ void Ranking::EndSeasons(Call& call) {
 	if (noted && *noted >= season) return;
 	call.database.Do("DELETE FROM seasons");
 	call.database.Do("INSERT INTO seasons(season) VALUES(?)", season);
-	if (!noted) return;
+	if (!noted || !NextReset(call)) return;
 
 	std::vector<std::string> countries{""};
 	for (auto row = call.database.Ask("SELECT DISTINCT country FROM accounts WHERE country != ''"); row.Next();)

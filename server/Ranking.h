@@ -19,6 +19,8 @@ struct Ranking {
 
 	static int Season(engine::Utc time);
 	static engine::Utc SeasonEnd(int season);
+	// When the board begins anew; never in a player's own city.
+	static std::optional<engine::Utc> NextReset(const Call& call);
 
 	static constexpr int CountedPlaces = 1000;  // behind them a place is told to the nearest hundred
 

@@ -26,6 +26,8 @@ struct ServerOptions {
 	std::function<engine::Utc()> clock;  // the system's when empty
 	uint64_t seed = 0;                   // 0: a new one each time
 	bool developer = false;              // grants what only a developer may ask for, as often as they like
+	// One player has it to themselves: there are no seasons to win.
+	bool isOwnCity = false;
 	Limits limits{};
 };
 

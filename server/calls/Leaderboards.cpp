@@ -23,7 +23,7 @@ Leaderboard ShowTop(Call& call, const GetLeaderboard& request) {
 	const int season = Ranking::Season(call.now);
 	if (request.version && *request.version != season)
 		return {Ranking::TopOf(call, *request.version, country, count), *request.version, {}};
-	return {Ranking::Top(call, country, count), season, Ranking::SeasonEnd(season)};
+	return {Ranking::Top(call, country, count), season, Ranking::NextReset(call)};
 }
 const Serves showTop{ShowTop};
 
@@ -33,7 +33,7 @@ Leaderboard ShowPlayer(Call& call, const GetLeaderboardAroundPlayer& request) {
 	if (!player) throw Refusal("There is no such player", ErrorCode::NotFound, 404);
 	const int season = Ranking::Season(call.now);
 	return {
-		{Ranking::Entry(call, *player, Ranking::PlaceOf(call, *player, country))}, season, Ranking::SeasonEnd(season)};
+		{Ranking::Entry(call, *player, Ranking::PlaceOf(call, *player, country))}, season, Ranking::NextReset(call)};
 }
 const Serves showPlayer{ShowPlayer};
 

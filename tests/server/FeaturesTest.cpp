@@ -4,6 +4,7 @@
 #include "rules/Messages.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
+#include "rules/Recycling.h"
 #include "rules/StoreResults.h"
 #include "rules/StudioResults.h"
 #include "rules/Tables.h"
@@ -105,21 +106,27 @@ TEST(LootBoxes, ArePaidAndTurnWhatIsTooMuchIntoRecycleShards) {
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollGemsLootBox", request).responseCode, 402);
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollInventoryLootBox", request).responseCode, 404);
 	Set(test, "UPDATE accounts SET GE = 24000");
-	std::map<std::string, int> won;
+	std::map<std::string, int> won, worth;
 	for (int i = 0; i < 100; ++i) {
 		const auto roll = guest.Run<LootBoxRollResult>("RollGemsLootBox", request);
 		ASSERT_TRUE(roll.lootboxReward);
-		for (const auto& [tier, items] : roll.lootboxReward->items)
-			for (const auto& item : items) won[item.id] += item.shards;
+		std::set<std::string> inThisBox;
+		for (const auto& [tier, items] : roll.lootboxReward->items) {
+			for (const auto& item : items) {
+				EXPECT_TRUE(inThisBox.insert(item.id).second) << item.id << " twice in a box";
+				won[item.id] += item.shards;
+				worth[item.id] = Recycling::Worth(tier);
+			}
+		}
 	}
+	EXPECT_TRUE(won.contains("Crown")) << "legendary clothes can be found, not only emotes";
 	EXPECT_EQ(guest.Balances().at("GE"), 0);
-	int kept = 0;
-	for (const auto& item : guest.Ask(protocol::GetUserInventory{}).inventory) kept += item.RemainingUses.value();
-	int all = 0;
-	for (const auto& [id, shards] : won) all += shards;
-	const int recycled = guest.Balances().at("RS");
-	EXPECT_GT(recycled, 0);
-	EXPECT_EQ(kept + recycled, all);
+	for (const auto& item : guest.Ask(protocol::GetUserInventory{}).inventory)
+		won[item.ItemId] -= item.RemainingUses.value();
+	int surplus = 0;
+	for (const auto& [id, shards] : won) surplus += shards * worth[id];
+	EXPECT_GT(surplus, 0);
+	EXPECT_EQ(guest.Balances().at("RS"), surplus);
 
 	Set(test, "UPDATE accounts SET RS = 499");
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollRecycleLootBox", request).responseCode, 402);
@@ -382,6 +389,19 @@ TEST(Seasons, RewardTheBestOfACountryOnce) {
 	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, board.version}).entries.size(), 10u);
 	guests[11]->LogIn("device11");
 	EXPECT_TRUE(guests[11]->account.payload.inventory.empty()) << "two players are no contest";
+}
+
+TEST(Seasons, HaveStarsToBeatAndNoPrizesInAPlayersOwnCity) {
+	server::Server city({.database = {}, .clock = {}, .seed = 7, .isOwnCity = true});
+	server::Stars::Join(city);
+	Guest player(city, "device");
+	const auto board = [&] { return player.Ask(protocol::GetLeaderboard{"InfluencePoints", 15, {}}); };
+	const auto stars = board().entries;
+	ASSERT_GT(stars.size(), 2u);
+	EXPECT_EQ(stars[0].displayName, "Mimi Moon");
+	EXPECT_FALSE(board().nextReset);
+	city.GetDatabase().Do("UPDATE accounts SET FO = ? WHERE player = ?", stars[1].value + 1, player.account.playFabId);
+	EXPECT_EQ(board().entries.at(1).playFabId, player.account.playFabId);
 }
 
 TEST(Places, AreExactInFrontAndRoughFarBehind) {

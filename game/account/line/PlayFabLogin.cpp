@@ -266,6 +266,9 @@ PlayFabAuthenticationContext PlayFabLogin::GetPlayFabAuthenticationContext() {
 std::string PlayFabLogin::GetPlayerName(const std::string& name) {
 	// Whoever has chosen none.
 	if (name.empty() || name == "Player") return engine::Localization::Get().Text("GameStrings", "Player");
+	// The city's stars are called differently in each language.
+	auto& texts = engine::Localization::Get();
+	if (texts.Has("GameStrings", "Star_" + name)) return texts.Text("GameStrings", "Star_" + name);
 	constexpr std::size_t tag = 3;  // "Mona#XR"
 	const bool isTagged = name.size() > tag && name[name.size() - tag] == '#';
 	return engine::WithoutMarkup(isTagged ? name.substr(0, name.size() - tag) : name);

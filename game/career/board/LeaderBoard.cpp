@@ -109,7 +109,9 @@ void LeaderBoard::LateFrame() {
 }
 
 void LeaderBoard::ShowResetTime(std::optional<engine::Utc> reset) {
+	// Where no season ends there is nothing to win.
 	resetTime->Owner().SetActive(reset.has_value());
+	rewardsButton_->SetActive(reset.has_value());
 	if (!reset) return;
 	const auto left = std::chrono::floor<std::chrono::hours>(*reset - engine::Clock::UtcNow()).count();
 	const auto hours = std::max<decltype(left)>(0, left);
@@ -129,7 +131,7 @@ void LeaderBoard::ListRewards() {
 	for (std::size_t i = 0; i < rewards.size(); ++i) {
 		const bool isLast = i + 1 == rewards.size();
 		text += fmt::format("{}{}{}.  ", text.empty() ? "" : "\n", i + 1, isLast ? "–15" : "");
-		if (!isLast) text += StringUtilities::GetSpriteHTML("trophy") + " + ";
+		if (!isLast) text += StringUtilities::GetSpriteHTML(engine::EnumName(rewards[i].leaderboardTrophy)) + " + ";
 		text += fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), rewards[i].gemsValue);
 	}
 	// There is no letter to tell from which side it is read.

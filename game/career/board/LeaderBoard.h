@@ -55,6 +55,7 @@ private:
 	engine::Ref<engine::Object> loadingIcon;
 	engine::Ref<engine::Object> empty_;
 	engine::Ref<engine::LocalizedText> resetTime;
+	engine::Ref<engine::Object> rewardsButton_;
 	engine::Ref<engine::Object> leaderboardRewardsPanel;
 	engine::Ref<engine::Label> rewards_;
 	engine::Ref<engine::Button> closeButton;
@@ -64,7 +65,7 @@ private:
 
 	BOOST_DESCRIBE_CLASS(LeaderBoard, (engine::Component), (Close, ShowHideLeaderboardRewardsInfo), (),
 						 (boards_, row_, content, _viewRect, playerScore, loadingIcon, empty_, resetTime,
-						  leaderboardRewardsPanel, rewards_, closeButton))
+						  rewardsButton_, leaderboardRewardsPanel, rewards_, closeButton))
 };
 
 }  // namespace game

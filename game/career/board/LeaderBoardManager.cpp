@@ -8,6 +8,7 @@
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/core/Statics.h"
+#include "game/core/StringUtilities.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "rules/DataKeys.h"
 #include "rules/Results.h"
@@ -105,7 +106,7 @@ engine::Task<LeaderBoardData> LeaderBoardManager::GetLeaderBoardData(LeaderBoard
 			board.updatedTimeStamp = engine::Clock::UtcNow();
 		}
 		board.leaderboardEntryData.push_back(
-			{row.displayName, std::to_string(row.value), row.avatarUrl, row.playFabId});
+			{row.displayName, StringUtilities::Grouped(row.value), row.avatarUrl, row.playFabId});
 	};
 	for (const LeaderboardEntry& row : top.entries) add(row);
 	if (found) co_return board;

@@ -5,6 +5,8 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
+#include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
 
@@ -15,6 +17,10 @@ REGISTER_COMPONENT(LeaderBoardPopup);
 void LeaderBoardPopup::SetData(int placement, std::function<void()> action) {
 	playerPlacementText->SetVariable("Pl", placement);
 	playerPlacementText->Owner().SetActive(placement >= 1);
+	// Behind the third place there are gems, but no trophy.
+	const auto cup = static_cast<LeaderBoardPlacement>(std::clamp(placement, 1, 4) - 1);
+	const bool hasCup = placement >= 1 && cup != LeaderBoardPlacement::Other;
+	trophy->SetSprite(hasCup ? engine::EnumName(cup) : "gems");
 	acceptButton->OnClick.Add(this, std::move(action));
 }
 

@@ -8,6 +8,7 @@
 namespace engine {
 class Button;
 class LocalizedText;
+class Picture;
 }  // namespace engine
 
 namespace game {
@@ -21,9 +22,10 @@ public:
 
 private:
 	engine::Ref<engine::LocalizedText> playerPlacementText;
+	engine::Ref<engine::Picture> trophy;
 	engine::Ref<engine::Button> acceptButton;
 
-	BOOST_DESCRIBE_CLASS(LeaderBoardPopup, (engine::Component), (), (), (playerPlacementText, acceptButton))
+	BOOST_DESCRIBE_CLASS(LeaderBoardPopup, (engine::Component), (), (), (playerPlacementText, trophy, acceptButton))
 };
 
 }  // namespace game
