@@ -73,11 +73,18 @@ bool HouseCustomizationShop::IsOnOffer(const ShopHouseItem& item) const {
 	return CheckIfUnlocked(item) && !CheckIfItemOwned(item) && CheckIfCanAfford(item);
 }
 
+const ShopHouseItem* HouseCustomizationShop::NextOffer() const {
+	const ShopHouseItem* next = nullptr;
+	for (const auto& [place, items] : Items) {
+		for (const Item& item : items) {
+			if (IsOnOffer(*item) && (!next || item->price < next->price)) next = item.get();
+		}
+	}
+	return next;
+}
+
 bool HouseCustomizationShop::HasNotifcation() {
-	return playerdataProxy && std::any_of(Items.begin(), Items.end(), [this](const auto& place) {
-			   return std::any_of(place.second.begin(), place.second.end(),
-								  [this](const Item& item) { return IsOnOffer(*item); });
-		   });
+	return playerdataProxy && NextOffer();
 }
 
 // --- furnishing

@@ -46,6 +46,8 @@ public:
 	bool CheckIfCanAfford(const ShopHouseItem& item) const override;
 	// Unlocked, affordable, and not the player's yet.
 	bool IsOnOffer(const ShopHouseItem& item) const;
+	// The cheapest of all that are on offer: the one that marks lead to. Null when there is none.
+	const ShopHouseItem* NextOffer() const;
 
 	// --- furnishing
 	void PreviewItem(const ShopHouseItem& item) override { PreviewItem(item.houseType, item.id); }

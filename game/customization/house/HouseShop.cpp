@@ -26,7 +26,18 @@ void HouseShop::InitializeHouse(HouseCustomizationShop& shop, HouseShopMenu& men
 }
 
 void HouseShop::Enabled() {
-	if (isInitialized && !buttonsDrawn) DrawButtons();
+	if (!isInitialized) return;
+	if (!buttonsDrawn) DrawButtons();
+	Run(RevealNext());
+}
+
+// The list begins with what the player has; what they can buy may lie below.
+engine::Routine HouseShop::RevealNext() {
+	co_await engine::NextFrame();  // the cells have their places
+	for (int i = 0; i < _buttons.Count(); ++i) {
+		if (_shopHouse->CheckIfItemOwned(Item(i)) || !_shopHouse->CheckIfUnlocked(Item(i))) continue;
+		co_return scroll_->Reveal(*engine::RectTransform::Of(_buttons.At(i)->Owner()));
+	}
 }
 
 void HouseShop::Disabled() {
@@ -43,13 +54,12 @@ void HouseShop::DrawButtons() {
 		HouseShopCell& cell = _buttons.Add(*_shopButton, container);
 		cell.SetData({[this, i] { PreviewPressed(i); }, [this, i] { UpgradeButtonPressed(i); },
 					  [this, i] { OnSelectButtonPressed(i); }},
-					 item,
-					 {_shopHouse->CheckIfItemOwned(item), _shopHouse->CheckIfItemEquipped(item), unlocked,
-					  _shopHouse->CheckIfCanAfford(item)});
+					 item, {_shopHouse->CheckIfItemOwned(item), _shopHouse->CheckIfItemEquipped(item), unlocked});
 		cell.Owner().SetActive(!lockedSeen);
 		lockedSeen = lockedSeen || !unlocked;
 	}
 	HighlightEquipped();
+	SetUpgradeAvailable();
 	GlobalEventSystem::Instance->Listen(GEvent::MoneyUpdated, this, &HouseShop::SetUpgradeAvailable);
 	_shopHouse->BoughtCustomization.Add(this, &HouseShop::SetUpgradeAvailable);
 	_shopHouse->OnLevelUpgrade.Add(this, &HouseShop::OnLevelUpgrade);
@@ -146,7 +156,8 @@ void HouseShop::ResetToCurrent() {
 // --- money and levels
 
 void HouseShop::SetUpgradeAvailable() {
-	for (int i = 0; i < _buttons.Count(); ++i) _buttons.At(i)->SetUpgradeAvailable(_shopHouse->IsOnOffer(Item(i)));
+	const ShopHouseItem* next = _shopHouse->NextOffer();
+	for (int i = 0; i < _buttons.Count(); ++i) _buttons.At(i)->SetUpgradeAvailable(&Item(i) == next);
 }
 
 // The list has an item for each level.

@@ -34,7 +34,6 @@ void HouseShopCell::SetData(Callbacks callbacks, const ShopHouseItem& item, cons
 	usedButton->SetActive(state.owned && state.equipped);
 	selectButton->Owner().SetActive(state.owned && !state.equipped);
 	upgradeButton->Owner().SetActive(!state.owned);
-	SetUpgradeAvailable(state.unlocked && !state.owned && state.affordable);
 }
 
 void HouseShopCell::ShowPicture(const std::string& address) {

@@ -25,7 +25,6 @@ public:
 		bool owned = false;
 		bool equipped = false;
 		bool unlocked = false;
-		bool affordable = false;
 	};
 	struct Callbacks {
 		std::function<void()> preview;

@@ -8,12 +8,11 @@ namespace game {
 
 class HouseCustomizationShop;
 
-// A mark on the button of a place in the house shop: there is something new that the player can afford.
+// A mark on the button of a place in the house shop: there is what the player can afford next. One place has it.
 class HouseUpgradeUI : public engine::Component {
 public:
 	void Init(HouseCustomizationShop& shop);
 	void SetUpgradeUI();
-	void SetUpgradeUI(int houseLevel);
 	bool IsShown() const { return isShown; }
 	engine::Event<bool> OnSetUpgradeUI;
 
