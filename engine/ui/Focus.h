@@ -56,6 +56,7 @@ private:
 class FocusArea : public Component {
 public:
 	Ref<Selectable> first;  // where a key begins
+	Ref<Selectable> back;   // pressed by Escape
 
 protected:
 	void Enabled() override;
@@ -63,9 +64,8 @@ protected:
 
 private:
 	friend class Focus;
-	Ref<Object> start;     // or the first one within this
-	Ref<Selectable> back;  // pressed by Escape
-	bool asks = false;     // a question, and where a key begins is its plain answer: one press gives it
+	Ref<Object> start;  // or the first one within this
+	bool asks = false;  // a question, and where a key begins is its plain answer: one press gives it
 	double openedAt_ = 0;
 	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, start, back, asks))
 };

@@ -109,6 +109,8 @@ void DialogBox::SetDataDouble(const std::string& title, const std::string& messe
 	SetCancel(cancel, cancelText, true);
 	Show(_closeButton, false);
 	_backgroundButton->SetEnabled(false);
+	// A second answer in words of its own may do something that nobody means by Escape.
+	if (!cancel || cancelText.empty()) Get<engine::FocusArea>()->back = _cancelButton;
 }
 
 void DialogBox::SetDataInvitation(const std::string& title, const std::string& messege, const std::string& name,
@@ -137,6 +139,7 @@ void DialogBox::SetDataInput(const std::string& title, const DialogAction& confi
 	if (!cancelText.empty()) _cancelTxt->SetKey(cancelText);
 	_backgroundButton->SetEnabled(false);
 	Show(_closeButton, false);
+	Get<engine::FocusArea>()->back = _cancelButton;
 }
 
 void DialogBox::SetDataWithImage(const std::string& title, const std::string& messege,
