@@ -11,6 +11,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/base/StoredSettings.h"
 #include "engine/content/Content.h"
 #include "engine/input/Devices.h"
 #include "engine/render/Renderer.h"
@@ -123,10 +124,13 @@ Program::~Program() {
 }
 
 void Program::OpenWindow() {
+	constexpr const char* FullScreenKey = "FullScreen";
+	const bool wasFull = !options_.offscreen && StoredSettings::GetInt(FullScreenKey) != 0;
 	window_ = std::make_unique<Window>(WindowOptions{.title = options_.title,
 													 .size = options_.size,
 													 .offscreen = options_.offscreen,
-													 .fullScreen = options_.fullScreen});
+													 .fullScreen = options_.fullScreen || wasFull});
+	window_->FullScreenSwitched.Add(window_.get(), [](bool on) { StoredSettings::SetInt(FullScreenKey, on); });
 	Renderer::Prepare(window_->Behind());
 	InterfaceRenderer::Prepare(window_->Behind());
 }

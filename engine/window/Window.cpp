@@ -135,10 +135,12 @@ void Window::PumpEvents() {
 		if (event.type == SDL_QUIT) wantsToClose_ = true;
 		if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_CLOSE) wantsToClose_ = true;
 		if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_MINIMIZED) Minimised();
-		if (SwitchesFullScreen(event))
-			SetFullScreen(!IsFullScreen());
-		else
+		if (!SwitchesFullScreen(event)) {
 			OnEvent(event);
+			continue;
+		}
+		SetFullScreen(!IsFullScreen());
+		FullScreenSwitched(IsFullScreen());
 	}
 }
 

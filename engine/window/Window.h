@@ -42,6 +42,7 @@ public:
 	void Resize(glm::ivec2 size);
 	void SetFullScreen(bool on);  // the player does it with F11, or Alt and Enter
 	bool IsFullScreen() const;
+	Event<bool> FullScreenSwitched;  // by the player
 	bool HasFocus() const;
 	bool IsMinimised() const;
 	Event<> Minimised;

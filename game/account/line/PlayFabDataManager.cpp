@@ -207,7 +207,7 @@ engine::Task<> PlayFabDataManager::CreatePlayer() {
 
 	DataContainer::Inventory.RemovePlayerPrefs();
 	// An earlier player's traces go; how this player likes the game stays.
-	engine::StoredSettings::DeleteAll({"GameSettingsData", "IsGoogleAccount"});
+	engine::StoredSettings::DeleteAll({"GameSettingsData", "IsGoogleAccount", "FullScreen"});
 }
 
 engine::Task<> PlayFabDataManager::CreateAndSetShortName() {
