@@ -19,7 +19,6 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IPlayersFigure.h"
 #include "game/core/kinds/LeaderBoardCountry.h"
-#include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/customization/EmoteShopMenu.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/popups/DialogBox.h"
@@ -54,7 +53,7 @@ void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerDa
 	followersText->SetText(StringUtilities::Grouped(static_cast<int>(player.InfluencePoint.GetValue())));
 	levelText->SetText(std::to_string(player.playerLevel));
 	SetTitleText(player.playerTitleIndex);
-	ShowTrophies(player.playerTitleIndex);
+	ShowTrophies(player.playerTitleIndex, SeasonTrophy(leaderBoardPlayerData));
 	const bool isOther = leaderBoardPlayerData != nullptr;
 	for (engine::Object* own : {money.Get(), gems.Get(), &emoteShopMenu->EmoteButton().Owner(), &editButton->Owner()})
 		own->SetActive(!isOther);
@@ -62,15 +61,14 @@ void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerDa
 		ShowOther(player, *leaderBoardPlayerData);
 	else
 		ShowOwn();
-	emptyAchievements->SetActive(trophyInfoUIs.empty());
+	emptyAchievements->Owner().SetActive(trophyInfoUIs.empty());
+	emptyAchievements->SetKey(isOther ? "NoAchievementsOther" : "NoAchievements");
 	if (!player.equippedEmote.empty()) IPlayersFigure::Current->LoadAvatarEmote(player.equippedEmote.front());
 	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopOpened);
 }
 
 void ProfilePanel::ShowOther(const PlayerData& player, const LeaderBoardPlayerData& place) {
 	SetLeaderBoardData(place.LeaderBoardCountry, place.PlayerPlacementPosition);
-	if (place.leaderBoardPlacement.value_or(LeaderBoardPlacement::Other) != LeaderBoardPlacement::Other)
-		CreateTrophyInfo(std::string(engine::EnumName(*place.leaderBoardPlacement)));
 	idText->SetVariable("code", shortCodeId);
 	IPlayersFigure::Current->ApplyAvatarCustomziations(player.equippedCustomization);
 }
@@ -81,8 +79,6 @@ void ProfilePanel::ShowOwn() {
 	const auto board = boards.LeaderBoardData.find(LeaderBoardType::Regional);
 	SetLeaderBoardData(login && login->Location ? login->Location->countryCode : "",
 					   board == boards.LeaderBoardData.end() ? -1 : board->second.playerPlacementPosition);
-	if (boards.InLeaderBoard && boards.playerPlacement >= 1 && boards.playerPlacement <= 3)
-		CreateTrophyInfo(std::string(engine::EnumName(static_cast<LeaderBoardPlacement>(boards.playerPlacement - 1))));
 	idText->SetVariable("code", DataContainer::shortCodeId);
 	IPlayersFigure::Current->ApplyResetCustomizations();
 }
@@ -142,18 +138,29 @@ void ProfilePanel::SetTitleText(int playerTitleIndex) {
 	playerTitle->Owner().SetActive(PlayerTitle::Show(*playerTitle, playerTitleIndex));
 }
 
-void ProfilePanel::ShowTrophies(int playerTitleIndex) {
+// The latest come first, and before them what a season has brought.
+void ProfilePanel::ShowTrophies(int playerTitleIndex, LeaderBoardPlacement season) {
 	for (const auto& row : trophyInfoUIs)
 		if (row) row->Destroy();
 	trophyInfoUIs.clear();
-	const auto add = [this](const rules::Award& award) {
-		if (award.awardType == rules::AwardType::PlayerTitle) CreateTrophyInfo(award.stringValue);
+	if (season != LeaderBoardPlacement::Other) CreateTrophyInfo(std::string(engine::EnumName(season)));
+	std::vector<std::string> titles;
+	const auto add = [&titles](const rules::Award& award) {
+		if (award.awardType == rules::AwardType::PlayerTitle) titles.push_back(award.stringValue);
 	};
 	for (int level = 0; level <= playerTitleIndex && level < static_cast<int>(Levels().size()); ++level) {
 		const rules::LevelRewardData& reward = Levels()[static_cast<std::size_t>(level)];
 		add(reward.award);
 		for (const rules::Award& award : reward.extraAwardData) add(award);
 	}
+	for (auto title = titles.rbegin(); title != titles.rend(); ++title) CreateTrophyInfo(*title);
+}
+
+LeaderBoardPlacement ProfilePanel::SeasonTrophy(const LeaderBoardPlayerData* other) {
+	if (other) return other->leaderBoardPlacement.value_or(LeaderBoardPlacement::Other);
+	const LeaderBoardManager& boards = LeaderBoardManager::Instance();
+	const bool isBest = boards.InLeaderBoard && boards.playerPlacement >= 1 && boards.playerPlacement <= 3;
+	return isBest ? static_cast<LeaderBoardPlacement>(boards.playerPlacement - 1) : LeaderBoardPlacement::Other;
 }
 
 void ProfilePanel::CreateTrophyInfo(const std::string& id) {
@@ -176,7 +183,7 @@ void ProfilePanel::Disabled() {
 	if (!GlobalEventSystem::Instance || !IPlayersFigure::Current) return;  // the game ends
 	shortCodeId.clear();
 	emoteShopMenu->CloseMenu();
-	ShowTrophies(-1);
+	ShowTrophies(-1, LeaderBoardPlacement::Other);
 	IPlayersFigure::Current->ReleaseOtherAvatar();
 	GlobalEventSystem::Instance->CallEvent(GEvent::EmoteShopClosed);
 }

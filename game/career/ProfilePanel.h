@@ -5,6 +5,7 @@
 
 #include "engine/content/Template.h"
 #include "game/core/IApplication.h"
+#include "game/core/kinds/LeaderBoardPlayerData.h"
 
 namespace engine {
 class Button;
@@ -16,7 +17,6 @@ namespace game {
 
 class EmoteShopMenu;
 class PlayerData;
-struct LeaderBoardPlayerData;
 
 // The card of a player, the one at home or another one: name, fame, level and title, and the figure beside it as that
 // player dresses.
@@ -41,7 +41,9 @@ protected:
 	void Disabled() override;
 
 private:
-	void ShowTrophies(int playerTitleIndex);
+	void ShowTrophies(int playerTitleIndex, LeaderBoardPlacement season);
+	// Of the player when there is no other.
+	static LeaderBoardPlacement SeasonTrophy(const LeaderBoardPlayerData* other);
 	void ShowOther(const PlayerData& player, const LeaderBoardPlayerData& place);
 	void ShowOwn();
 	void SetLeaderBoardData(const std::string& countryCode, int position);
@@ -57,7 +59,7 @@ private:
 	engine::Ref<engine::Label> leaderBoardTxt;
 	engine::Ref<engine::Label> flagTxt;
 	engine::Ref<engine::Object> achievements;
-	engine::Ref<engine::Object> emptyAchievements;
+	engine::Ref<engine::LocalizedText> emptyAchievements;
 	engine::Ref<engine::Button> editButton;
 	engine::Ref<engine::Button> copyButton;
 	engine::Asset<engine::Template> trophyInfoPrefab;

@@ -95,8 +95,7 @@ std::string StoreSystem::GetStoreTimer(const std::string& key) const {
 	const Days boundary(rotation.rotationInDays * static_cast<float>(PeriodOf(rotation) + 1));
 	const auto left = rotation.startDate + std::chrono::duration_cast<std::chrono::microseconds>(boundary) -
 					  engine::Clock::LocalNow();
-	const auto minutes = std::chrono::floor<std::chrono::minutes>(left) % std::chrono::days(1);
-	return StringUtilities::GetTimeString(minutes, "{0}h {1}m");
+	return StringUtilities::GetTimeString(std::chrono::floor<std::chrono::seconds>(left), "{0}h {1}m");
 }
 
 // Which turn it is, counted from the start; the first one until then.

@@ -60,7 +60,7 @@ public:
 	// -1 when the rotation is over.
 	int GetActiveStoreIndex(const std::string& key) const;
 	static int GetInActiveStoreIndex(int storeIndex) { return storeIndex == 0 ? 1 : 0; }
-	std::string GetStoreTimer(const std::string& key) const;  // "18h 0m" until the next store's turn
+	std::string GetStoreTimer(const std::string& key) const;  // "42h 0m" until the next store's turn
 
 	// Repeats what failed after 2, 4, 8... seconds. Faults of our own are never repeated.
 	template <class T>

@@ -25,6 +25,16 @@ namespace game {
 
 REGISTER_COMPONENT(TitleScreen);
 
+namespace {
+
+// However long it lasted.
+bool EndedInPlace(const engine::Touch& touch) {
+	constexpr float Near = 20;  // pixels
+	return touch.phase == engine::Touch::Phase::Ended && glm::distance(touch.position, touch.start) <= Near;
+}
+
+}  // namespace
+
 TitleScreen::TitleScreen() = default;
 TitleScreen::~TitleScreen() = default;
 
@@ -75,7 +85,7 @@ void TitleScreen::GameStartFlow() {
 void TitleScreen::Frame() {
 	if (!_lookForInput) return;
 	const auto& touches = engine::Input::Current().Touches();
-	const bool tapped = !touches.empty() && touches.front().isTap;
+	const bool tapped = !touches.empty() && EndedInPlace(touches.front());
 	const engine::Input& input = engine::Input::Current();
 	if (!tapped && !input.IsPressed("<Keyboard>/enter") && !input.IsPressed("<Gamepad>/buttonSouth")) return;
 	_enterGameMessege->SetActive(false);

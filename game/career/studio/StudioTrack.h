@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/scene/Object.h"
 #include "game/career/studio/Studio.h"
 
 namespace engine {
@@ -23,7 +23,8 @@ public:
 		std::string needs;  // how far the player is with what it takes, or why they can't go on
 	};
 	void Show(const State& state);
-	void Pulse();  // here the player could do something
+	void ShowInfo(bool on) { info_->SetActive(on); }  // the way to what comes next
+	void Pulse();                                     // here the player could do something
 
 	engine::Button& UpgradeButton() const { return *upgrade_; }
 	engine::LocalizedText& Level() const { return *level_; }
@@ -37,9 +38,10 @@ private:
 	engine::Ref<engine::Label> cost_;
 	engine::Ref<engine::LocalizedText> levelupText;  // what the button does
 	engine::Ref<engine::Object> upgradeSymbol;       // it can be done now
+	engine::Ref<engine::Object> info_;
 
 	BOOST_DESCRIBE_CLASS(StudioTrack, (engine::Component), (), (),
-						 (level_, needs_, upgrade_, buyButton, cost_, levelupText, upgradeSymbol))
+						 (level_, needs_, upgrade_, buyButton, cost_, levelupText, upgradeSymbol, info_))
 };
 
 }  // namespace game

@@ -152,6 +152,8 @@ void StudioUI::Refresh() {
 					   Requirements(studio.Tables().ManagerRequirments, data.teamLevel))});
 	editors_->Show({data.numberOfEditors, studio.EditorCost(), studio.CanHireEditor(), editorsDone,
 					limit(data.numberOfEditors >= data.editorLevelCap, editorsDone, "")});
+	studio_->ShowInfo(!studioDone);
+	team_->ShowInfo(!teamDone || !editorsDone);
 	RefreshEarnings();
 }
 

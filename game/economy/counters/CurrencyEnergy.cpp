@@ -70,6 +70,7 @@ engine::Task<> CurrencyEnergy::BuyEnergy() {
 }
 
 void CurrencyEnergy::SendPushNotification() {
+	energyPopup->Hide();  // the question would open beneath it
 	UIManager::Instance->RequestNotificationDialog();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Slider.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/SkipItOrAd.h"
+#include "game/account/services/CloudMessagingHandler.h"
 #include "game/economy/counters/CurrencyBanner.h"
 
 namespace game {
@@ -31,6 +32,7 @@ void EnergyPopup::Frame() {
 	const EnergySystem* energy = EnergySystem::Instance;
 	if (!energy) return;
 	const bool isFull = energy->IsFull();
+	remindMe->SetActive(!isFull && !CloudMessagingHandler::CheckIfNotificationEnabled());
 	price->SetVariable("P", engine::TextVariable(SkipItOrAd::Sign()));
 	energySlider->SetPart(std::min(1.0f, energy->GetEnergyRatio()));
 	_timerOneEnergy->SetKey(isFull ? "Your energy is full" : "EnergyNextPoint");

@@ -24,9 +24,10 @@ private:
 	engine::Ref<engine::LocalizedText> _timerFullEnergy;
 	engine::Ref<engine::Slider> energySlider;
 	engine::Ref<engine::LocalizedText> price;  // of more at once
+	engine::Ref<engine::Object> remindMe;      // until the player is reminded
 
 	BOOST_DESCRIBE_CLASS(EnergyPopup, (engine::Component), (Show, Hide), (),
-						 (_timerOneEnergy, _timerFullEnergy, energySlider, price))
+						 (_timerOneEnergy, _timerFullEnergy, energySlider, price, remindMe))
 };
 
 }  // namespace game

@@ -16,7 +16,10 @@ REGISTER_COMPONENT(TutorialIndicator);
 
 namespace {
 
+constexpr float Hand = 112;              // units of the canvas
 constexpr glm::vec2 Fingertip{-50, 40};  // from the hand's middle, in units of the canvas
+// Turned so that it comes from the left.
+constexpr glm::vec2 TurnedFingertip{40, 50};
 
 glm::vec2 MiddleOf(const engine::Object& control) {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
@@ -36,7 +39,6 @@ bool HasCaption(const engine::Object& control, const engine::RectTransform& rect
 glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
 	if (!rect) return glm::vec2(0);
-	constexpr float Hand = 112;  // units of the canvas
 	const glm::vec2 size = rect->Size();
 	// A pressed button shrinks by a tenth; the finger is still on it then.
 	const float inside = HasCaption(control, *rect) ? size.y * 0.06f : 16;
@@ -45,6 +47,14 @@ glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	constexpr float Corner = 24;
 	const glm::vec2 beside = rect->ToScreen({std::max(size.x - Corner, size.x * 0.5f), size.y * 0.3f});
 	return {std::min(beside.x, engine::Interface::Current().Screen().x - Hand * pixels), beside.y};
+}
+
+// Close to a side of the screen other controls stand above and below, and the hand would hide one.
+enum class Side { None, Left, Right };
+Side SideOf(const engine::Object& control, float pixels) {
+	const float middle = MiddleOf(control).x;
+	if (middle < Hand * pixels) return Side::Left;
+	return middle > engine::Interface::Current().Screen().x - Hand * pixels ? Side::Right : Side::None;
 }
 
 }  // namespace
@@ -74,15 +84,27 @@ void TutorialIndicator::Destroyed() {
 TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
 	SetParent(&control);
 	SetPosition(PlaceToTouch(control, Pixels()));
+	const Side side = SideOf(control, Pixels());
+	if (side != Side::None) ComeFromTheMiddle(control, side == Side::Right);
 	AnimateIndicator();
 	// Who plays with keys needn't look for the way there.
 	engine::Focus::Current().Suggest(control.Get<engine::Selectable>());
 	return *this;
 }
 
+void TutorialIndicator::ComeFromTheMiddle(const engine::Object& control, bool fromTheLeft) {
+	const engine::RectTransform* rect = engine::RectTransform::Of(control);
+	const float half = std::abs(rect->ToScreen(rect->Size()).x - rect->ToScreen({0, 0}).x) * 0.5f;
+	if (fromTheLeft) fingertip_ = TurnedFingertip;
+	offset_ = glm::vec2(fromTheLeft ? -0.7f : 0.7f, 0) * half - fingertip_ * Pixels();
+	if (fromTheLeft) SetRotation(engine::FromEuler({0, 0, -90}));
+	PlaceHand();
+}
+
 TutorialIndicator& TutorialIndicator::SetPosition(const glm::vec2& targetPosition) {
 	PauseAnimation();
-	offset_ = targetPosition - Fingertip * Pixels() - (parent_ ? MiddleOf(*parent_) : glm::vec2(0));
+	fingertip_ = Fingertip;
+	offset_ = targetPosition - fingertip_ * Pixels() - (parent_ ? MiddleOf(*parent_) : glm::vec2(0));
 	ShowHand();
 	return *this;
 }
@@ -156,7 +178,7 @@ void TutorialIndicator::PlaceHand() {
 }
 
 glm::vec2 TutorialIndicator::Target() const {
-	return (parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + offset_ + Fingertip * Pixels();
+	return (parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + offset_ + fingertip_ * Pixels();
 }
 
 float TutorialIndicator::Pixels() const {
