@@ -28,7 +28,7 @@ EditData DrawChances::Draw(float drawn) const {
 		.AddEntry({EditRarity::Great, 0, {}, 5}, rareChance)
 		.AddEntry({EditRarity::Nice, 0, {}, 3}, uncommonChance)
 		.AddEntry({EditRarity::Ok, 0, {}, 2}, commonChance)
-		.At(drawn);
+		.At(drawn / 100);
 }
 
 }  // namespace rules

@@ -60,7 +60,7 @@ struct DrawChances {
 	float uncommonChance = 0;
 	float rareChance = 0;
 
-	// `drawn`: 0..1, evenly.
+	// `drawn`: 0 to 100, evenly.
 	EditData Draw(float drawn) const;
 };
 BOOST_DESCRIBE_STRUCT(DrawChances, (), (commonChance, uncommonChance, rareChance))

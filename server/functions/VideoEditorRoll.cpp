@@ -23,7 +23,7 @@ rules::VideoEditorRollResult VideoEditorRoll(Call& call, const rules::VideoEdito
 	rules::VideoEditorRollResult result;
 	result.ResponseCode = 200;
 	result.rollDate = call.now;
-	for (int i = 0; i < EditsForARoll; ++i) result.editData.push_back(levels[level].Draw(call.DrawPart()));
+	for (int i = 0; i < EditsForARoll; ++i) result.editData.push_back(levels[level].Draw(100 * call.DrawPart()));
 
 	rules::FreeRolls::Spend(editor.freeRolls, editor.freeRollResetTime, call.now);
 	editor.savedData = rules::VideoEditorSavedData{request.clipsIdsLockedList, result.editData};

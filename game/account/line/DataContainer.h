@@ -12,7 +12,6 @@
 #include "rules/Career.h"
 #include "rules/Catalogue.h"
 #include "rules/Daily.h"
-#include "rules/Recycling.h"
 
 namespace rules::protocol {
 struct UserDataRecord;
@@ -69,7 +68,7 @@ public:
 	static inline int gems = 0;
 	static inline int skipIts = 0;
 	static inline int recycleShards = 0;
-	static constexpr int maxRecycleShards = rules::Recycling::BoxPrice;
+	static constexpr int maxRecycleShards = 500;
 	static inline bool SkipAds = false;
 	static inline std::optional<rules::ItemInstance> storeBooster;
 

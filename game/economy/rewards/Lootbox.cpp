@@ -13,6 +13,8 @@ namespace game {
 
 using rules::Tier;
 
+static_assert(DataContainer::maxRecycleShards == rules::Recycling::BoxPrice);
+
 engine::Task<bool> Lootbox::UnlockLootBox(Tier tier, std::optional<ConsumeLootBoxType> consumeType) {
 	try {
 		const std::optional<rules::LootBoxReward> reward = co_await Unlock(tier, consumeType);
