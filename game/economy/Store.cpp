@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"

@@ -21,7 +21,7 @@ void DailyObjectiveEntry::Created() {
 
 void DailyObjectiveEntry::InitializeDailyObjectiveEntry(DailyObjective& objective,
 														const rules::DailyObjectiveRewards& rewards) {
-	if (dailyObjective == &objective) return;
+	if (dailyObjective.Get() == &objective) return;
 	dailyObjective = &objective;
 	objective.OnProgressChanged.Add(this, &DailyObjectiveEntry::ChangeProgressUI);
 	objective.OnClaimStatusChanged.Add(this, &DailyObjectiveEntry::SetClaimState);
