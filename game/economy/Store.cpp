@@ -41,9 +41,10 @@ std::string DisplayPrice(const StoreItemData& row) {
 }
 
 // How long a booster lasts.
-int HoursOf(const StoreItemData& row) {
+std::string Duration(const StoreItemData& row) {
 	const rules::CatalogItem* item = CatalogUtil::GetCatalogItemById(row.storeItemId);
-	return item && item->Consumable ? item->Consumable->Seconds.value_or(0) / 3600 : 0;
+	const int seconds = item && item->Consumable ? item->Consumable->Seconds.value_or(0) : 0;
+	return StringUtilities::GetTimeString(std::chrono::seconds(seconds), "{0}h");
 }
 
 // All that a booster of the store raises.
@@ -223,7 +224,7 @@ void Store::UpdateStoreBooster() {
 		booster.SetPurchasable(!running);
 		booster.SetItemPrice(rows[i].storeItemPrice, HtmlSprites::gems);
 		if (!isActive) {
-			booster.SetBannerValue(fmt::format("{}h", HoursOf(rows[i])));
+			booster.SetBannerValue(Duration(rows[i]));
 			continue;
 		}
 		booster.SetPriceLocalizedString(LocalizationKeys::Instance().BoostClaimedText);
@@ -260,7 +261,7 @@ void Store::OpenDialogBooster(int id) {
 	const StoreItemData& row = StoreSystem::Instance->boostersStore[static_cast<std::size_t>(id)];
 	if (!GameManager::Instance->PlayerData.CanAffordGems(row.storeItemPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency();
-	const engine::TextVariables values{{"P", int64_t{row.storeItemValue}}, {"H", int64_t{HoursOf(row)}}};
+	const engine::TextVariables values{{"P", int64_t{row.storeItemValue}}, {"H", Duration(row)}};
 	DialogMenuMaster::Instance->OpenDialPay(
 		LocalizationKeys::Instance().ConfirmPurchase,
 		engine::Localization::Get().Text("GameStrings", "BoosterDescription", values),
