@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Interface.h"
@@ -63,6 +64,12 @@ void TutorialIndicator::Created() {
 	arrowIndicator = &arrow->Spawn();
 	arrowIndicator->KeepAcrossScenes();
 	arrowIndicator->SetActive(false);
+	// The controls change sides with some languages, and have done so a frame later.
+	engine::Localization::Get().OnChanged.Add(this, [this] {
+		Later(0, [this] {
+			if (isAtControl_ && parent_) PointAt(*parent_);
+		});
+	});
 }
 
 void TutorialIndicator::LateFrame() {
@@ -87,6 +94,7 @@ TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
 	const Side side = SideOf(control, Pixels());
 	if (side != Side::None) ComeFromTheMiddle(control, side == Side::Right);
 	AnimateIndicator();
+	isAtControl_ = true;
 	// Who plays with keys needn't look for the way there.
 	engine::Focus::Current().Suggest(control.Get<engine::Selectable>());
 	return *this;
@@ -154,6 +162,7 @@ void TutorialIndicator::PauseAnimation() {
 	activeTween.Kill();
 	throwIndicatorSequence.Kill();
 	swing_ = glm::vec2(0);
+	isAtControl_ = false;
 	if (std::exchange(points_, false)) engine::Focus::Current().Suggest(nullptr);
 	if (!indicatorRect) return;
 	if (isRotated) indicatorRect->Owner().SetLocalRotation({1, 0, 0, 0});

@@ -69,9 +69,10 @@ private:
 	engine::Ref<engine::Object> parent_;
 	bool hasParent_ = false;
 	bool points_ = false;
-	glm::vec2 offset_{0};     // pixels
-	glm::vec2 swing_{0};      // of its loops
-	glm::vec2 fingertip_{0};  // from its middle, in units of the canvas
+	bool isAtControl_ = false;  // not only at a place
+	glm::vec2 offset_{0};       // pixels
+	glm::vec2 swing_{0};        // of its loops
+	glm::vec2 fingertip_{0};    // from its middle, in units of the canvas
 
 	engine::Ref<engine::Object> arrowTarget_;
 	bool arrowFollows_ = false;
