@@ -259,7 +259,7 @@ void Store::OpenDialogGemsToCash(int id) {
 
 void Store::OpenDialogBooster(int id) {
 	const StoreItemData& row = StoreSystem::Instance->boostersStore[static_cast<std::size_t>(id)];
-	if (!GameManager::Instance->PlayerData.CanAffordGems(row.storeItemPrice))
+	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency();
 	const engine::TextVariables values{{"P", int64_t{row.storeItemValue}}, {"H", Duration(row)}};
 	DialogMenuMaster::Instance->OpenDialPay(
