@@ -118,8 +118,7 @@ engine::Task<> NpcScares::RunFromEffect(engine::Ref<Effect> sourceEffect, NpcAct
 	npc_->Moods->StatsCtrl->DeactivateAllStats(true);
 	effect = sourceEffect;
 	AttachOnFoot(vfx);
-	npc_->Moods->PlayAudio(Emotion::Angry);
-	Get<engine::BehaviourTree>()->SendEvent("Emote");
+	Get<engine::BehaviourTree>()->SendEvent("Emote");  // in which they grumble
 }
 
 engine::Task<> NpcScares::RunFromEffectTutorial(NpcAction npcAction, int duration, glm::vec3 position,
