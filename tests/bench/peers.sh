@@ -9,7 +9,7 @@ folder=$(mktemp -d)
 trap 'kill $screen 2>/dev/null; rm -rf "$folder"' EXIT
 export LIBGL_ALWAYS_SOFTWARE=1
 
-echo "The city: at home, phone, missions, street, park, car dealer"
+echo "The city: at home, phone, missions, street, park, car dealer, sea"
 "$program" --offscreen --developer --seed 5 --data "$folder/data" --script tests/bench/places.play | grep Painted
 
 Xvfb :78 -screen 0 1280x720x24 >/dev/null 2>&1 &
