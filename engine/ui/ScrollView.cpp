@@ -47,6 +47,7 @@ void ScrollView::SetOffset(const glm::vec2& offset) {
 void ScrollView::Reveal(RectTransform& element) {
 	RectTransform* view = RectTransform::Of(Owner());
 	if (!content || !view) return;
+	if (IsActive()) view->Rebuild();  // the content may have changed since the last frame
 	const glm::vec2 low = content->FromScreen(element.ToScreen({0, 0}));
 	const glm::vec2 high = low + element.Size();
 	const glm::vec2 size = content->Size();

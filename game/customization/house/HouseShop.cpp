@@ -33,7 +33,7 @@ void HouseShop::Enabled() {
 
 // The list begins with what the player has; what they can buy may lie below.
 engine::Routine HouseShop::RevealNext() {
-	co_await engine::NextFrame();  // the cells have their places
+	co_await engine::NextFrame();  // the list itself begins at its top
 	for (int i = 0; i < _buttons.Count(); ++i) {
 		if (_shopHouse->CheckIfItemOwned(Item(i)) || !_shopHouse->CheckIfUnlocked(Item(i))) continue;
 		co_return scroll_->Reveal(*engine::RectTransform::Of(_buttons.At(i)->Owner()));

@@ -275,6 +275,18 @@ TEST_F(ControlsTest, ListsScrollWithTheFingerAndGoBackToTheirEnds) {
 	EXPECT_EQ(Where("first").to.y, place.to.y);
 }
 
+TEST_F(ControlsTest, ListsRevealEvenWhatHasNoPlaceYet) {
+	Show(
+		R"([{"use": "ui/Scroll", "name": "scroll", "RectTransform": {"at": "Centre", "size": [400, 300]}, "set": {"content": {"children": [
+		{"use": "ui/Button", "name": "first", "RectTransform": {"size": [null, 200]}},
+		{"use": "ui/Button", "name": "last", "active": false, "RectTransform": {"size": [null, 200]}}]}}}])");
+	Button& last = The<Button>("last");
+	last.Owner().SetActive(true);
+	The<ScrollView>("scroll").Reveal(*RectTransform::Of(last.Owner()));
+	Frames();
+	EXPECT_EQ(The<ScrollView>("scroll").VerticalPosition(), 0);
+}
+
 TEST_F(ControlsTest, PagesSnapIntoPlace) {
 	Show(
 		R"([{"name": "pages", "RectTransform": {"at": "Centre", "size": [600, 300]}, "Picture": {}, "Pager": {"content": "content"}, "children": [
