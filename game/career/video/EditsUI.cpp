@@ -28,6 +28,10 @@ constexpr float EffectSeconds = 0.3f;
 
 }  // namespace
 
+void EditsUI::Enabled() {
+	if (unlocks_) StartSpinningUnlock();
+}
+
 void EditsUI::StartSpinning() {
 	ResetAnimation();
 	// Or all reels would show the same.
@@ -36,6 +40,20 @@ void EditsUI::StartSpinning() {
 	_isSpinning = true;
 	ShowSymbols(true);
 	VideoEditor::Instance->OnSoundEmitted(Sounds::VideoEditorRoll);
+}
+
+void EditsUI::StartSpinningUnlock() {
+	StartSpinning();
+	Run(StopAtFilm());
+}
+
+engine::Routine EditsUI::StopAtFilm() {
+	co_await engine::Until([this] { return spun_ >= spinSeconds_; });
+	StopRollSound();
+	ShowSymbols(false);
+	effectImage->SetSprite("film");
+	background->SetColour(engine::Colour::From("gold"));
+	Flash();
 }
 
 void EditsUI::Frame() {
@@ -61,9 +79,7 @@ engine::Routine EditsUI::StopSpinning(rules::EditData editData) {
 	StopRollSound();
 	ShowSymbols(false);
 	SetResult(editData.pointsAddition);
-	_resultEffect->SetAlpha(1);
-	FadeTo(*_resultEffect, 0, EffectSeconds);
-	VideoEditor::Instance->OnSoundEmitted(Sounds::VideoEditorEffect);
+	Flash();
 	OnEffectShow();
 	co_await engine::Seconds(EffectSeconds);
 	PunchScale(Owner(), glm::vec3(0.2f), 0.35f, 4);
@@ -77,6 +93,12 @@ void EditsUI::SetResult(int points) {
 	effectImage->SetSprite(look->sprite);
 	background->SetColour(engine::Colour::From(look->colour));
 	points_->SetText(fmt::format("+{}", points));
+}
+
+void EditsUI::Flash() {
+	_resultEffect->SetAlpha(1);
+	FadeTo(*_resultEffect, 0, EffectSeconds);
+	VideoEditor::Instance->OnSoundEmitted(Sounds::VideoEditorEffect);
 }
 
 void EditsUI::ResetAnimation() {

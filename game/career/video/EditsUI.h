@@ -16,6 +16,8 @@ namespace game {
 class EditsUI : public engine::Component {
 public:
 	void StartSpinning();
+	// For the news that videos can be cut now: spins, and stops at a film.
+	void StartSpinningUnlock();
 	// Runs out first when it spins; otherwise the edit is there at once.
 	void ApplyEdit(const rules::EditData& editData);
 	void ResetAnimation();
@@ -23,11 +25,14 @@ public:
 	engine::Event<> OnResultEnded;  // the edit is to be seen
 
 protected:
+	void Enabled() override;
 	void Frame() override;
 	void Disabled() override;
 
 private:
 	engine::Routine StopSpinning(rules::EditData editData);
+	engine::Routine StopAtFilm();
+	void Flash();
 	void WrapTopItemToBottom();
 	void SetResult(int points);
 	void ShowSymbols(bool spinning);
@@ -41,13 +46,14 @@ private:
 	float _rollSpeed = 1500;                         // units a second
 	float _rollHeight = 133;                         // of a symbol
 	float spinSeconds_ = 1.2f;                       // at least
+	bool unlocks_ = false;                           // tells the news whenever it appears
 	bool _isSpinning = false;
 	float spun_ = 0;  // seconds
 	float way_ = 0;   // of the top symbol
 
 	BOOST_DESCRIBE_CLASS(EditsUI, (engine::Component), (), (),
 						 (background, _slotContent, effectImage, points_, _resultEffect, _rollSpeed, _rollHeight,
-						  spinSeconds_))
+						  spinSeconds_, unlocks_))
 };
 
 }  // namespace game

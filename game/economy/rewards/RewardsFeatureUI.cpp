@@ -248,7 +248,7 @@ void RewardsFeatureUI::ShowLootBoxRewards() {
 // --- new features
 
 void RewardsFeatureUI::UnlockFeature(FeatureUnlocked feature) {
-	static constexpr const char* Sprites[] = {"film", "phone", "map"};
+	static constexpr const char* Sprites[] = {"", "phone", "map"};  // the editor has its reel
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const std::string descriptions[] = {keys.EditorDescription, keys.MobileDescription, keys.MapDescription};
 	const auto index = static_cast<std::size_t>(feature);
@@ -269,8 +269,13 @@ void RewardsFeatureUI::UnlockManager() {
 void RewardsFeatureUI::ShowNews(std::string_view title, std::string_view subtitle, std::string_view sprite) {
 	Open(Mode::Unlock);
 	SetHeading(title);
-	ShowPicture(sprite);
-	engine::TurnBy(rewardImage->Owner(), {0, 0, -360}, 0.8f);
+	if (sprite.empty()) {
+		videoEditor->SetActive(true);
+		lightUI->SetActive(true);
+	} else {
+		ShowPicture(sprite);
+		engine::TurnBy(rewardImage->Owner(), {0, 0, -360}, 0.8f);
+	}
 	ShowName(subtitle);
 	remainingText->SetKey("TapToContinue");
 	effect_ = Run(PlayConfite(nullptr));
@@ -328,6 +333,7 @@ void RewardsFeatureUI::DisableUI() {
 	for (const engine::Component* part : std::initializer_list<engine::Component*>{titleText, subTitleText, rewardText,
 																				   rewardImage, tapToContinue, Box})
 		part->Owner().SetActive(false);
+	videoEditor->SetActive(false);
 	lightUI->SetActive(false);
 }
 

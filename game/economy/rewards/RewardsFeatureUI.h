@@ -99,6 +99,7 @@ private:
 	engine::Ref<engine::LocalizedText> subTitleText;
 	engine::Ref<engine::Label> rewardText;
 	engine::Ref<engine::Picture> rewardImage;
+	engine::Ref<engine::Object> videoEditor;  // a reel that spins
 	engine::Ref<engine::Object> lightUI;
 	engine::Ref<engine::Puppet> Confeti;
 	engine::Ref<engine::Puppet> Explosion;
@@ -126,8 +127,9 @@ private:
 
 	BOOST_DESCRIBE_CLASS(RewardsFeatureUI, (engine::Component), (), (),
 						 (panel, backdrop, tapToContinue, remainingText, titleText, subTitleText, rewardText,
-						  rewardImage, lightUI, Confeti, Explosion, Box, doubleCurrencyScreen, lootBoxRewardsUI,
-						  packages, coolDownTime, delayCheckQueue, delaySoundTime, explosionBoxScale, explosionScale))
+						  rewardImage, videoEditor, lightUI, Confeti, Explosion, Box, doubleCurrencyScreen,
+						  lootBoxRewardsUI, packages, coolDownTime, delayCheckQueue, delaySoundTime, explosionBoxScale,
+						  explosionScale))
 };
 
 }  // namespace game
