@@ -52,10 +52,11 @@ engine::Object* IndicatorSystemUI::Player() const {
 }
 
 void IndicatorSystemUI::Frame() {
-	const engine::Camera* camera = active && target ? engine::World::Current().Find<engine::Camera>() : nullptr;
+	if (!active || !target) return;
+	if (!camera_ || !camera_->IsActive()) camera_ = engine::World::Current().Find<engine::Camera>();
 	const engine::Object* player = Player();
-	if (!camera || !player) return;
-	glm::vec3 point = camera->WorldToScreen(target->Position());
+	if (!camera_ || !player) return;
+	glm::vec3 point = camera_->WorldToScreen(target->Position());
 	if (point.z < 0) point = {engine::Interface::Current().Screen().x - point.x, 0, point.z};  // behind the viewer
 	positionScreen = {std::max(std::min(point.x, xMax), xMin), std::max(std::min(point.y, yMax), yMin), point.z};
 	rotationY = engine::SignedAngle(player->Position() - target->Position(), engine::Forward, engine::Up);

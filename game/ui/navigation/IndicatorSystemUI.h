@@ -5,6 +5,7 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
+class Camera;
 class Picture;
 class RectTransform;
 }  // namespace engine
@@ -39,6 +40,7 @@ private:
 	bool active = false;
 	engine::Ref<engine::Object> target;
 	engine::Ref<engine::Object> player_;
+	engine::Ref<engine::Camera> camera_;  // sees the target
 	glm::vec3 positionScreen{0};
 	float xMin = 0, xMax = 0, yMin = 0, yMax = 0;
 	float edgeRadius = 25;       // pixels
