@@ -21,6 +21,8 @@ TEST_F(Season, EndsWithARewardForWhoeverWasAmongTheBestOfTheirCountry) {
 	}
 	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T12:00:00Z"));
 	Enter();
+	device->Wait(0.5);
+	ASSERT_TRUE(device->Sees("dailyRewardMenu"));
 	EXPECT_FALSE(device->Sees("SeasonReward")) << "the day's gift comes first";
 	device->world.Find<DailyRewardMenu>()->Close();
 	device->Wait(3);
