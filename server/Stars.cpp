@@ -3,6 +3,7 @@
 #include <fstream>
 #include <sstream>
 
+#include "rules/CurrencyForumlas.h"
 #include "rules/Customization.h"
 #include "server/Player.h"
 #include "server/Server.h"
@@ -14,9 +15,10 @@ namespace {
 struct Star {
 	std::string name;
 	int followers = 0;
+	int level = 1;
 	std::map<rules::Customization, std::string> outfit;
 };
-BOOST_DESCRIBE_STRUCT(Star, (), (name, followers, outfit))
+BOOST_DESCRIBE_STRUCT(Star, (), (name, followers, level, outfit))
 
 std::vector<Star> Read(const std::filesystem::path& file) {
 	std::ostringstream text;
@@ -52,6 +54,8 @@ void Stars::Join(Server& server) {
 		if (!account) continue;
 		const auto player = Player::Load(database, server.GetTitle(), *account, now);
 		player->SetName(star.name);
+		const float experience = rules::CurrencyForumlas::GetRequiredXpForLevel(star.level);
+		player->Grant(rules::Currency::Experience, static_cast<int>(experience) + 1);
 		player->SetTold(Keys::EquipedCustomization, engine::ToJsonText(star.outfit));
 		player->SetTold(Keys::EquipedEmote, "[]");
 		player->SetTold(Keys::PlayerTitle, "-1");

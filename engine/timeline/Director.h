@@ -24,8 +24,6 @@ public:
 	void Stop();
 	bool IsPlaying() const { return playing_; }
 	float Time() const { return time_; }
-	// Signals in between are left out.
-	void SetTime(float seconds) { time_ = seconds; }
 
 	Event<> Finished;
 

@@ -28,12 +28,6 @@ void DropDown::SetWithoutNotify(int index) {
 	Show();
 }
 
-void DropDown::SetOptions(std::vector<std::string> texts) {
-	Close();
-	options = std::move(texts);
-	SetWithoutNotify(value);
-}
-
 void DropDown::Show() {
 	if (label && value < static_cast<int>(options.size())) {
 		label->SetText(Localization::Get().Text(table, options[static_cast<std::size_t>(value)]));

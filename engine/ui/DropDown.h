@@ -15,8 +15,6 @@ public:
 	void SetValue(int index);
 	void SetWithoutNotify(int index);
 	const std::vector<std::string>& Options() const { return options; }
-	// Entries of the game's texts, or texts as they stand.
-	void SetOptions(std::vector<std::string> texts);
 	bool IsOpen() const { return open_; }
 	void Open();
 	void Close();

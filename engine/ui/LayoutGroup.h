@@ -8,11 +8,7 @@ namespace engine {
 // Lays out the children of its element one after the other. Switched off, it leaves them where they are.
 class LayoutGroup : public Arranger {
 public:
-	float Spacing() const { return spacing; }
 	void SetSpacing(float value) { spacing = value; }
-	const Margins& Padding() const { return padding; }
-	void SetPadding(const Margins& value) { padding = value; }
-	Anchor ChildAlignment() const { return alignment; }
 	void SetChildAlignment(Anchor value) { alignment = value; }
 
 protected:
@@ -64,9 +60,7 @@ class ColumnLayout : public LineLayout {
 // Children of one size in rows.
 class GridLayout : public LayoutGroup {
 public:
-	const glm::vec2& CellSize() const { return cellSize; }
 	// Upper left or upper right.
-	Anchor StartCorner() const { return startCorner; }
 	void SetStartCorner(Anchor corner) { startCorner = corner; }
 
 	void Arrange(RectTransform& rect) override;

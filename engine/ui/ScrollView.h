@@ -14,7 +14,6 @@ public:
 	Event<> OnScrolled;
 
 	RectTransform* Content() const { return content; }
-	void SetContent(RectTransform* rect) { content = rect; }
 	glm::vec2 Position() const;
 	void SetPosition(const glm::vec2& position);
 	float VerticalPosition() const { return Position().y; }

@@ -15,7 +15,6 @@
 #include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/missions/TutorialMission.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -107,13 +106,11 @@ void MissionsInitializer::OfferOnceMore(const std::string& missionName) {
 	SaveActiveMissions();
 }
 
-// Those of the first days are the introduction's.
 void MissionsInitializer::SaveActiveMissions() {
 	MissionSaveData& data = GameManager::Instance->missionSaveData;
 	data.missionDataHolder.clear();
 	for (const auto& mission : initializedMissions) {
-		if (mission && !dynamic_cast<const TutorialMission*>(mission.Get()))
-			data.missionDataHolder.push_back(ActiveMissions::Describe(*mission));
+		if (mission) data.missionDataHolder.push_back(ActiveMissions::Describe(*mission));
 	}
 	if (!offeredOnceMore_.empty()) data.missionDataHolder.push_back({offeredOnceMore_, 0, {}});
 	ActiveMissions::Save(data);

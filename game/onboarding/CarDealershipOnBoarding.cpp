@@ -58,9 +58,8 @@ void CarDealershipOnBoarding::Init() {
 
 void CarDealershipOnBoarding::OfferMission() {
 	RewardsFeatureUI::Instance->OnDisableUnlockFeature.RemoveAll(this);
-	Notify(missionNotification);
 	OpenMissionApp();
-	DrawMission(missionIndex);
+	if (DrawMission(missionIndex)) Notify(missionNotification);
 	GetPhone()
 		.GetApplicationIcon(AppType::Mission)
 		->applicationButton->OnClick.Add(this, &CarDealershipOnBoarding::ShowMissionDialog);

@@ -14,8 +14,7 @@ REGISTER_COMPONENT(LastMissionOnBoarding);
 
 void LastMissionOnBoarding::Init() {
 	OpenMissionApp();
-	DrawMission(Last_Mission_Index);
-	Notify(missionAddedNotification);
+	if (DrawMission(Last_Mission_Index)) Notify(missionAddedNotification);
 	LeadToOffers();
 	MissionsHandler::MissionEnded.Add(this, &LastMissionOnBoarding::HandleMissionEnd);
 }

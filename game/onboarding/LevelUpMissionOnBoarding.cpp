@@ -21,9 +21,9 @@ REGISTER_COMPONENT(LevelUpMissionOnBoarding);
 
 void LevelUpMissionOnBoarding::Init() {
 	OpenMissionApp();
-	TryDrawMission(missionIndex);
+	const bool isOffered = TryDrawMission(missionIndex);
 	if (MissionsFinished() > 0) return BeginVideo();
-	Notify(phaseStartNotification);
+	if (isOffered) Notify(phaseStartNotification);
 	LeadToOffers();
 	MissionsHandler::MissionEnded.Add(this, &LevelUpMissionOnBoarding::HandleMissionEnd);
 }

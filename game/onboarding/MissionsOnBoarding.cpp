@@ -1,17 +1,20 @@
 #include "game/onboarding/MissionsOnBoarding.h"
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/career/video/Clip.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEditorRollTimer.h"
 #include "game/career/video/VideoEditorUI.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/guide/InteractablePointer.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/world/KeysArea.h"
 #include "rules/CurrencyForumlas.h"
@@ -56,17 +59,34 @@ void MissionsOnBoarding::CloseMissionApp() {
 	lead_ = Lead::Nowhere;
 }
 
-void MissionsOnBoarding::TryDrawMission(int index) {
+bool MissionsOnBoarding::TryDrawMission(int index) {
 	const MissionData& mission = TutorialMission(index);
 	const auto& finished = PlayerData::Current().onBoardingFinishedMissions;
 	if (std::ranges::find(finished, mission._missionId) == finished.end()) return DrawMission(index);
 	++_missionsCompleted;
 	DeductEnergy(rules::CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty));
+	return false;
 }
 
-void MissionsOnBoarding::DrawMission(int index) {
-	MissionSelectionUI::Instance->DrawCustomMissionButton(
-		missionList->tutorialMissions.at(static_cast<std::size_t>(index)));
+bool MissionsOnBoarding::DrawMission(int index) {
+	const auto& mission = missionList->tutorialMissions.at(static_cast<std::size_t>(index));
+	const auto left = ActiveMissions::Load().missionDataHolder;
+	const auto found = std::ranges::find(left, mission->missionName, &MissionDataHolder::missionName);
+	if (found != left.end()) {
+		Run(GoOn(mission, *found));
+		return false;
+	}
+	MissionSelectionUI::Instance->DrawCustomMissionButton(mission);
+	return true;
+}
+
+engine::Routine MissionsOnBoarding::GoOn(std::shared_ptr<const MissionData> mission, MissionDataHolder left) {
+	co_await engine::Until([] {
+		return CityPlayer::HasBegun() && !engine::Focus::Current().Area() &&
+			   MissionsInitializer::Instance->CanLoadMission();
+	});
+	DeductEnergy(rules::CurrencyForumlas::GetMissionEnergy(mission->missionDifficulty));
+	MissionsInitializer::Instance->LoadLeftMission(std::move(mission), left);
 }
 
 void MissionsOnBoarding::LeadToOffers() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/core/kinds/MissionSaveData.h"
 #include "game/missions/MissionList.h"
 #include "game/onboarding/GuidedPhase.h"
 
@@ -16,8 +17,9 @@ protected:
 	void CloseMissionApp();
 	// By its place among the missions of the first days. One that was done before is only counted, and paid for again:
 	// the game has begun with all of the phase's energy.
-	void TryDrawMission(int index);
-	void DrawMission(int index);
+	bool TryDrawMission(int index);
+	// False when there is nothing to offer: the game was closed in the middle of it, and it goes on by itself.
+	bool DrawMission(int index);
 	// Points at what is on offer whenever no mission runs. While the storage of clips is full nothing can be taken:
 	// then the way leads to the computer.
 	void LeadToOffers();
@@ -30,6 +32,7 @@ protected:
 	int MissionsFinished() const { return _missionsCompleted; }
 
 private:
+	engine::Routine GoOn(std::shared_ptr<const MissionData> mission, MissionDataHolder left);
 	void WatchStorage();
 	void LeadToComputer();
 

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "game/career/ProfilePanel.h"
 #include "game/career/board/LeaderBoardManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/House.h"
@@ -47,7 +48,8 @@ engine::Routine TutorialHouseCustomization::Lead() {
 	const engine::Wait done = engine::Until([this, isOver, board] {
 		const bool isOpen = board && board->Owner().IsActive();
 		if (isOpen && !hasSeenBoard_) RemoveLeaderboardIcon();
-		return !isOpen && (hasSeenBoard_ || (*isOver && !isPhoneOpened));
+		const bool isLooking = isOpen || engine::World::Current().Find<ProfilePanel>();
+		return !isLooking && (hasSeenBoard_ || (*isOver && !isPhoneOpened));
 	});
 	co_await done;
 	isHouseCustomizationTutorialInitialized = true;

@@ -10,6 +10,7 @@
 #include "game/career/board/LeaderboardGlowAnimation.h"
 #include "game/career/board/PlayerAvatarHandler.h"
 #include "game/core/Statics.h"
+#include "game/core/StringUtilities.h"
 
 namespace game {
 
@@ -42,7 +43,7 @@ void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place,
 	}
 	order->SetText(std::to_string(place + 1));
 	pName->SetText(PlayFabLogin::GetPlayerName(entry.pName));
-	score->SetText(entry.score);
+	score->SetText(StringUtilities::Grouped(std::atoi(entry.score.c_str())));
 	if (!entry.pic.empty()) LoadPicture(entry.pic);
 }
 

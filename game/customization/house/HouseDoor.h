@@ -14,7 +14,6 @@ public:
 	void Open();
 	void Close();
 	bool IsOpened() const { return isOpened; }
-	int DoorIndex() const { return doorIndex; }
 
 private:
 	void Swing(const glm::vec3& rotation, float effect);

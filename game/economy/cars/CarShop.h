@@ -38,7 +38,6 @@ public:
 	engine::Ref<PlayerData> PlayerDataProxy;
 	const std::string& CurrentSelectedCar() const;
 	int PlayerMoney() const;
-	engine::Object* SpawnLocation() const { return spawnLocation; }
 	// Where cars are looked at.
 	engine::Object* Stage() const { return stage ? stage : spawnLocation; }
 

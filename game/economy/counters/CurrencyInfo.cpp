@@ -6,7 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
-#include "game/core/LargeValue.h"
+#include "game/core/StringUtilities.h"
 #include "game/economy/rewards/RewardPicture.h"
 
 namespace game {
@@ -22,7 +22,7 @@ void CurrencyInfo::SetReward(std::string_view sprite, int value) {
 }
 
 void CurrencyInfo::SetTextAmount(int amount) {
-	valueText->SetText(LargeValue::GetStringWithValue(static_cast<float>(amount)));
+	valueText->SetText(StringUtilities::Grouped(amount));
 }
 
 void CurrencyInfo::Animate() {

@@ -2,6 +2,8 @@
 #include "game/account/profile/GameManager.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/player/CityPlayer.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
@@ -125,6 +127,28 @@ TEST_F(PhasesOfTheIntroduction, WhoeverHasNoRoomForClipsIsLedToTheComputer) {
 	device->Wait(3);
 	EXPECT_FALSE(guide.IsFollowingTarget());
 	EXPECT_TRUE(device->Sees("hand"));
+}
+
+TEST_F(PhasesOfTheIntroduction, AMissionUnderWayGoesOnAfterTheGameWasClosed) {
+	StandAt(OnBoardingPhase::LevelupMissionPhase);
+	Enter();
+	const auto missions = [] { return MissionsInitializer::Instance->initializedMissions; };
+	for (int i = 0; i < 30 && missions().empty(); ++i) DoWhatIsShown();
+	ASSERT_FALSE(missions().empty()) << log;
+	device->Wait(1);
+	const int energy = Player().energy;
+	const std::string name = missions().front()->Name();
+	missions().front()->Stage().tasks.front()->progress = 1;
+	MissionsInitializer::Instance->SaveActiveMissions();
+
+	Enter();
+	for (int i = 0; i < 30 && missions().empty(); ++i) device->Wait(0.5);
+	ASSERT_FALSE(missions().empty());
+	device->Wait(1);
+	EXPECT_EQ(missions().front()->Name(), name);
+	EXPECT_EQ(missions().front()->Stage().tasks.front()->progress, 1);
+	EXPECT_EQ(Player().energy, energy) << "paid for once";
+	Finish();
 }
 
 TEST_F(PhasesOfTheIntroduction, TheFirstWalkIsThereAgainAfterTheMainMenu) {
