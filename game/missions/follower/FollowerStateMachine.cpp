@@ -25,7 +25,7 @@ FollowerStateMachine::FollowerStateMachine(NpcFollower& fan)
 	anyTransitions = {
 		{[&] { return fan.isSlipping; }, nullptr, slipState.get()},
 		{[&] { return fan.isKnocked; }, nullptr, knockedState.get()},
-		{[&] { return fan.IsFarBehind(); }, nullptr, stuckState.get()},
+		{[&] { return fan.IsFarBehind() && !fan.IsAtHomeWithPlayer(); }, nullptr, stuckState.get()},
 		{[&] { return fan.isInHouse; }, nullptr, inHouse},
 		{[&] { return fan.missionEnded; }, nullptr, highFiveState.get()},
 	};

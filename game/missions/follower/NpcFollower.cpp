@@ -45,6 +45,8 @@ void NpcFollower::Initialize() {
 		arrows->OnArrowToggledOn.Add(this, &NpcFollower::OnMissionNavigationToggledOn);
 		arrows->OnArrowToggledOff.Add(this, &NpcFollower::OnMissionNavigationToggledOff);
 	}
+	// In a narrow place there may be no room to step aside.
+	if (auto* body = Player->Get<engine::CharacterMover>()) characterController->Ignore(*body);
 	Player->PlayerKnocked.Add(this, &NpcFollower::HandlePlayerKnockedEmoji);
 	if (auto& events = GlobalEventSystem::Instance) {
 		events->Listen(GEvent::RideCar, this, &NpcFollower::Ride);
@@ -115,6 +117,10 @@ void NpcFollower::Slip() {
 
 // --- moving
 
+bool NpcFollower::IsAtHomeWithPlayer() const {
+	return isInHouse && Player->inHouse;
+}
+
 float NpcFollower::GetPlayerDistance() const {
 	return glm::distance(Owner().Position(), Player->Owner().Position());
 }
@@ -156,7 +162,11 @@ void NpcFollower::GiveWay() {
 	constexpr float speed = 2.5f;  // m/s
 	const glm::vec3 way = (Owner().Position() - Player->Owner().Position()) * glm::vec3(1, 0, 1);
 	const glm::vec3 ahead = Player->Owner().Forward();
-	if (!Player->isMoving || glm::length(way) > reach || glm::dot(way, ahead) <= 0) return;
+	constexpr float within = 0.45f;  // metres; the player has walked into it and stays there
+	const float apart = glm::length(way);
+	if (!Player->isMoving && apart < within)
+		return void(characterController->SimpleMove((apart > 0.05f ? way / apart : -ahead) * speed));
+	if (!Player->isMoving || apart > reach || glm::dot(way, ahead) <= 0) return;
 	const glm::vec3 aside = glm::cross(engine::Up, ahead);
 	characterController->SimpleMove(aside * (glm::dot(way, aside) < 0 ? -speed : speed));
 }

@@ -52,6 +52,7 @@ public:
 	float _dis = 0.3f;   // metres to the player, as last measured
 	float FollowDistance() const { return _followDis; }
 	bool IsFarBehind() const { return _dis > 6 * _followDis; }
+	bool IsAtHomeWithPlayer() const;  // where it stays however large the house is
 	float GetPlayerDistance() const;
 	void MeasureDistance() { _dis = GetPlayerDistance(); }
 	void LookAtPlayer();  // comes round little by little

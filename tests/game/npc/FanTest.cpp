@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/animation/Animator.h"
+#include "engine/input/Input.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/render/MeshRenderer.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -50,6 +51,21 @@ TEST_F(Fan, ComesAfterThePlayerAndStopsNearby) {
 	PlayerGoesTo({80, 0, 9});
 	Run(20);
 	EXPECT_LT(Distance(), 3.2f) << "who is left far behind catches up";
+}
+
+TEST_F(Fan, BarsNoAlley) {
+	for (const float side : {-0.75f, 0.75f}) {
+		Object& house = world.Create("house");
+		house.SetPosition({side * 1.7f, 1, 10});
+		house.Add<BoxCollider>().SetSize({1.5f, 2, 14});
+	}
+	PlayerGoesTo({0, 0, 14});
+	fan->Owner().SetPosition({0, 0, 13});
+	Run(0.2f);
+	Input::Current().Press("<Keyboard>/s");
+	Run(3);
+	Input::Current().Release("<Keyboard>/s");
+	EXPECT_LT(player->Owner().Position().z, 9);
 }
 
 TEST_F(Fan, GetsUpAgainAfterABlow) {
@@ -107,6 +123,12 @@ TEST_F(Fan, IsAtHomeUntilThePlayerLeaves) {
 	PlayerGoesTo({0, 0, 10});
 	Run(3);
 	EXPECT_GT(Distance(), 7) << "it has left the house alone";
+	player->inHouse = true;
+	const glm::vec3 sofa = fan->Owner().Position();
+	PlayerGoesTo(sofa + glm::vec3(25, 0, 0));
+	Run(2);
+	EXPECT_LT(glm::distance(fan->Owner().Position(), sofa), 0.1f) << "it has come after them through the walls";
+	player->inHouse = false;
 	fan->OnPlayerLeftHouse({30, 0, 0});
 	PlayerGoesTo({32, 0, 0});
 	Run(0.1f);
