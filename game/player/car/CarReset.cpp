@@ -1,6 +1,7 @@
 #include "game/player/car/CarReset.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/NavArea.h"
 #include "engine/physics/Collider.h"
@@ -16,7 +17,21 @@ void CarReset::Created() {
 	carController = Get<engine::Car>();
 }
 
+// What presses on a car may press it through a pavement, and there its wheels have ground, too.
+void CarReset::ComeUp() {
+	constexpr float reach = 1.2f;  // metres, under the lowest roof
+	constexpr float sunk = 0.2f;
+	const glm::vec3 place = Owner().Position();
+	engine::Hit ground;
+	if (!engine::PhysicsWorld::Current().Raycast(place + engine::Up * reach, -engine::Up, reach - sunk, &ground,
+												 roadsLayerMask.bits, engine::Triggers::Ignored))
+		return;
+	Owner().SetPosition({place.x, ground.point.y + 0.05f, place.z});
+	carController->Reset();
+}
+
 void CarReset::Frame() {
+	ComeUp();
 	const auto& wheels = carController->Wheels();
 	const auto grounded =
 		std::count_if(wheels.begin(), wheels.end(), [](const engine::CarWheel& wheel) { return wheel.IsGrounded(); });
@@ -40,6 +55,7 @@ void CarReset::Reposition() {
 	for (int tries = 0; tries < 10; ++tries) {
 		if (GoToStreet(engine::Random::Pick(ways))) return;
 	}
+	if (callCar) callCar->ParkNear(*carController, Owner().Position());
 }
 
 bool CarReset::GoToStreet(const glm::vec3& way) {
@@ -53,7 +69,9 @@ bool CarReset::GoToStreet(const glm::vec3& way) {
 		if (area && area->Area() != "Street") continue;  // pavements are of the same layer
 		const glm::vec3 street = ground.Position();
 		if (!physics.IsFree(street, room, collisionLayerMask.bits, engine::Triggers::Ignored)) continue;
-		Owner().SetPose(street, ground.Rotation());  // streets lie along their own forward
+		// Streets lie along their own forward. Whoever drove the other way goes on like that.
+		const bool turned = glm::dot(ground.Forward(), Owner().Forward()) < 0;
+		Owner().SetPose(street, ground.Rotation() * engine::FromEuler({0, turned ? 180 : 0, 0}));
 		carController->Reset();
 		return true;
 	}

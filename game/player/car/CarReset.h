@@ -29,6 +29,7 @@ protected:
 	void Frame() override;
 
 private:
+	void ComeUp();
 	bool GoToStreet(const glm::vec3& way);
 
 	engine::Ref<engine::Car> carController;

@@ -1,6 +1,7 @@
 #include "game/player/car/CarThreat.h"
 
-#include "engine/physics/Collider.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/physics/CapsuleCollider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
@@ -29,7 +30,11 @@ void CarThreat::Disabled() {
 void CarThreat::TriggerEntered(engine::Collider& other) {
 	auto* person = other.Get<NpcController>();
 	if (!person || !isPlayerInCar) return;
-	person->Scares->CarComes(*Owner().Parent());
+	engine::Object& car = *Owner().Parent();
+	person->Scares->CarComes(car);
+	// People are moved, not pushed: between them and the street a car would be pressed into the ground.
+	auto* body = car.Get<engine::BoxCollider>();
+	if (body && person->npcCollider && !body->Ignores(*person->npcCollider)) body->Ignore(*person->npcCollider);
 }
 
 void CarThreat::TriggerLeft(engine::Collider& other) {

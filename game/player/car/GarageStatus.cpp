@@ -12,7 +12,13 @@ namespace game {
 
 REGISTER_COMPONENT(GarageStatus);
 
+void GarageStatus::SetCar(bool isIn) {
+	carInGarage = isIn;
+	if (carImage) carImage->Owner().Parent()->SetActive(isIn);
+}
+
 void GarageStatus::Enabled() {
+	SetCar(carInGarage);
 	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &GarageStatus::PlayerRides);
 }
 
@@ -23,7 +29,7 @@ void GarageStatus::Disabled() {
 
 void GarageStatus::SetStatus(const engine::Collider& other, bool isIn) {
 	if (other.Get<engine::Car>())
-		carInGarage = isIn;
+		SetCar(isIn);
 	else if (other.Get<PlayerControllor>())
 		playerInGarage = isIn;
 	else if (&other.Owner() == CityPlayer::Fan())

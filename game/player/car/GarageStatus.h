@@ -12,7 +12,7 @@ namespace game {
 class GarageStatus : public engine::Component {
 public:
 	engine::Ref<engine::Object> carSpawnPosition;
-	engine::Ref<engine::Picture> carImage;  // of the car that is parked there
+	engine::Ref<engine::Picture> carImage;  // of the car that is parked there, on a board that only shows then
 
 	bool carInGarage = false;
 	bool playerInGarage = false;
@@ -25,6 +25,7 @@ protected:
 	void TriggerLeft(engine::Collider& other) override { SetStatus(other, false); }
 
 private:
+	void SetCar(bool isIn);
 	void SetStatus(const engine::Collider& other, bool isIn);
 	// Who gets in leaves the garage unseen.
 	void PlayerRides() { playerInGarage = followerInGarage = false; }

@@ -239,13 +239,22 @@ TEST_F(CarInTheCity, GetsOutOfAnyCorner) {
 	for (const glm::vec3& corner : corners) {
 		car->NormalState();
 		ParkAt(corner);
+		const float faced = corner.x > 0 ? 0.f : 180.f;
+		car->Owner().SetRotation(FromEuler({0, faced, 0}));
+		const glm::vec3 drove = car->Owner().Forward();
 		car->Get<CarReset>()->Reposition();
+		EXPECT_GT(glm::dot(car->Owner().Forward(), drove), -0.01f) << "it looks back";
 		Run(1);
 		const glm::vec3 there = car->Owner().Position();
 		EXPECT_TRUE(NavMesh::Current().Nearest(there, 0.5f, NavMesh::AreaMask("Street")));
 		const glm::vec3 along = there + car->Owner().Forward() * 12.f;
 		EXPECT_TRUE(NavMesh::Current().Nearest(along, 0.5f, NavMesh::AreaMask("Street"))) << "along it, not across";
 	}
+
+	car->NormalState();
+	ParkAt({10.5f, -0.4f, 20});
+	Run(0.5f);
+	EXPECT_GT(car->Owner().Position().y, 0.1f) << "pressed into the pavement, it comes up again";
 
 	// With its wheels in the air it is fetched by itself.
 	player->Owner().SetPosition({10.5f, 0.2f, 20});
