@@ -11,8 +11,15 @@ namespace game {
 
 REGISTER_COMPONENT(ThrowableStink);
 
+// Nobody smells it before it is touched.
+void ThrowableStink::Enabled() {
+	Throwable::Enabled();
+	if (stinkEffect && !isPicked) stinkEffect->Owner().SetActive(false);
+}
+
 void ThrowableStink::Pick(engine::Object& owner) {
 	Throwable::Pick(owner);
+	if (stinkEffect) stinkEffect->Owner().SetActive(true);
 	TakeSmellTo(Owner().Root());
 }
 

@@ -17,6 +17,7 @@ public:
 	void Throw(const glm::vec3& initialVelocity) override;
 
 protected:
+	void Enabled() override;
 	void Touched(const engine::Contact& contact) override;
 	void Disabled() override;
 
