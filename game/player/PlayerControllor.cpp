@@ -12,6 +12,7 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IUsable.h"
+#include "game/player/Player_Hit.h"
 #include "game/player/things/MeleeWeapon.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
@@ -188,11 +189,21 @@ void PlayerControllor::MoveToTarget() {
 }
 
 void PlayerControllor::Attack() {
+	if (!usableItem || HasWeapon) FaceTarget();
 	if (HasWeapon && MeleeWeapon) return MeleeWeapon->Use(Owner());
 	if (usableItem) return usableItem->Use(Owner());
 	animator_->SetTrigger(Parameters::Attacking);
 	attackReset.Stop();
 	attackReset = Run(ResetAttack());
+}
+
+// Whoever walks past strikes at the thing, not past it.
+void PlayerControllor::FaceTarget() {
+	constexpr double blow = 0.35;  // seconds
+	auto* fists = Get<Player_Hit>();
+	if (lockRotation || !fists || !fists->FaceTarget()) return;
+	lockRotation = true;
+	Later(blow, [this] { lockRotation = false; });
 }
 
 engine::Routine PlayerControllor::ResetAttack() {

@@ -95,6 +95,7 @@ private:
 	void RaiseDust(engine::ParticleEffect* dust);
 	void MoveToTarget();
 	void Attack();
+	void FaceTarget();
 	void ConsumeStamina();
 	void RegenerateStamina();
 	void ResetAnimParams();

@@ -16,6 +16,8 @@ public:
 	void TakeHit(const glm::vec3& point, const std::string& npcId);
 	// A blow from there at whatever that is. Whether it was a person who felt it.
 	bool Strike(engine::Collider& other, const glm::vec3& from);
+	// Turns to the nearest that a blow can mean, if there is something.
+	bool FaceTarget();
 	void CreateHitEffect(const glm::vec3& point) const;
 
 protected:

@@ -210,11 +210,13 @@ TEST_F(PlayerOnFoot, HitsWhatStandsInFront) {
 
 TEST_F(PlayerOnFoot, HitsAPersonInFrontWithEveryKindOfBlow) {
 	const glm::vec3 start = player->Owner().Position();
-	for (const glm::vec3& place : {glm::vec3(-0.3f, 0, 1), {0, 0, 1.1f}, {0.3f, 0, 0.8f}}) {
+	for (const glm::vec3& place :
+		 {glm::vec3(-0.3f, 0, 1), {0, 0, 1.1f}, {0.3f, 0, 0.8f}, {1, 0, 0.5f}, {-1, 0, 0.5f}}) {
 		for (int blow = 0; blow < 5; ++blow) {
 			Object& person = Spawn("npc/Person");
 			person.SetPosition(place);
-			player->Owner().SetPosition(start);
+			player->Owner().SetPose(start, {1, 0, 0, 0});
+			player->desiredDirection = {0, 0, 1};
 			Run(0.1f);
 			Hold("<Keyboard>/space", 0.05f);
 			Run(0.9f);
