@@ -21,9 +21,12 @@ void IndicatorSystemUI::Created() {
 	instance = this;
 }
 
-void IndicatorSystemUI::Started() {
+// Known once it is shown; and the screen may be turned.
+void IndicatorSystemUI::MeasureScreen() {
 	const glm::vec2 screen = engine::Interface::Current().Screen();
-	const glm::vec2 size = indicator->Size();
+	const engine::RectTransform& whole = *engine::RectTransform::Of(Owner());
+	const float pixels = glm::distance(whole.ToScreen({1, 0}), whole.ToScreen({0, 0}));
+	const glm::vec2 size = indicator->Size() * pixels;
 	xMin = edgeRadius + size.x / 2;
 	xMax = screen.x * (1 - hud.x) - xMin;
 	yMin = edgeRadius + size.y / 2;
@@ -56,6 +59,7 @@ void IndicatorSystemUI::Frame() {
 	if (!camera_ || !camera_->IsActive()) camera_ = engine::World::Current().Find<engine::Camera>();
 	const engine::Object* player = Player();
 	if (!camera_ || !player) return;
+	MeasureScreen();
 	glm::vec3 point = camera_->WorldToScreen(target->Position());
 	if (point.z < 0) point = {engine::Interface::Current().Screen().x - point.x, 0, point.z};  // behind the viewer
 	positionScreen = {std::max(std::min(point.x, xMax), xMin), std::max(std::min(point.y, yMax), yMin), point.z};

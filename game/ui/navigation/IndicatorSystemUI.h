@@ -27,11 +27,11 @@ public:
 
 protected:
 	void Created() override;
-	void Started() override;
 	void Frame() override;
 
 private:
 	engine::Object* Player() const;
+	void MeasureScreen();
 
 	engine::Ref<engine::RectTransform> indicator;
 	engine::Ref<engine::Picture> icon;
