@@ -14,9 +14,10 @@ enum class Surface {
 	Clear,        // lit and see-through: glass, water
 	Shine,        // adds light to what is behind it
 	OutlineMask,  // appended after others: keeps the outline off the thing itself
-	OutlineFill   // appended after the mask: the outline
+	OutlineFill,  // appended after the mask: the outline
+	Silhouette    // appended after others: where something else hides the thing
 };
-BOOST_DESCRIBE_ENUM(Surface, Lit, Plain, Clear, Shine, OutlineMask, OutlineFill)
+BOOST_DESCRIBE_ENUM(Surface, Lit, Plain, Clear, Shine, OutlineMask, OutlineFill, Silhouette)
 
 // What something is made of. Renderers share materials; one that needs its own takes a copy
 // (MeshRenderer::OwnMaterial).

@@ -100,7 +100,7 @@ const Appearance& MeshRenderer::Look(std::size_t index) const {
 	if (known.material != material.values.Version() || known.values != values.Version()) {
 		NamedValues all = material.values;
 		// What a renderer says of itself is about the thing, not about its outline.
-		if (material.surface != Surface::OutlineMask && material.surface != Surface::OutlineFill) all.Set(values);
+		if (material.surface < Surface::OutlineMask) all.Set(values);
 		known = {material.values.Version(), values.Version(), all.Look()};
 	}
 	return known.look;

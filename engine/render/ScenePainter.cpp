@@ -45,7 +45,7 @@ bool IsSeeThrough(Surface surface) {
 	return surface == Surface::Clear || surface == Surface::Shine;
 }
 bool IsOutline(Surface surface) {
-	return surface == Surface::OutlineMask || surface == Surface::OutlineFill;
+	return surface >= Surface::OutlineMask;
 }
 
 enum : int { LitKind, SkyKind, SpeckKind, ShadowKind };
@@ -482,6 +482,26 @@ void ScenePainter::DrawOutlines() {
 	glStencilFunc(GL_NOTEQUAL, 1, 1);
 	glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
 	draw(Surface::OutlineFill);
+
+	// What of a thing is seen keeps the silhouette off its own hidden side.
+	constexpr int seen = 2;
+	constexpr float slack = 2;  // so that neither what is seen nor the soles in the grass count as hidden
+	glEnable(GL_POLYGON_OFFSET_FILL);
+	glPolygonOffset(-slack, -slack);
+	glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+	glStencilFunc(GL_ALWAYS, seen, seen);
+	glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+	draw(Surface::Silhouette);
+	glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+	glStencilFunc(GL_NOTEQUAL, seen, seen);
+	glDepthFunc(GL_GREATER);
+	glPolygonOffset(0, -1000);
+	glEnable(GL_BLEND);
+	glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+	draw(Surface::Silhouette);
+	glDisable(GL_BLEND);
+	glDepthFunc(GL_LEQUAL);
+	glDisable(GL_POLYGON_OFFSET_FILL);
 	glDisable(GL_STENCIL_TEST);
 	glEnable(GL_CULL_FACE);
 	glDepthMask(GL_TRUE);

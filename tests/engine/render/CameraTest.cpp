@@ -233,6 +233,18 @@ TEST(Pictures, OutlinesSurroundAThingAndCanBeTakenOff) {
 	EXPECT_EQ(edge(), 0);
 }
 
+TEST(Pictures, ASilhouetteShowsWhatIsHiddenAndNothingElse) {
+	Window window({.size = {160, 90}, .offscreen = true});
+	Scenery scenery;
+	auto& hidden = scenery.PutCube({0, -0.5f, 8}, Blue);
+	const auto silhouette = std::make_shared<Material>("silhouette", Surface::Silhouette);
+	silhouette->values.Set("_BaseColor", Red);
+	hidden.AppendMaterial(silhouette);
+	EXPECT_FALSE(IsLike(scenery.Look().At(80, 45), Red)) << "it is in sight";
+	scenery.PutCube({0, -0.5f, 5}, Blue);
+	EXPECT_TRUE(IsLike(scenery.Look().At(80, 45), Red)) << "it is behind another";
+}
+
 TEST(Materials, LeaveTheRestToValuesOfSingleRenderers) {
 	NamedValues tile, block;
 	tile.Set("_Color0", Red);
