@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/tween/Sequence.h"
-#include "game/core/events/CameraEventSO.h"
+#include "game/core/events/EventsManager.h"
 
 namespace game {
 
@@ -19,7 +19,7 @@ void CameraManager::Created() {
 }
 
 void CameraManager::Started() {
-	CameraEventSO& channel = CameraEventSO::Channel();
+	CameraEventSO& channel = EventsManager::CameraEvents();
 	channel.EnableCameraEvent.Add(this, &CameraManager::EnableCamera);
 	channel.DisableCameraEvent.Add(this, &CameraManager::DisableCamera);
 	channel.DisableAllExcept.Add(this, &CameraManager::DisableAllExcept);

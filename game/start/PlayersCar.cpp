@@ -6,7 +6,7 @@
 #include "engine/vehicle/Car.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/AddressablesUtility.h"
-#include "game/core/events/CameraEventSO.h"
+#include "game/core/events/EventsManager.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/cars/CarSelectUI.h"
 #include "game/economy/cars/CarShop.h"
@@ -180,8 +180,8 @@ void PlayersCar::OnPlayeExitCar() {
 }
 
 void PlayersCar::Change2CarCamera() {
-	CameraEventSO::Channel().RaiseDisableCamera(CameraIDs::PlayerOut);
-	CameraEventSO::Channel().RaiseEnableCamera(CameraIDs::Car);
+	EventsManager::CameraEvents().RaiseDisableCamera(CameraIDs::PlayerOut);
+	EventsManager::CameraEvents().RaiseEnableCamera(CameraIDs::Car);
 }
 
 void PlayersCar::Change2PlayerCamera() {

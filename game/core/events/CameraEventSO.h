@@ -5,11 +5,10 @@
 
 namespace game {
 
-// How the game asks for another view, or for a shake, without knowing the cameras. All speak through the one Channel.
+// How the game asks for another view, or for a shake, without knowing the cameras. All speak through that of the
+// EventsManager.
 class CameraEventSO : public EventBaseSO {
 public:
-	static CameraEventSO& Channel();
-
 	engine::Event<CameraIDs> EnableCameraEvent;
 	engine::Event<CameraIDs> DisableCameraEvent;
 	engine::Event<CameraIDs> DisableAllExcept;
