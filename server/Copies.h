@@ -9,7 +9,8 @@ struct sqlite3;
 
 namespace server {
 
-// Copies of a database, one a day, beside it: "backend.db.2026-01-31".
+// Copies of a database, one a day, beside it: "backend.db.2026-01-31". Their order stands inside them, since the clock
+// may have been wrong when they got their names.
 class Copies {
 public:
 	static constexpr std::size_t Kept = 3;
@@ -19,9 +20,9 @@ public:
 	std::vector<std::filesystem::path> All() const;  // the oldest first
 	// Unless there is one of that day. Players may go on meanwhile.
 	void Make(sqlite3* handle, engine::Utc now) const;
-	// Puts the latest one in place of the damaged file, which is kept. Throws DatabaseError when there is none.
+	// Puts the latest whole one in place of the damaged or lost file. Throws DatabaseError when there is none.
 	void Restore() const;
-	// Keeps the damaged file under another name. Then a new one is made.
+	// Keeps the damaged file and its copies under other names. Then a new one is made.
 	void PutAside() const;
 
 private:

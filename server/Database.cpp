@@ -76,10 +76,6 @@ COMMIT;
 
 constexpr std::chrono::milliseconds Patience{2000};  // with other programs that use the file
 
-bool IsDamage(int code) {
-	return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB;
-}
-
 }  // namespace
 
 Database::Database(const std::filesystem::path& file) {
@@ -89,6 +85,8 @@ Database::Database(const std::filesystem::path& file) {
 	}
 	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
 	lock_ = std::make_unique<FileLock>(file);
+	// Nobody begins anew beside what they have played.
+	if (std::filesystem::file_size(file) == 0 && !Copies(file).All().empty()) Copies(file).Restore();
 	try {
 		Open(file.string());
 	} catch (const DatabaseError& error) {
@@ -115,11 +113,9 @@ void Database::Open(const std::string& name) {
 	}
 	if (code == SQLITE_OK) return Upgrade();
 	Close();
-	const bool isBusy = (code & 0xff) == SQLITE_BUSY;
-	if (isBusy) reason = "another program has locked it; end that one and start again";
-	throw DatabaseError(name + ": " + reason, isBusy           ? DatabaseError::Reason::Busy
-											  : IsDamage(code) ? DatabaseError::Reason::Damaged
-															   : DatabaseError::Reason::Other);
+	const auto kind = ReasonOf(code);
+	if (kind == DatabaseError::Reason::Busy) reason = "another program has locked it; end that one and start again";
+	throw DatabaseError(name + ": " + reason, kind);
 }
 
 // From version 1 on, what signs players in is kept as its digest: a lost copy signs nobody in.
@@ -257,11 +253,18 @@ void Database::SetPatience(std::chrono::milliseconds patience) {
 
 void Database::Fail() {
 	const int code = sqlite3_extended_errcode(handle_);
-	const std::string message = sqlite3_errmsg(handle_);
-	const bool isBusy = (code & 0xff) == SQLITE_BUSY;
-	throw DatabaseError(message, isBusy           ? DatabaseError::Reason::Busy
-								 : IsDamage(code) ? DatabaseError::Reason::Damaged
-												  : DatabaseError::Reason::Other);
+	throw DatabaseError(sqlite3_errmsg(handle_), ReasonOf(code));
+}
+
+DatabaseError::Reason Database::ReasonOf(int code) {
+	switch (code & 0xff) {
+		case SQLITE_BUSY: return DatabaseError::Reason::Busy;
+		case SQLITE_FULL:
+		case SQLITE_IOERR: return DatabaseError::Reason::Full;  // what a full disk looks like in the middle of a write
+		case SQLITE_CORRUPT:
+		case SQLITE_NOTADB: return DatabaseError::Reason::Damaged;
+		default: return DatabaseError::Reason::Other;
+	}
 }
 
 }  // namespace server

@@ -22,8 +22,9 @@ class DatabaseError : public std::runtime_error {
 public:
 	enum class Reason {
 		Other,
-		Busy,    // another program has locked the file, or wrote to it since this transaction began to read
-		Damaged  // only a copy helps
+		Busy,     // another program has locked the file, or wrote to it since this transaction began to read
+		Full,     // the disk takes nothing more
+		Damaged,  // only a copy helps
 	};
 	explicit DatabaseError(const std::string& message, Reason reason = Reason::Other)
 		: std::runtime_error(message), reason(reason) {}
@@ -36,8 +37,8 @@ public:
 //       Greet(rows.Integer(0), rows.Text(1));
 class Database {
 public:
-	// Creates what is missing, and goes back to the latest copy when the file is damaged. An empty path keeps
-	// everything in memory.
+	// Creates what is missing, and goes back to the latest whole copy when the file is damaged or gone. An empty path
+	// keeps everything in memory.
 	explicit Database(const std::filesystem::path& file);
 	~Database();
 	Database(const Database&) = delete;
@@ -119,6 +120,7 @@ private:
 			Bind(statement, place, nullptr);
 	}
 	[[noreturn]] void Fail();
+	static DatabaseError::Reason ReasonOf(int code);
 	void Open(const std::string& name);
 	void Close();
 	void Upgrade();

@@ -1,3 +1,4 @@
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "server/Connection.h"
 #include "server/Copies.h"
@@ -62,6 +63,53 @@ TEST_F(BackendFiles, ThatAreDamagedGiveWayToTheirLatestCopy) {
 	}
 }
 
+// However they came to be lost, and whatever the clock said when the copies were made.
+TEST_F(BackendFiles, AreNeverBegunAnewBesideAWholeCopy) {
+	const auto damage = [](const std::filesystem::path& path) {
+		std::fstream(path, std::ios::in | std::ios::out | std::ios::binary).seekp(100) << std::string(20000, 'x');
+	};
+	std::string player;
+	{
+		TestServer test(file);
+		Guest guest(test, "device");
+		player = guest.account.playFabId;
+		for (const char* day : {"2031-05-01T12:00:00Z", "2026-01-30T12:00:00Z", "2026-01-31T12:00:00Z"}) {
+			guest.Ask(UpdateAvatarUrl{day});
+			server::Copies(file).Make((Outside("VACUUM"), other), *engine::FromIso(day));
+		}
+		sqlite3_close(std::exchange(other, nullptr));
+	}
+	const std::function<void()> losses[] = {
+		[&] { damage(file); },
+		[&] { std::filesystem::resize_file(file, 0); },
+		[&] { std::filesystem::remove(file); },
+	};
+	for (const auto& lose : losses) {
+		lose();
+		TestServer test(file);
+		Guest guest(test, "device");
+		EXPECT_EQ(guest.account.playFabId, player);
+		EXPECT_EQ(guest.account.payload.profile.avatarUrl, "2026-01-31T12:00:00Z") << "an older copy than there was";
+	}
+
+	const std::string latest = file.string() + ".2026-01-31";
+	damage(latest);
+	damage(file);
+	const std::string lost = *engine::Files::Read(file);
+	{
+		TestServer test(file);
+		EXPECT_EQ(Guest(test, "device").account.payload.profile.avatarUrl, "2026-01-30T12:00:00Z");
+	}
+	EXPECT_EQ(engine::Files::Read(file.string() + ".damaged-2"), lost);
+
+	for (const auto& copy : server::Copies(file).All()) damage(copy);
+	std::filesystem::remove(file);
+	EXPECT_THROW(TestServer{file}, server::DatabaseError);
+	server::Copies(file).PutAside();
+	TestServer test(file);
+	EXPECT_NE(Guest(test, "device").account.playFabId, player) << "the player wanted to begin anew";
+}
+
 TEST_F(BackendFiles, BelongToOneServer) {
 	TestServer test(file);
 	EXPECT_THROW(TestServer second(file), server::DatabaseError);
@@ -88,7 +136,7 @@ TEST_F(BackendFiles, HaveNoRoomOnAFullDiskUntilThereIsSomeAgain) {
 	test.server.GetDatabase().Do("PRAGMA max_page_count = 1");  // it can't grow any more
 	int stored = 0;
 	while (stored < 100000 && guest.Refused(UpdateAvatarUrl{std::string(1000, 'a')}) == ErrorCode{}) ++stored;
-	EXPECT_EQ(guest.Refused(UpdateAvatarUrl{std::string(1000, 'a')}), ErrorCode::Fault);
+	EXPECT_EQ(guest.Refused(UpdateAvatarUrl{std::string(1000, 'a')}), ErrorCode::NotStored);
 	EXPECT_EQ(guest.Balances().at("EN"), 35);
 	test.server.GetDatabase().Do("PRAGMA max_page_count = 1000000");
 	guest.Ask(UpdateAvatarUrl{"b"});
