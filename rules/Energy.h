@@ -14,6 +14,8 @@ struct Energy {
 	static constexpr int StoreGrant = 20;                     // for an advertisement or a skip-it in the store
 	static constexpr int ConsoleGrant = 50;
 
+	static constexpr std::chrono::minutes ClockDrift{10};  // that nobody needs to wonder about
+
 	int points = MaxEnergy;
 	engine::Utc since;  // when the point now under way began
 
@@ -21,7 +23,7 @@ struct Energy {
 
 	// Adds the points that have come back until now.
 	void Recharge(engine::Utc now) {
-		if (since > now + std::chrono::days(1)) since = {};  // noted while the clock was ahead
+		if (since > now + ClockDrift) since = {};  // noted while the clock was ahead
 		if (IsFull() || now < since) return;
 		const auto come = (now - since) / RechargeTime;
 		if (come >= MaxEnergy - points) {

@@ -1,6 +1,7 @@
 #include "server/Days.h"
 
 #include "rules/Daily.h"
+#include "rules/Energy.h"
 #include "server/ObjectiveClaims.h"
 #include "server/Player.h"
 #include "server/Title.h"
@@ -18,13 +19,17 @@ engine::Utc NextRefresh(engine::Utc time) {
 	return std::chrono::floor<HalfDays>(time) + HalfDays(1);
 }
 
+engine::Utc Past(engine::Utc time, engine::Utc now) {
+	return time > now + rules::Energy::ClockDrift ? engine::Utc() : time;
+}
+
 engine::Utc Plausible(engine::Utc time, engine::Utc now) {
 	return time > now + std::chrono::days(1) ? engine::Utc() : time;
 }
 
 void BeginDay(Player& player, engine::Utc now, const Title& title) {
 	const engine::Utc today = DayOf(now);
-	const auto isPast = [&](engine::Utc claimed) { return DayOf(Plausible(claimed, now)) < today; };
+	const auto isPast = [&](engine::Utc claimed) { return DayOf(Past(claimed, now)) < today; };
 
 	auto gifts = player.Record<rules::DailyGiftData>(Keys::DailyGiftData);
 	if (!gifts)

@@ -46,8 +46,8 @@ void GiveAward(Call& call, Player& player, const rules::Award& award) {
 
 rules::StudioData StudioOf(const Player& player, engine::Utc now) {
 	if (auto studio = player.Record<rules::StudioData>(Keys::StudioData)) {
-		studio->lastTimeWithdraw = Plausible(studio->lastTimeWithdraw, now);
-		studio->lastSuperWithdrawTime = Plausible(studio->lastSuperWithdrawTime, now);
+		studio->lastTimeWithdraw = Past(studio->lastTimeWithdraw, now);
+		studio->lastSuperWithdrawTime = Past(studio->lastSuperWithdrawTime, now);
 		return *studio;
 	}
 	rules::StudioData studio;

@@ -88,10 +88,12 @@ void Ranking::EndSeasons(Call& call) {
 		auto row = call.database.Ask("SELECT season FROM seasons");
 		if (row.Next()) noted = static_cast<int>(row.Integer(0));
 	}
-	if (noted && *noted >= season) return;
+	if (noted == season) return;
 	call.database.Do("DELETE FROM seasons");
 	call.database.Do("INSERT INTO seasons(season) VALUES(?)", season);
-	if (!noted || !NextReset(call)) return;
+	// The clock was ahead: those seasons are still to come.
+	if (noted > season) call.database.Do("DELETE FROM places WHERE season >= ?", season);
+	if (!noted || *noted > season || !NextReset(call)) return;
 
 	std::vector<std::string> countries{""};
 	for (auto row = call.database.Ask("SELECT DISTINCT country FROM accounts WHERE country != ''"); row.Next();)

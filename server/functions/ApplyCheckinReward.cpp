@@ -27,7 +27,7 @@ std::vector<rules::ItemInstance> RunningBoosts(const Player& player) {
 rules::CheckInData CurrentEvent(Call& call, Player& player) {
 	const auto boosts = RunningBoosts(player);
 	auto event = player.Record<rules::CheckInData>(Keys::CheckinData);
-	if (!event || (boosts.empty() && Plausible(event->activationDay, call.now) + EventLasts <= call.now)) {
+	if (!event || (boosts.empty() && Past(event->activationDay, call.now) + EventLasts <= call.now)) {
 		event = rules::CheckInData{0, call.now, {}};
 		player.SetRecord(Keys::CheckinData, *event);
 	}

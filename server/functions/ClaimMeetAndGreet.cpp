@@ -17,8 +17,8 @@ using rules::Fans;
 rules::MeetAndGreetData CurrentPeriods(Call& call, Player& player) {
 	const auto stored = player.Record<rules::MeetAndGreetData>(Keys::MeetAndGreetFeature);
 	auto data = stored.value_or(rules::MeetAndGreetData{});
-	data.activateUnscheduledDate = Plausible(data.activateUnscheduledDate, call.now);
-	data.activateScheduledDate = Plausible(data.activateScheduledDate, call.now);
+	data.activateUnscheduledDate = Past(data.activateUnscheduledDate, call.now);
+	data.activateScheduledDate = Past(data.activateScheduledDate, call.now);
 	bool changed = !stored;
 	if (Fans::IsUnscheduledOver(data, call.now)) {
 		data.unscheduledTakes = 0;

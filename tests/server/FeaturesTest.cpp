@@ -404,6 +404,31 @@ TEST(Seasons, HaveStarsToBeatAndNoPrizesInAPlayersOwnCity) {
 	EXPECT_EQ(board().entries.at(1).playFabId, player.account.playFabId);
 }
 
+TEST(Clocks, ThatWereAheadKeepNobodyWaiting) {
+	for (const auto ahead : {std::chrono::hours(20), std::chrono::hours(24 * 100)}) {
+		TestServer test;
+		Guest guest(test, "device");
+		test.now += ahead;
+		guest.LogIn("device");
+		guest.Run<MissionAcceptedResultBase>("MissionAccepted",
+											 MissionRequestsBase{{}, false, MissionDifficulty::Hard});
+		guest.Run<IdleGenResult>("WithdrawGeneration", Nothing());
+		guest.Run<ResultBase>("GrantStoreEnergy", Nothing());
+		test.now -= ahead;
+		guest.LogIn("device");
+		EXPECT_EQ(guest.Run<ResultBase>("GrantStoreEnergy", Nothing()).responseCode, 200);
+		test.now += 1h;
+		EXPECT_GE(guest.Balances().at("EN"), 35);
+		EXPECT_GT(guest.Run<IdleGenResult>("GetGeneration", Nothing()).amount, 0);
+		const int season = guest.Ask(protocol::GetLeaderboard{"InfluencePoints", 1, {}}).version;
+		Set(test, "UPDATE accounts SET FO = 100");
+		test.now += 24h * 5;
+		guest.LogIn("device");
+		EXPECT_EQ(guest.Ask(protocol::GetLeaderboard{"InfluencePoints", 1, season}).entries.size(), 1u)
+			<< "the season never ended";
+	}
+}
+
 TEST(Places, AreExactInFrontAndRoughFarBehind) {
 	TestServer test;
 	Guest guest(test, "device");
