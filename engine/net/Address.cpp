@@ -7,10 +7,12 @@ namespace engine {
 
 Address Address::From(std::string_view text) {
 	const auto bad = [whole = text] { return std::invalid_argument("\"" + std::string(whole) + "\" is no address"); };
-	if (text.starts_with("ws://")) text.remove_prefix(5);
+	Address address;
+	address.isSecure = text.starts_with("wss://");
+	if (address.isSecure) address.port = SecurePort;
+	if (text.starts_with("ws://") || address.isSecure) text.remove_prefix(text.find('/') + 2);
 	if (text.ends_with('/')) text.remove_suffix(1);
 
-	Address address;
 	std::string_view port;
 	if (text.starts_with('[')) {  // an address of version 6 has colons of its own
 		const auto end = text.find(']');
@@ -18,13 +20,15 @@ Address Address::From(std::string_view text) {
 		address.host = text.substr(1, end - 1);
 		port = text.substr(end + 1);
 		if (!port.empty() && port[0] != ':') throw bad();
+	} else if (!text.empty() && text.find_first_not_of("0123456789") == text.npos) {
+		port = text;
 	} else {
 		const auto colon = text.find(':');
 		if (colon != 0 && !text.empty()) address.host = text.substr(0, colon);
 		if (colon != std::string_view::npos) port = text.substr(colon);
 	}
 	if (!port.empty()) {
-		port.remove_prefix(1);
+		if (port[0] == ':') port.remove_prefix(1);
 		const auto [end, error] = std::from_chars(port.data(), port.data() + port.size(), address.port);
 		if (error != std::errc() || end != port.data() + port.size()) throw bad();
 	}

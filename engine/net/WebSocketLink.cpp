@@ -4,8 +4,11 @@
 
 #include <boost/asio/connect.hpp>
 #include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/ssl.hpp>
 #include <boost/beast/core.hpp>
+#include <boost/beast/ssl.hpp>
 #include <boost/beast/websocket.hpp>
+#include <boost/beast/websocket/ssl.hpp>
 
 #include <atomic>
 #include <deque>
@@ -27,27 +30,11 @@ constexpr std::chrono::seconds Patience{15};
 
 }  // namespace
 
-// Everything but the members behind the mutex belongs to the line's own thread.
+// What waits for the main thread: the one side of the line.
 class WebSocketLink::Line {
 public:
-	explicit Line(const Address& address) : address_(address), resolver_(io_), socket_(io_) {
-		thread_ = std::thread([this] {
-			Resolve();
-			io_.run();
-		});
-	}
-
-	~Line() {
-		io_.stop();
-		thread_.join();
-	}
-
-	void Send(std::string text) {
-		asio::post(io_, [this, text = std::move(text)]() mutable {
-			sending_.push_back(std::move(text));
-			if (open_ && sending_.size() == 1) Write();
-		});
-	}
+	virtual ~Line() = default;
+	virtual void Send(std::string text) = 0;
 
 	std::vector<std::string> TakeReceived() {
 		std::lock_guard lock(mutex_);
@@ -59,6 +46,74 @@ public:
 	}
 	bool IsOpen() const { return open_; }
 
+protected:
+	void Receive(std::string text) {
+		std::lock_guard lock(mutex_);
+		received_.push_back(std::move(text));
+	}
+	void End(error_code error) {
+		open_ = false;
+		std::lock_guard lock(mutex_);
+		if (!ended_) end_ = error.message();
+		ended_ = true;
+	}
+
+	std::atomic<bool> open_ = false;
+
+private:
+	std::mutex mutex_;
+	std::vector<std::string> received_;
+	std::string end_;  // why the line ended, until somebody was told
+	bool ended_ = false;
+};
+
+namespace {
+
+using Plain = beast::tcp_stream;
+using Secure = beast::ssl_stream<beast::tcp_stream>;
+
+// A secure one believes a server only when its certificate is for this host and comes from somebody whom this machine
+// trusts.
+template <class Socket>
+Socket MakeSocket(asio::io_context& io, asio::ssl::context& trust, const std::string& host) {
+	if constexpr (std::same_as<Socket, Plain>) {
+		return Socket(io);
+	} else {
+		trust.set_default_verify_paths();
+		Socket socket(io, trust);
+		socket.set_verify_mode(asio::ssl::verify_peer);
+		socket.set_verify_callback(asio::ssl::host_name_verification(host));
+		SSL_set_tlsext_host_name(socket.native_handle(), host.c_str());
+		return socket;
+	}
+}
+
+}  // namespace
+
+// The other side, which belongs to a thread of its own. Over either kind of socket.
+template <class Socket>
+class WebSocketLink::Worker : public WebSocketLink::Line {
+public:
+	explicit Worker(const Address& address)
+		: address_(address), resolver_(io_), socket_(MakeSocket<Socket>(io_, trust_, address.host)) {
+		thread_ = std::thread([this] {
+			Resolve();
+			io_.run();
+		});
+	}
+
+	~Worker() override {
+		io_.stop();
+		thread_.join();
+	}
+
+	void Send(std::string text) override {
+		asio::post(io_, [this, text = std::move(text)]() mutable {
+			sending_.push_back(std::move(text));
+			if (open_ && sending_.size() == 1) Write();
+		});
+	}
+
 private:
 	void Resolve() {
 		resolver_.async_resolve(address_.host, std::to_string(address_.port),
@@ -66,13 +121,22 @@ private:
 									if (error) return End(error);
 									beast::get_lowest_layer(socket_).expires_after(Patience);
 									beast::get_lowest_layer(socket_).async_connect(
-										places, [this](error_code failed, const auto&) { ShakeHands(failed); });
+										places, [this](error_code failed, const auto&) { Encrypt(failed); });
 								});
+	}
+
+	void Encrypt(error_code error) {
+		if (error) return End(error);
+		beast::get_lowest_layer(socket_).socket().set_option(tcp::no_delay(true));
+		if constexpr (std::same_as<Socket, Secure>)
+			socket_.next_layer().async_handshake(asio::ssl::stream_base::client,
+												 [this](error_code failed) { ShakeHands(failed); });
+		else
+			ShakeHands({});
 	}
 
 	void ShakeHands(error_code error) {
 		if (error) return End(error);
-		beast::get_lowest_layer(socket_).socket().set_option(tcp::no_delay(true));
 		beast::get_lowest_layer(socket_).expires_never();
 		socket_.set_option(beast::websocket::stream_base::timeout{Patience, Patience, true});
 		socket_.async_handshake(address_.host + ":" + std::to_string(address_.port), "/", [this](error_code failed) {
@@ -86,10 +150,7 @@ private:
 	void Read() {
 		socket_.async_read(buffer_, [this](error_code error, std::size_t) {
 			if (error) return End(error);
-			{
-				std::lock_guard lock(mutex_);
-				received_.push_back(beast::buffers_to_string(buffer_.data()));
-			}
+			Receive(beast::buffers_to_string(buffer_.data()));
 			buffer_.consume(buffer_.size());
 			Read();
 		});
@@ -104,30 +165,23 @@ private:
 		});
 	}
 
-	void End(error_code error) {
-		open_ = false;
-		std::lock_guard lock(mutex_);
-		if (!ended_) end_ = error.message();
-		ended_ = true;
-	}
-
 	const Address address_;
 	asio::io_context io_;
+	asio::ssl::context trust_{asio::ssl::context::tls_client};
 	tcp::resolver resolver_;
-	beast::websocket::stream<beast::tcp_stream> socket_;
+	beast::websocket::stream<Socket> socket_;
 	beast::flat_buffer buffer_;
 	std::deque<std::string> sending_;
-	std::atomic<bool> open_ = false;
-
-	std::mutex mutex_;
-	std::vector<std::string> received_;
-	std::string end_;  // why the line ended, until somebody was told
-	bool ended_ = false;
-
 	std::thread thread_;
 };
 
-WebSocketLink::WebSocketLink(const std::string& address) : line_(std::make_unique<Line>(Address::From(address))) {}
+WebSocketLink::WebSocketLink(const std::string& address) {
+	const Address place = Address::From(address);
+	if (place.isSecure)
+		line_ = std::make_unique<Worker<Secure>>(place);
+	else
+		line_ = std::make_unique<Worker<Plain>>(place);
+}
 
 WebSocketLink::~WebSocketLink() = default;
 

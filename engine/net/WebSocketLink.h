@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// A line across the network. Its work is done on a thread of its own; what comes of it waits for Poll().
+// A line across the network, encrypted for "wss://". Its work is done on a thread of its own; what comes of it waits
+// for Poll().
 class WebSocketLink : public Link {
 public:
 	// Begins to connect. Throws std::invalid_argument for what is no address; a wrong one closes the line.
@@ -21,6 +22,8 @@ public:
 
 private:
 	class Line;
+	template <class Socket>
+	class Worker;
 	std::unique_ptr<Line> line_;
 };
 
