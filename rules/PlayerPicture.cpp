@@ -23,12 +23,21 @@ std::pair<int, int> SizeOfJpeg(std::string_view file) {
 	return {};
 }
 
+// In the picture's own data no such mark can stand.
+int ScansOf(std::string_view file) {
+	constexpr std::string_view Mark = "\xff\xda";
+	int scans = 0;
+	for (std::size_t at = file.find(Mark); at != file.npos; at = file.find(Mark, at + Mark.size())) ++scans;
+	return scans;
+}
+
 }  // namespace
 
 std::string_view PlayerPicture::FaultOf(std::string_view file) {
 	const auto [width, height] = SizeOfJpeg(file);
 	if (width <= 0 || height <= 0) return "Not a JPEG picture";
 	if (width > LargestSide || height > LargestSide || file.size() > LargestFile) return "The picture is too large";
+	if (ScansOf(file) > MostScans) return "The picture takes too long to show";
 	return {};
 }
 

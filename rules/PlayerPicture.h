@@ -8,8 +8,9 @@ namespace rules {
 struct PlayerPicture {
 	static constexpr std::size_t LargestFile = 512 * 1024;  // bytes
 	static constexpr int LargestSide = 1024;                // pixels
+	static constexpr int MostScans = 50;                    // each takes as long as a whole picture
 
-	// Why the file can't be one; empty when it can. Reads no more than its head.
+	// Why the file can't be one; empty when it can. Doesn't unpack it.
 	static std::string_view FaultOf(std::string_view file);
 };
 

@@ -4,14 +4,15 @@
 
 namespace server {
 
-bool Allowances::Spend(int64_t account, std::string_view what, const Allowance& allowance, engine::Utc now) {
+bool Allowances::Spend(int64_t account, std::string_view what, const Allowance& allowance, engine::Utc now,
+					   int amount) {
 	if (whole_.size() >= forgetAt_) Forget(now);
 	const auto all = allowance.atOnce * allowance.each;
 	engine::Utc& whole = whole_[{account, what}];
 	// Further away than ever possible: the clock was set back.
 	if (whole < now || whole > now + all) whole = now;
-	if (whole + allowance.each > now + all) return false;
-	whole += allowance.each;
+	if (whole + amount * allowance.each > now + all) return false;
+	whole += amount * allowance.each;
 	return true;
 }
 

@@ -11,8 +11,8 @@ namespace server {
 // What players have lately done of what they may do only so often. Not stored: a server that starts again is generous.
 class Allowances {
 public:
-	// False when there is nothing left of it.
-	bool Spend(int64_t account, std::string_view what, const Allowance& allowance, engine::Utc now);
+	// False when there isn't so much left of it.
+	bool Spend(int64_t account, std::string_view what, const Allowance& allowance, engine::Utc now, int amount = 1);
 
 private:
 	void Forget(engine::Utc now);

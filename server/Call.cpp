@@ -43,8 +43,8 @@ Player* Call::Load(int64_t account) {
 	return player.get();
 }
 
-bool Call::Spend(std::string_view what, const Allowance& allowance) {
-	return developer || connection.server.allowances.Spend(Caller().Account(), what, allowance, now);
+bool Call::Spend(std::string_view what, const Allowance& allowance, int amount) {
+	return developer || connection.server.allowances.Spend(Caller().Account(), what, allowance, now, amount);
 }
 
 void Call::Save() {

@@ -41,7 +41,7 @@ public:
 	}
 
 	// False when the caller has done this too often lately. `what` is a literal.
-	bool Spend(std::string_view what, const Allowance& allowance);
+	bool Spend(std::string_view what, const Allowance& allowance, int amount = 1);
 
 	// Both included.
 	int Draw(int lowest, int highest) { return std::uniform_int_distribution<int>(lowest, highest)(random); }

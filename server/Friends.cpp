@@ -8,6 +8,17 @@ namespace server {
 
 using Keys = rules::PlayerReadonlyDataKeys;
 
+namespace {
+
+// Whoever asks a player, the first one first.
+constexpr const char* WaitingRequests = "WaitingRequests";
+
+std::vector<std::string> Waiting(const Player& player) {
+	return player.Record<std::vector<std::string>>(WaitingRequests).value_or(std::vector<std::string>{});
+}
+
+}  // namespace
+
 std::map<std::string, int> Friends::Requests(const Player& player) {
 	return player.Record<std::map<std::string, int>>(Keys::FriendsData).value_or(std::map<std::string, int>{});
 }
@@ -19,6 +30,18 @@ void Friends::SetRequest(Player& player, const std::string& other, std::optional
 	else
 		requests.erase(other);
 	player.SetRecord(Keys::FriendsData, requests);
+
+	auto waiting = Waiting(player);
+	const auto removed = std::erase(waiting, other);
+	if (request == Received) waiting.push_back(other);
+	if (request == Received || removed > 0) player.SetRecord(WaitingRequests, waiting);
+}
+
+void Friends::MakeRoom(Call& call, Player& player, std::size_t limit) {
+	const auto waiting = Waiting(player);
+	if (waiting.size() < limit) return;
+	if (Player* oldest = call.Find(waiting.front())) SetRequest(*oldest, player.Id(), {});
+	SetRequest(player, waiting.front(), {});
 }
 
 bool Friends::Are(const Call& call, const Player& one, const Player& other) {
@@ -41,6 +64,12 @@ std::vector<int64_t> Friends::Of(const Call& call, const Player& player) {
 	for (auto row = call.database.Ask("SELECT friend FROM friends WHERE account = ?", player.Account()); row.Next();)
 		friends.push_back(row.Integer(0));
 	return friends;
+}
+
+int Friends::Count(const Call& call, const Player& player) {
+	auto row = call.database.Ask("SELECT count(*) FROM friends WHERE account = ?", player.Account());
+	row.Next();
+	return static_cast<int>(row.Integer(0));
 }
 
 rules::FriendMiniProfile Friends::Profile(const Call& call, const Player& player) {

@@ -10,7 +10,7 @@ namespace server {
 // So many at once, and from then on one each so often.
 struct Allowance {
 	int atOnce;
-	std::chrono::seconds each;
+	std::chrono::milliseconds each;
 };
 
 // How much others may ask of the server. Honest games stay far below all of it.
@@ -20,16 +20,21 @@ struct Limits {
 	std::size_t longestPicture = 1 << 20;    // bytes of a message that brings a picture
 	engine::JsonBounds members;
 	std::size_t longestId = 64;
+	std::size_t longestTold = 4 << 10;  // bytes of what a game has stored under one key
 
 	// a line
 	std::size_t lines = 5000;
-	std::size_t linesOfAnAddress = 100;     // but for this machine: a proxy brings many
-	std::chrono::seconds greeting{5};       // until it speaks our language
-	std::chrono::seconds silence{30};       // until it counts as dead
-	int strangers = 50;                     // secrets that it brings and nobody knows
-	std::size_t waitingForALine = 4 << 20;  // bytes that it hasn't taken yet
-	std::size_t waitingForAll = 200 << 20;  // bytes, in both directions; more costs the line that asks for it
-	std::size_t together = 64;              // answers that are stored and sent at once
+	std::size_t linesOfAnAddress = 100;                   // but for this machine: a proxy brings many
+	std::chrono::seconds greeting{5};                     // until it speaks our language
+	std::chrono::seconds silence{30};                     // until it counts as dead
+	int strangers = 50;                                   // secrets that it brings and nobody knows
+	Allowance calls{300, std::chrono::milliseconds(20)};  // whoever asks more often waits for their turn
+	std::size_t sizeOfACall = 16 << 10;                   // bytes; a longer one counts as several
+	std::size_t enoughForALine = 512 << 10;  // bytes that it hasn't taken yet; until it does nothing more is read of it
+	std::size_t waitingForALine = 4 << 20;   // bytes, with what others say to it; more costs the line
+	std::size_t waitingForAll = 200 << 20;   // bytes, in both directions; more costs the heaviest line
+	std::chrono::seconds takesNothing{10};   // until a line that has to take something counts as dead
+	std::size_t together = 64;               // answers that are stored and sent at once
 
 	// a room
 	int playersOfARoom = 32;
@@ -45,11 +50,13 @@ struct Limits {
 
 	// a player
 	int keys = 20;                                          // secrets that open the account
-	Allowance missions{20, std::chrono::seconds(60)};       // rewards; more than a full store of energy pays for
+	Allowance missions{200, std::chrono::seconds(24)};      // energy that rewarded missions may have cost
+	Allowance rolls{40, std::chrono::seconds(30)};          // for edits, besides the free ones
 	Allowance advertisements{10, std::chrono::minutes(3)};  // that double a reward
 	Allowance energy{5, std::chrono::minutes(10)};          // for advertisements
-	std::size_t friendRequests = 100;                       // open ones
-	int newcomersItems = 30;                                // that the introduction gives away
+	std::size_t friendRequests = 100;                       // open ones, sent and received apart
+	int friends = 200;
+	int newcomersItems = 30;  // that the introduction gives away
 };
 
 }  // namespace server

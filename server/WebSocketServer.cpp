@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "server/Connection.h"
 #include "server/Server.h"
+#include "server/TakenBytes.h"
 
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/signal_set.hpp>
@@ -22,6 +23,7 @@ namespace {
 
 namespace asio = boost::asio;
 namespace beast = boost::beast;
+namespace http = beast::http;
 using asio::ip::tcp;
 using beast::error_code;
 
@@ -39,102 +41,200 @@ std::size_t MostLines(const Limits& limits) {
 	return most;
 }
 
+// Whose places are counted together. A household has a whole network of the newer addresses.
+std::string NameOf(asio::ip::address address) {
+	if (address.is_v4()) return address.to_string();
+	const auto six = address.to_v6();
+	if (six.is_v4_mapped()) return asio::ip::make_address_v4(asio::ip::v4_mapped, six).to_string();
+	auto bytes = six.to_bytes();
+	if (!six.is_loopback()) std::fill(bytes.begin() + 8, bytes.end(), static_cast<unsigned char>(0));
+	return asio::ip::make_address_v6(bytes).to_string();
+}
+
+std::string NameOf(const std::string& text) {
+	error_code error;
+	const auto address = asio::ip::make_address(text, error);
+	return error ? std::string() : NameOf(address);
+}
+
+tcp::acceptor Listen(asio::io_context& io, const engine::Address& address) {
+	if (address.isSecure) throw std::runtime_error("The server doesn't encrypt: put a proxy in front of it");
+	tcp::acceptor acceptor(io);
+	error_code error;
+	const auto places = tcp::resolver(io).resolve(address.host, std::to_string(address.port), error);
+	if (!error) {
+		const tcp::endpoint place = *places.begin();
+		acceptor.open(place.protocol(), error);
+		if (!error) acceptor.set_option(tcp::acceptor::reuse_address(true), error);
+		if (!error) acceptor.bind(place, error);
+		if (!error) acceptor.listen(asio::socket_base::max_listen_connections, error);
+	}
+	if (error)
+		throw std::runtime_error(
+			fmt::format("Nobody can listen on {}:{}: {}", address.host, address.port, error.message()));
+	return acceptor;
+}
+
 }  // namespace
 
 class WebSocketServer::Listener {
 public:
-	Listener(Server& server, const engine::Address& address)
+	Listener(Server& server, const engine::Address& address, const std::string& proxy)
 		: server_(server),
 		  limits_(server.GetOptions().limits),
 		  mostLines_(MostLines(limits_)),
-		  acceptor_(io_, *tcp::resolver(io_).resolve(address.host, std::to_string(address.port)).begin()),
+		  proxy_(proxy.empty() ? "" : NameOf(proxy)),
+		  acceptor_(Listen(io_, address)),
 		  pause_(io_),
 		  second_(io_),
+		  look_(io_),
 		  signals_(io_) {
+		if (!proxy.empty() && proxy_.empty()) throw std::runtime_error("\"" + proxy + "\" is no proxy's address");
 		Accept();
 		EverySecond();
+		LookForSilence();
 	}
 
 	~Listener() { lines_.clear(); }
 
-	// One player's line. It lives until an operation on it fails, and that is always the one that reads.
+	// One player's line. It lives until an operation on it fails, and that is always the one that reads; or the one
+	// that writes, while nothing is read.
 	class Line : public std::enable_shared_from_this<Line> {
 	public:
 		Line(Listener& listener, tcp::socket socket, std::string address)
 			: listener_(listener),
 			  address_(std::move(address)),
 			  socket_(std::move(socket)),
+			  pause_(listener.io_),
 			  connection_(listener.server_, [this](std::string text) { Send(std::move(text)); }) {}
 		~Line() { listener_.weight_ -= weight_; }
 
 		void Start() {
 			const Limits& limits = listener_.limits_;
+			error_code ignored;
+			Lowest().socket().set_option(tcp::no_delay(true), ignored);
+			Lowest().expires_after(limits.greeting);
+			greeting_.header_limit(LongestGreeting);
+			http::async_read(socket_.next_layer(), buffer_, greeting_,
+							 [self = shared_from_this()](error_code error, std::size_t) {
+								 if (error || !self->listener_.MayStay(*self)) return self->End();
+								 self->Greet();
+							 });
+		}
+
+		void Drop() {
+			error_code ignored;
+			Lowest().socket().close(ignored);
+			isDropped_ = true;
+			// Only the first is still being sent.
+			while (sending_.size() > 1) {
+				unsent_ -= sending_.back().size();
+				sending_.pop_back();
+			}
+			Weigh();
+		}
+
+		bool IsSignedIn() const { return connection_.account != 0; }
+		const std::string& Address() const { return address_; }
+		// Who stands behind the proxy; it adds them at the end of whatever it was told.
+		std::string Forwarded() const {
+			const auto told = greeting_.get()["X-Forwarded-For"];
+			const std::string last(told.substr(told.rfind(',') + 1));
+			const auto begin = last.find_first_not_of(' ');
+			return begin == last.npos ? "" : NameOf(last.substr(begin));
+		}
+
+		// Whether it has taken nothing of what was lying here for it at the last look.
+		bool IsStuck() {
+			const uint64_t taken = TakenBytes(Lowest().socket().native_handle());
+			return std::exchange(taken_, sending_.empty() ? std::nullopt : std::optional(taken)) == taken;
+		}
+
+	private:
+		static constexpr std::uint32_t LongestGreeting = 8 << 10;  // bytes
+
+		beast::tcp_stream& Lowest() { return beast::get_lowest_layer(socket_); }
+
+		void Greet() {
+			const Limits& limits = listener_.limits_;
+			Lowest().expires_never();
+			buffer_.consume(buffer_.size());
 			socket_.set_option(beast::websocket::stream_base::timeout{limits.greeting, limits.silence, true});
 			socket_.read_message_max(limits.longestPicture);
 			socket_.write_buffer_bytes(1024);
-			error_code ignored;
-			beast::get_lowest_layer(socket_).socket().set_option(tcp::no_delay(true), ignored);
-			socket_.async_accept([self = shared_from_this()](error_code error) {
+			socket_.async_accept(greeting_.get(), [self = shared_from_this()](error_code error) {
 				if (error) return self->End();
 				self->Read();
 			});
 		}
 
-		void Drop() {
-			error_code ignored;
-			beast::get_lowest_layer(socket_).socket().close(ignored);
-		}
-
-		bool IsSignedIn() const { return connection_.account != 0; }
-		const std::string& Address() const { return address_; }
-
-	private:
+		// Whoever doesn't take its answers isn't asked for more questions.
 		void Read() {
 			constexpr std::size_t Piece = 16 << 10;
+			isFull_ = !isDropped_ && unsent_ > listener_.limits_.enoughForALine;
+			if (isFull_) return;
 			socket_.async_read_some(buffer_, Piece, [self = shared_from_this()](error_code error, std::size_t) {
 				// Only of texts the socket makes sure that they can be passed on.
-				if (error || !self->socket_.got_text() || !self->Weigh(self->unsent_)) return self->End();
-				if (self->socket_.is_message_done()) self->Take();
-				self->Read();
+				self->Weigh();
+				if (error || self->isDropped_ || !self->socket_.got_text()) return self->End();
+				if (!self->socket_.is_message_done()) return self->Read();
+				self->Take();
+				self->ReadInTime();
 			});
 		}
 
 		void Take() {
-			const auto text = buffer_.data();
-			connection_.Take({static_cast<const char*>(text.data()), text.size()});
+			const auto data = buffer_.data();
+			const std::string_view text(static_cast<const char*>(data.data()), data.size());
+			if (!text.starts_with('>')) Count(text.size());
+			connection_.Take(text);
 			buffer_.consume(buffer_.size());
 			buffer_.shrink_to_fit();
-			Weigh(unsent_);
+			Weigh();
 			listener_.Deliver();
 		}
 
+		void Count(std::size_t size) {
+			const Limits& limits = listener_.limits_;
+			const auto [atOnce, each] = limits.calls;
+			next_ = std::max(next_, Clock::now() - atOnce * each) + each * (1 + size / limits.sizeOfACall);
+		}
+
+		void ReadInTime() {
+			if (next_ <= Clock::now()) return Read();
+			pause_.expires_at(next_);
+			pause_.async_wait([self = shared_from_this()](error_code) { self->Read(); });
+		}
+
 		void Send(std::string text) {
-			const bool fits = unsent_ + text.size() <= listener_.limits_.waitingForALine;
-			if (!fits || !Weigh(unsent_ + text.size())) return Drop();
+			if (isDropped_) return;
+			unsent_ += text.size();
 			sending_.push_back(std::move(text));
 			if (sending_.size() == 1) Write();
+			if (unsent_ > listener_.limits_.waitingForALine) return Drop();
+			Weigh();
 		}
 
 		void Write() {
 			socket_.text(true);
 			socket_.async_write(asio::buffer(sending_.front()),
 								[self = shared_from_this()](error_code error, std::size_t) {
-									if (error) return self->Drop();
-									self->Weigh(self->unsent_ - self->sending_.front().size());
+									self->unsent_ -= self->sending_.front().size();
 									self->sending_.pop_front();
+									self->Weigh();
+									if (error) return self->isFull_ ? self->End() : self->Drop();
 									if (!self->sending_.empty()) self->Write();
+									if (self->isFull_) self->Read();
 								});
 		}
 
-		// Counts what lies here for the line. False when there is too much of it everywhere.
-		bool Weigh(std::size_t unsent) {
-			unsent_ = unsent;
+		// Counts what lies here for the line. When there is too much of it everywhere, others may pay for it.
+		void Weigh() {
 			const std::size_t weight = unsent_ + buffer_.size();
-			std::size_t& all = listener_.weight_;
 			const bool grows = weight > weight_;
-			all = all - weight_ + weight;
+			listener_.weight_ += weight - weight_;
 			weight_ = weight;
-			return !grows || all <= listener_.limits_.waitingForAll;
+			if (grows) listener_.Lighten();
 		}
 
 		void End() {
@@ -144,15 +244,23 @@ public:
 			listener_.Deliver();
 		}
 
+		using Clock = std::chrono::steady_clock;
+
 		friend Listener;
 		Listener& listener_;
 		std::string address_;
 		std::list<std::shared_ptr<Line>>::iterator place_;
 		beast::websocket::stream<beast::tcp_stream> socket_;
+		http::request_parser<http::empty_body> greeting_;
 		beast::flat_buffer buffer_;
 		std::deque<std::string> sending_;
-		std::size_t unsent_ = 0;  // bytes
-		std::size_t weight_ = 0;  // bytes that were counted for this line
+		std::size_t unsent_ = 0;         // bytes
+		std::size_t weight_ = 0;         // bytes that were counted for this line
+		std::optional<uint64_t> taken_;  // bytes, at the last look
+		bool isFull_ = false;            // and nothing is read
+		bool isDropped_ = false;
+		asio::steady_timer pause_;
+		Clock::time_point next_;  // when its next call may be read
 		Connection connection_;
 	};
 
@@ -176,17 +284,34 @@ public:
 
 	void Admit(tcp::socket socket) {
 		error_code error;
-		auto address = socket.remote_endpoint(error).address();
+		const auto address = socket.remote_endpoint(error).address();
 		if (error) return;
-		if (address.is_v6() && address.to_v6().is_v4_mapped())
-			address = asio::ip::make_address_v4(asio::ip::v4_mapped, address.to_v6());
-		const std::string name = address.to_string();
-		if (!address.is_loopback() && addresses_[name] >= limits_.linesOfAnAddress) return;
+		const std::string name = NameOf(address);
+		if (!MayCome(name)) return;
 		if (lines_.size() >= mostLines_ && !MakeRoom()) return;
 		auto line = std::make_shared<Line>(*this, std::move(socket), name);
 		++addresses_[name];
 		line->place_ = lines_.insert(lines_.end(), line);
 		line->Start();
+	}
+
+	// Who comes from this machine itself, or by the proxy, may be anybody.
+	bool MayCome(const std::string& address) const {
+		const auto known = addresses_.find(address);
+		const bool isOwn = address.starts_with("127.") || address == "::1" || address == proxy_;
+		return isOwn || known == addresses_.end() || known->second < limits_.linesOfAnAddress;
+	}
+
+	// Only the proxy is believed when it says for whom it speaks.
+	bool MayStay(Line& line) {
+		if (line.address_ != proxy_ || line.place_ == lines_.end()) return true;
+		const std::string name = line.Forwarded();
+		if (name.empty()) return true;
+		if (!MayCome(name)) return false;
+		Forget(line.address_);
+		line.address_ = name;
+		++addresses_[name];
+		return true;
 	}
 
 	// Whoever has waited longest without signing in gives up the place.
@@ -201,9 +326,29 @@ public:
 		return false;
 	}
 
+	// Whoever makes others wait goes, and not who happens to ask next.
+	void Lighten() {
+		while (weight_ > limits_.waitingForAll) {
+			const auto heaviest = std::ranges::max_element(
+				lines_, {}, [](const auto& line) { return line->isDropped_ ? 0 : line->weight_; });
+			if (heaviest == lines_.end() || (*heaviest)->isDropped_) return;
+			(*heaviest)->Drop();
+		}
+	}
+
+	void LookForSilence() {
+		look_.expires_after(limits_.takesNothing);
+		look_.async_wait([this](error_code error) {
+			if (error) return;
+			for (const auto& line : lines_)
+				if (!line->isDropped_ && line->IsStuck()) line->Drop();
+			LookForSilence();
+		});
+	}
+
 	void Remove(Line& line) {
 		if (line.place_ == lines_.end()) return;
-		if (--addresses_[line.Address()] == 0) addresses_.erase(line.Address());
+		Forget(line.address_);
 		lines_.erase(std::exchange(line.place_, lines_.end()));
 	}
 
@@ -216,6 +361,10 @@ public:
 			Deliver();
 			EverySecond();
 		});
+	}
+
+	void Forget(const std::string& address) {
+		if (--addresses_[address] == 0) addresses_.erase(address);
 	}
 
 	// Together with all that has arrived by now.
@@ -231,6 +380,7 @@ public:
 	Server& server_;
 	const Limits& limits_;
 	const std::size_t mostLines_;
+	const std::string proxy_;
 	std::size_t weight_ = 0;
 	bool willDeliver_ = false;
 	std::map<std::string, std::size_t> addresses_;  // lines of each
@@ -239,11 +389,12 @@ public:
 	tcp::acceptor acceptor_;
 	asio::steady_timer pause_;
 	asio::steady_timer second_;
+	asio::steady_timer look_;  // for those who take nothing
 	asio::signal_set signals_;
 };
 
-WebSocketServer::WebSocketServer(Server& server, const engine::Address& address)
-	: listener_(std::make_unique<Listener>(server, address)) {}
+WebSocketServer::WebSocketServer(Server& server, const engine::Address& address, const std::string& proxy)
+	: listener_(std::make_unique<Listener>(server, address, proxy)) {}
 
 WebSocketServer::~WebSocketServer() = default;
 

@@ -11,8 +11,9 @@ class Server;
 // Offers a server to players across the network.
 class WebSocketServer {
 public:
-	// Throws when the address can't be listened on. Port 0 takes any that is free.
-	WebSocketServer(Server& server, const engine::Address& address);
+	// Throws when the address can't be listened on. Port 0 takes any that is free. Behind a proxy all players come from
+	// its address; only the one named here is believed when it tells theirs.
+	WebSocketServer(Server& server, const engine::Address& address, const std::string& proxy = {});
 	~WebSocketServer();
 
 	unsigned short Port() const;

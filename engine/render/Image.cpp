@@ -38,8 +38,9 @@ Image DecodeJpeg(std::span<const uint8_t> bytes) {
 	}
 	RequireSize(width, height);
 	Image image(width, height);
-	const int result =
-		tjDecompress2(tool.get(), bytes.data(), size, image.Bytes().data(), width, 0, height, TJPF_RGBA, 0);
+	// A few bytes can ask for thousands of passes over the whole picture.
+	const int result = tjDecompress2(tool.get(), bytes.data(), size, image.Bytes().data(), width, 0, height, TJPF_RGBA,
+									 TJFLAG_LIMITSCANS);
 	// A warning means a slightly damaged picture, which is still worth showing.
 	if (result != 0 && tjGetErrorCode(tool.get()) == TJERR_FATAL) throw ImageError(tjGetErrorStr2(tool.get()));
 	return image;

@@ -96,6 +96,7 @@ Done StoreUserData(Call& call, const UpdateUserData& request) {
 	const bool wasThrough = Introduction::Of(caller).ended;
 	const Wardrobe wardrobe(call.title, caller, !wasThrough);
 	for (const auto& [key, value] : request.data) {
+		if (value && value->size() > call.limits.longestTold) throw Refusal("Too long to keep", ErrorCode::BadRequest);
 		if (value && key == Keys::EquipedCustomization) {
 			caller.SetTold(key, Outfit(call, caller, wardrobe, *value));
 			continue;

@@ -2,6 +2,8 @@
 #include "server/Call.h"
 #include "server/Friends.h"
 
+#include <ranges>
+
 namespace server {
 
 namespace {
@@ -23,6 +25,11 @@ void NoteDeclined(const Call& call, Player& by, const Player& asking) {
 	by.SetRecord(Declined, declined);
 }
 
+bool HaveTooMany(const Call& call, const Player& one, const Player& other) {
+	return std::max(Friends::Count(call, one), Friends::Count(call, other)) >= call.limits.friends;
+}
+const rules::ResultBase TooMany{403, "One of you has too many friends", {}};
+
 // Whoever has asked hears of it.
 void Befriend(Call& call, const Player& answering, const Player& asked) {
 	Friends::Make(call, answering, asked);
@@ -34,6 +41,7 @@ rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequ
 	Player& caller = call.Caller();
 	Player& other = Friends::Other(call, request.playerPlayFabId);
 	if (Friends::Are(call, caller, other)) return {409, "You are friends already", {}};
+	if (HaveTooMany(call, caller, other)) return TooMany;
 	const auto requests = Friends::Requests(caller);
 	const auto open = requests.find(other.Id());
 	if (open != requests.end() && open->second == Friends::Sent) return {409, "You have asked already", {}};
@@ -44,8 +52,9 @@ rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequ
 		return {200, "", {}};
 	}
 	if (WasDeclined(call, other, caller)) return {403, "Not today", {}};
-	if (requests.size() >= call.limits.friendRequests) return {403, "Too many open requests", {}};
-	if (Friends::Requests(other).size() >= call.limits.friendRequests) return {403, "Too many ask already", {}};
+	const auto sent = std::ranges::count(requests | std::views::values, int{Friends::Sent});
+	if (static_cast<std::size_t>(sent) >= call.limits.friendRequests) return {403, "Too many open requests", {}};
+	Friends::MakeRoom(call, other, call.limits.friendRequests);
 	Friends::SetRequest(caller, other.Id(), Friends::Sent);
 	Friends::SetRequest(other, caller.Id(), Friends::Received);
 	call.Tell(other, rules::PubSubMessageType::FriendRequest, Friends::Profile(call, caller));
@@ -65,6 +74,7 @@ bool CloseRequest(Player& caller, Player& other) {
 
 rules::ResultBase AcceptFriendRequest(Call& call, const rules::PlayerPlayFabIdRequest& request) {
 	Player& other = Friends::Other(call, request.playerPlayFabId);
+	if (HaveTooMany(call, call.Caller(), other)) return TooMany;
 	if (!CloseRequest(call.Caller(), other)) return {404, "There is no such request", {}};
 	Befriend(call, call.Caller(), other);
 	return {200, "", {}};

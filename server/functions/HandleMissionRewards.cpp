@@ -19,12 +19,13 @@ int Boosted(int amount, float booster) {
 rules::MissionResultBase HandleMissionRewards(Call& call, const rules::MissionRequestsBase& request) {
 	Player& caller = call.Caller();
 	const auto difficulty = request.missionDifficulty;
-	if (CurrencyForumlas::GetMissionEnergy(difficulty) == 0)
-		throw Refusal("There is no such difficulty", rules::protocol::ErrorCode::BadRequest);
-	// Retries announce no mission, so there is none to ask for.
-	if (!call.Spend("missions", call.limits.missions)) throw Refusal("Nobody finishes so many missions");
-	const auto boosters = caller.Boosters();
+	const int energy = CurrencyForumlas::GetMissionEnergy(difficulty);
 	const int times = request.isDoubleRewards ? 2 : 1;
+	if (energy == 0) throw Refusal("There is no such difficulty", rules::protocol::ErrorCode::BadRequest);
+	// Retries announce no mission, so there is none to ask for. But nobody has energy for so many.
+	if (!call.Spend("missions", call.limits.missions, times * energy))
+		throw Refusal("Nobody finishes so many missions");
+	const auto boosters = caller.Boosters();
 	const auto followers = CurrencyForumlas::GetMissionFollowersDrawn(difficulty);
 
 	rules::MissionResultBase result;

@@ -17,6 +17,9 @@ rules::VideoEditorRollResult VideoEditorRoll(Call& call, const rules::VideoEdito
 	auto editor = VideoEditorOf(caller);
 	CheckClips(editor, request.clipsIdsLockedList);
 
+	const bool isFree = rules::FreeRolls::Left(editor.freeRolls, editor.freeRollResetTime, call.now) > 0;
+	if (!isFree && !call.Spend("rolls", call.limits.rolls)) throw Refusal("Nobody rolls so often");
+
 	const auto& levels = call.title.Tables().editChances;
 	const auto level =
 		std::clamp<std::size_t>(static_cast<std::size_t>(std::max(0.f, editor.editsDrawChance)), 0, levels.size() - 1);

@@ -4,6 +4,7 @@
 #include "rules/GrantEnergyRequest.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
+#include "server/Database.h"
 #include "server/Title.h"
 #include "tests/server/Guest.h"
 
@@ -130,7 +131,7 @@ const Way Ways[]{
 		 cheat.Stores("OnBoarding", "0");
 		 return cheat.Gets("GrantItemShards", {{"itemsId", {"Beanie"}}}) + cheat.Gets("CreateVideoEditorData");
 	 }},
-	{"missions that nobody played", 20,
+	{"missions that nobody has energy for", 20,
 	 [](Cheat& cheat) {
 		 return cheat.Times(300, "HandleMissionRewards", {{"missionDifficulty", "Hard"}});
 	 }},
@@ -169,12 +170,45 @@ const Way Ways[]{
 	 }},
 	{"friend requests from an army", 100,
 	 [](Cheat& cheat) {
-		 int granted = 0;
+		 Cheat friendly(cheat.test, "friend");
 		 for (int i = 0; i < 120; ++i) {
 			 Cheat soldier(cheat.test, "soldier" + std::to_string(i));
-			 granted += soldier.Gets("SendFriendRequest", {{"playerPlayFabId", cheat.account.playFabId}});
+			 soldier.Gets("SendFriendRequest", {{"playerPlayFabId", friendly.account.playFabId}});
 		 }
-		 return granted;
+		 EXPECT_TRUE(friendly.Gets("SendFriendRequest", {{"playerPlayFabId", cheat.account.playFabId}}));
+		 EXPECT_TRUE(cheat.Gets("AcceptFriendRequest", {{"playerPlayFabId", friendly.account.playFabId}}))
+			 << "the army has closed the door";
+		 const auto requests = friendly.Ask(protocol::GetPlayerInfo{}).readOnlyData.at("FriendsData").value;
+		 return static_cast<int>(engine::ParseJsonText(requests).size());
+	 }},
+	{"more friends than anybody has", 200,
+	 [](Cheat& cheat) {
+		 int friends = 0;
+		 for (int i = 0; i < 210; ++i) {
+			 Cheat other(cheat.test, "friend" + std::to_string(i));
+			 other.Gets("SendFriendRequest", {{"playerPlayFabId", cheat.account.playFabId}});
+			 friends += cheat.Gets("AcceptFriendRequest", {{"playerPlayFabId", other.account.playFabId}});
+		 }
+		 return friends;
+	 }},
+	{"a database full of sign-ins", 0,
+	 [](Cheat& cheat) {
+		 cheat.Stores("OB_Missions", "[\"" + std::string(100'000, 'a') + "\"]");
+		 for (int i = 0; i < 100; ++i) cheat.Send("LoginWithCustomId", {{"customId", "cheat"}});
+		 auto answers = cheat.test.server.GetDatabase().Ask("SELECT coalesce(sum(length(answer)), 0) FROM answers");
+		 answers.Next();
+		 return static_cast<int>(answers.Integer(0) / 1000);
+	 }},
+	{"pictures that take minutes to show", 0,
+	 [](Cheat& cheat) {
+		 const auto bytes = engine::Image(8, 8, engine::Colour::White()).ToJpeg(80);
+		 std::string file(bytes.begin(), bytes.end());
+		 const auto scan = file.find("\xff\xda");
+		 const std::string more = file.substr(scan, file.size() - 2 - scan);
+		 for (int i = 0; i < 100; ++i) file.insert(scan, more);
+		 const std::string own = "pictures/" + cheat.account.playFabId + "/new";
+		 return int{
+			 cheat.Send("UploadPicture", {{"uploadUrl", own}, {"data", engine::ToBase64(file)}}).result.has_value()};
 	 }},
 	{"asking again after a refusal", 0,
 	 [](Cheat& cheat) {
@@ -195,6 +229,46 @@ TEST(DishonestWays, LeadNowhere) {
 		EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(10)) << "nobody else got an answer";
 		Guest friendly(test, "friendly");
 		EXPECT_EQ(friendly.Balances().at("EN"), 35) << "the server goes on for others";
+	}
+}
+
+// Both earn for an hour. The honest one plays missions that take no time, and watches every advertisement that brings
+// energy, edits or twice as much; the other only asks.
+TEST(Liars, EarnLittleMoreThanTheKeenest) {
+	const engine::Json hard{{"missionDifficulty", "Hard"}, {"isDoubleRewards", false}};
+	const engine::Json twice{{"missionDifficulty", "Hard"}, {"isDoubleRewards", true}};
+	const auto release = [](Cheat& player) {
+		for (const int way : {1, 0}) {  // an advertisement, while there are any
+			if (player.Gets("VideoEditorRelease", {{"clipsToRelease", {0, 1, 2}}, {"claimType", way}})) return;
+		}
+	};
+	const auto earnings = [&](bool isHonest) {
+		TestServer test;
+		Cheat player(test);
+		player.Gets("OnPlayerFinishedOnBoarding");
+		int clips = 0;
+		const auto mission = [&] {
+			const bool mayPlay = isHonest ? player.Gets("MissionAccepted", hard) : true;
+			if (!mayPlay || !player.Gets("HandleMissionRewards", isHonest ? hard : twice)) return false;
+			if (++clips % 3 == 0) {
+				player.Times(3, "VideoEditorRoll", {{"clipsIdsLockedList", {0, 1, 2}}});
+				release(player);
+			}
+			return true;
+		};
+		for (int minute = 0; minute < 60; ++minute, test.now += std::chrono::minutes(1)) {
+			do {
+				while (mission()) {
+				}
+			} while (player.Gets("GrantEnergyAd", {{"claimType", 1}, {"source", "Store"}}));
+		}
+		return player.Balances();
+	};
+	auto honest = earnings(true);
+	auto liar = earnings(false);
+	for (const char* currency : {"MN", "FO", "XP"}) {
+		std::cout << currency << ": " << honest[currency] << " honest, " << liar[currency] << " lied" << std::endl;
+		EXPECT_LE(liar[currency], honest[currency] * 1.5) << currency;
 	}
 }
 

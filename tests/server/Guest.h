@@ -7,9 +7,12 @@
 
 // A server whose clock stands still until it is moved.
 struct TestServer {
-	explicit TestServer(std::filesystem::path database = {}, bool developer = false)
-		: server(
-			  {.database = std::move(database), .clock = [this] { return now; }, .seed = 7, .developer = developer}) {}
+	explicit TestServer(std::filesystem::path database = {}, bool developer = false, const server::Limits& limits = {})
+		: server({.database = std::move(database),
+				  .clock = [this] { return now; },
+				  .seed = 7,
+				  .developer = developer,
+				  .limits = limits}) {}
 
 	engine::Utc now = *engine::FromIso("2026-01-31T12:00:00Z");
 	server::Server server;

@@ -8,7 +8,8 @@
 
 // A server on a thread of its own, as players across the network meet it.
 struct Hosted {
-	Hosted() : host(test.server, {"127.0.0.1", 0}), thread([this] { host.Run(); }) {}
+	explicit Hosted(const std::string& proxy = {}, const server::Limits& limits = {})
+		: test({}, false, limits), host(test.server, {"127.0.0.1", 0}, proxy), thread([this] { host.Run(); }) {}
 	~Hosted() {
 		host.Stop();
 		thread.join();

@@ -60,16 +60,95 @@ TEST(Network, HearsNobodyWhoSpeaksInBytes) {
 	EXPECT_EQ(heard.size(), 0u);
 }
 
+using Stranger = boost::beast::websocket::stream<boost::asio::ip::tcp::socket>;
+
+// Behind a proxy all come from its address, so those that it tells are counted instead; but only its own.
+TEST(Network, CountsThePlacesOfThoseBehindAProxy) {
+	server::Limits limits;
+	limits.linesOfAnAddress = 3;
+	boost::asio::io_context context;
+	const auto places = [&](const std::string& proxy, const char* told, int tries) {
+		Hosted hosted(proxy, limits);
+		std::vector<std::unique_ptr<Stranger>> lines;
+		for (int i = 0; i < tries; ++i) {
+			auto line = std::make_unique<Stranger>(context);
+			line->next_layer().connect({boost::asio::ip::make_address("127.0.0.1"), hosted.host.Port()});
+			line->set_option(boost::beast::websocket::stream_base::decorator(
+				[told](boost::beast::websocket::request_type& request) { request.set("X-Forwarded-For", told); }));
+			boost::beast::error_code refused;
+			line->handshake("127.0.0.1", "/", refused);
+			if (!refused) lines.push_back(std::move(line));
+		}
+		return lines.size();
+	};
+	EXPECT_EQ(places("127.0.0.1", "10.1.1.1, 203.0.113.7", 5), 3u);
+	EXPECT_EQ(places("127.0.0.1", "2001:db8::7", 5), 3u);
+	EXPECT_EQ(places("127.0.0.1", "nonsense", 5), 5u);
+	EXPECT_EQ(places("", "203.0.113.7", 5), 5u) << "anybody could tell that";
+}
+
+TEST(Network, LetsThosePayWhoTakeNothing) {
+	server::Limits limits;
+	limits.waitingForAll = 2 << 20;
+	limits.enoughForALine = 1 << 20;
+	limits.takesNothing = std::chrono::seconds(1);
+	Hosted hosted({}, limits);
+	boost::asio::io_context context;
+	std::vector<std::unique_ptr<Stranger>> greedy;
+	const auto say = [](Stranger& line, const engine::Json& request) {
+		boost::beast::error_code dropped;
+		line.write(boost::asio::buffer(engine::JsonText(request)), dropped);
+		return !dropped;
+	};
+	for (int i = 0; i < 12; ++i) {
+		Stranger& line = *greedy.emplace_back(std::make_unique<Stranger>(context));
+		line.next_layer().connect({boost::asio::ip::make_address("127.0.0.1"), hosted.host.Port()});
+		line.handshake("127.0.0.1", "/");
+		say(line, {{"id", "l"}, {"call", "LoginWithCustomId"}, {"record", {{"customId", "greedy"}}}});
+		boost::beast::flat_buffer heard;
+		line.read(heard);
+		const auto answer = engine::ParseJsonText(boost::beast::buffers_to_string(heard.data()));
+		for (int j = 0; j < 60; ++j)
+			say(line, {{"id", std::to_string(j)},
+					   {"call", "GetCatalogItems"},
+					   {"session", answer["result"]["sessionTicket"]},
+					   {"record", {{"catalogVersion", "VTE_CatalogV1"}}}});
+	}
+	engine::WebSocketLink honest(hosted.Address());
+	int answers = 0;
+	int drops = 0;
+	honest.received = [&](const std::string&) { ++answers; };
+	honest.closed = [&](const std::string&) { ++drops; };
+	for (int i = 0; i < 30; ++i) {
+		honest.Send(engine::JsonText(
+			{{"id", std::to_string(i)}, {"call", "LoginWithCustomId"}, {"record", {{"customId", "honest"}}}}));
+		ASSERT_TRUE(WaitFor(honest, [&] { return answers > i || drops > 0; }));
+		std::this_thread::sleep_for(std::chrono::milliseconds(100));
+	}
+	EXPECT_EQ(drops, 0);
+	int left = 0;
+	for (auto& line : greedy) {
+		for (int i = 0; i < 200; ++i)
+			if (!say(*line, {{"id", "x"}})) break;
+		left += say(*line, {{"id", "x"}});
+	}
+	EXPECT_EQ(left, 0) << "they still have their places";
+}
+
 TEST(Addresses, AreReadAsPeopleWriteThem) {
 	const std::tuple<const char*, const char*, int> good[] = {{"example.org:80", "example.org", 80},
 															  {"ws://10.0.0.1/", "10.0.0.1", 7410},
 															  {":9000", "127.0.0.1", 9000},
 															  {"[::1]:5", "::1", 5},
+															  {"9000", "127.0.0.1", 9000},
+															  {"wss://example.org", "example.org", 443},
+															  {"wss://example.org:444/", "example.org", 444},
 															  {"", "127.0.0.1", 7410}};
 	for (const auto& [text, host, port] : good) {
 		const auto address = engine::Address::From(text);
 		EXPECT_EQ(address.host, host) << text;
 		EXPECT_EQ(address.port, port) << text;
+		EXPECT_EQ(address.isSecure, std::string_view(text).starts_with("wss:")) << text;
 	}
 	for (const char* bad : {"host:port", "host:99999", "[::1", "http://host", "host:1x"})
 		EXPECT_THROW(engine::Address::From(bad), std::invalid_argument) << bad;
