@@ -47,7 +47,7 @@ engine::Object* BuyButton() {
 void CarDealershipOnBoarding::Init() {
 	GetPhone().UnlockIcon(AppType::Map);
 	PlayerHUD::Current()->b_Map->Get<PlayerHudButton>()->SetUnlocked();
-	FirebaseAnalyticsClient::LogUserEvent("Unlocked_Map", false);
+	FirebaseAnalyticsClient::LogUserEvent("Unlocked_Map", true);
 	House::Instance->Get<HouseEnter>()->ClearRules();
 	Pointer().Begin(KeysArea::Instance->carDealerShipInteractable->Owner(), InteractableSprite::CarShop, arrowOffset);
 	RewardsFeatureUI::Instance->OnDisableUnlockFeature.Add(this, &CarDealershipOnBoarding::OfferMission);

@@ -112,7 +112,7 @@ engine::Routine FirstStageOnBoarding::Play() {
 
 	FirebaseAnalyticsClient::LogUserEvent("Started_First_Mission", true);
 	co_await PlayMission(First_Mission, &OnMissionPoppedConversation);
-	FirebaseAnalyticsClient::LogUserEvent("Completed_First_Mission", false);
+	FirebaseAnalyticsClient::LogUserEvent("Completed_First_Mission", true);
 	IncreaseNumberOfClips();
 	ClearCrowd();
 
@@ -324,7 +324,7 @@ engine::Routine FirstStageOnBoarding::InitializeVideoEditorInitialData() {
 		const engine::Wait answered = engine::Until([again] { return *again; });
 		co_await answered;
 	}
-	FirebaseAnalyticsClient::LogUserEvent("Unlocked_Video_Editor", false);
+	FirebaseAnalyticsClient::LogUserEvent("Unlocked_Video_Editor", true);
 }
 
 // Without them the next phase could never be finished.

@@ -63,7 +63,7 @@ void SecondMissionsOnBoarding::HideIndicatorOnThrowButton() {
 void SecondMissionsOnBoarding::HandleMissionEnd(Mission* mission, float) {
 	CountMission(*mission);
 	if (MissionsFinished() == 2) return Later(timeToCheer, &SecondMissionsOnBoarding::End);
-	FirebaseAnalyticsClient::LogUserEvent("Completed_Five_missions", false);
+	FirebaseAnalyticsClient::LogUserEvent("Completed_Five_missions", true);
 	Later(2, &SecondMissionsOnBoarding::ShowVideoClipAdded);
 }
 

@@ -19,7 +19,7 @@ Store& StoreOnBoarding::GetStore() {
 }
 
 void StoreOnBoarding::Init() {
-	FirebaseAnalyticsClient::LogUserEvent("Unlocked_MarketPlace", false);
+	FirebaseAnalyticsClient::LogUserEvent("Unlocked_MarketPlace", true);
 	UnlockApp(AppType::Store);
 	// Taken, and the game was closed before anybody could say so. More of it would cost something.
 	if (DataContainer::dailyGiftData.isDailyGiftClaimed) return EndPhase(OnBoardingPhase::Store);

@@ -58,7 +58,7 @@ engine::Routine TutorialCustomization::SpawnShopMenu() {
 }
 
 void TutorialCustomization::OnTutorialCustomizationDone() {
-	FirebaseAnalyticsClient::LogUserEvent("Finished_Customization", false);
+	FirebaseAnalyticsClient::LogUserEvent("Finished_Customization", true);
 	customizationUI->OnTutorialCustomizationDone.RemoveAll(this);
 	customizationUI->HideCustomizationCanvas();
 

@@ -101,7 +101,7 @@ void VideoEditorOnBoarding::HandleFinish() {
 void VideoEditorOnBoarding::ReleaseButtonCallback() {
 	VideoEvents::OnVideoReleased.RemoveAll(this);
 	VideoEvents::OnVideoUpdated.RemoveAll(this);
-	FirebaseAnalyticsClient::LogUserEvent("Published_First_Video", false);
+	FirebaseAnalyticsClient::LogUserEvent("Published_First_Video", true);
 	Way().End();
 	RewardsFeatureUI::OnRewardScreenEnded.Add(this, &VideoEditorOnBoarding::CloseVideoEditorUI);
 	GlobalEventSystem::Instance->Listen(GEvent::VideoEditorClosed, this,

@@ -48,7 +48,7 @@ void CutscenePhase::OnAudioLoaded(const engine::SoundClip*) {
 void CutscenePhase::SetupCutscene(const engine::Template* cutscene) {
 	if (finished_) return;
 	if (!cutscene) return FinishCutscene();  // better no film than no game
-	FirebaseAnalyticsClient::LogUserEvent("Cutscene_Started", false);
+	FirebaseAnalyticsClient::LogUserEvent("Cutscene_Started", true);
 	cutsceneObject = &cutscene->Spawn();
 	cutsceneObject->SetPosition(Stage);
 	SetupTracks(*cutsceneObject->GetInChildren<engine::Director>(true));
@@ -94,7 +94,7 @@ void CutscenePhase::FinishCutscene() {
 	if (std::exchange(finished_, true)) return;
 	engine::Console::Remove("Skip");
 	engine::Log::Info("Finishing cutscene");
-	FirebaseAnalyticsClient::LogUserEvent("Cutscene_Ended", false);
+	FirebaseAnalyticsClient::LogUserEvent("Cutscene_Ended", true);
 	if (cutsceneObject) cutsceneObject->Destroy();
 	EndPhase(OnBoardingPhase::CutScene);
 	cutscene_.Release();
