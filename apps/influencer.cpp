@@ -10,6 +10,7 @@
 #include "engine/net/WebSocketLink.h"
 #include "engine/scene/Scenes.h"
 #include "game/account/line/BackendClient.h"
+#include "game/account/line/LeftDeeds.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/start/Start.h"
 #include "game/start/StartTrouble.h"
@@ -75,10 +76,12 @@ int Play(const engine::ProgramOptions& options) {
 	// First, as the graphics card gets ready for it meanwhile.
 	auto program = std::make_unique<engine::Program>(options);
 	if (address.empty()) OpenBackend(backend, options, program);
-	game::BackendClient::Connect([&]() -> std::unique_ptr<engine::Link> {
-		if (backend) return std::make_unique<server::LocalLink>(*backend);
-		return std::make_unique<engine::WebSocketLink>(address);
-	});
+	game::BackendClient::Connect(
+		[&]() -> std::unique_ptr<engine::Link> {
+			if (backend) return std::make_unique<server::LocalLink>(*backend);
+			return std::make_unique<engine::WebSocketLink>(address);
+		},
+		address);
 	if (!options.scene.empty()) {
 		const std::string& scene = options.scene;
 		const bool isGames = scene == "TitleScreen" || scene == "Bootstrap" || scene == "City" || scene == "MainMenu";
@@ -90,6 +93,7 @@ int Play(const engine::ProgramOptions& options) {
 	}
 	const game::Start start;
 	const int code = program->Run();
+	game::LeftDeeds::Keep();
 	if (options.script.empty()) game::CloudMessagingHandler::RemindWhileClosed();
 	return code;
 }

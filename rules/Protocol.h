@@ -51,10 +51,11 @@ enum class ErrorCode {
 	NotFound = 2005,
 	NameNotAvailable = 2006,
 	Fault = 2100,  // the backend's own
-	Unavailable = 2101
+	Unavailable = 2101,
+	NotStored = 2102  // the disk is full: nothing has happened, and the same request may succeed later
 };
 BOOST_DESCRIBE_ENUM(ErrorCode, AccountNotFound, AccountBanned, BadRequest, Refused, NotSignedIn, WrongPrice,
-					NotEnoughCurrency, NotFound, NameNotAvailable, Fault, Unavailable)
+					NotEnoughCurrency, NotFound, NameNotAvailable, Fault, Unavailable, NotStored)
 
 struct Error {
 	int status = 400;  // as in HTTP: 400 refused, 401 not signed in, 404, 500, 503

@@ -14,7 +14,7 @@ using rules::protocol::ErrorCode;
 
 namespace {
 
-constexpr std::chrono::hours AnswersAreKept{1};  // the game asks again for seconds
+constexpr std::chrono::hours AnswersAreKept{1};  // of service: who asks again may do so for somewhat less
 constexpr std::chrono::hours SessionsAreKept{24 * 90};
 
 // A picture says so at its beginning; everything else is short.
@@ -63,7 +63,7 @@ void Server::Answer(Connection& connection, std::string_view text) {
 	} catch (const DatabaseError& error) {
 		answer = Refuse(request.id, Explain(error));
 		// A full disk undoes what waits, too.
-		if (error.reason == DatabaseError::Reason::Other && !database_.HasBegun()) Withdraw(error);
+		if (error.reason != DatabaseError::Reason::Busy && !database_.HasBegun()) Withdraw(error);
 	} catch (const std::exception& error) {
 		answer = Refuse(request.id, {400, ErrorCode::BadRequest, "The request can't be read", error.what()});
 	}
@@ -106,6 +106,7 @@ Error Server::Explain(const DatabaseError& error) {
 		engine::Log::Error("{}: {}{}", options_.database.string(), error.what(), advice);
 	}
 	if (error.reason == Reason::Busy) return {503, ErrorCode::Unavailable, "The backend is busy; try again later", ""};
+	if (error.reason == Reason::Full) return {507, ErrorCode::NotStored, "The backend has no room to store this", ""};
 	return {500, ErrorCode::Fault, "The backend could not store this", ""};
 }
 
@@ -147,8 +148,8 @@ std::string Server::CarryOnce(Connection& connection, const rules::protocol::Req
 	call.Save();
 
 	std::string answer = engine::JsonText({{"id", request.id}, {"result", result}});
-	// Nothing changed: to answer the same request twice does no harm.
-	if (database_.Changes() != before && account && !request.id.empty()) {
+	// Nothing changed, or only a new session came of it: to answer the same request twice does no harm.
+	if (database_.Changes() != before && account && !entry->open && !request.id.empty()) {
 		database_.Do("INSERT INTO answers(account, request, answer, given) VALUES(?, ?, ?, ?)", *account, request.id,
 					 answer, now.time_since_epoch().count());
 		if (++kept_ >= 1000) Forget(now);
@@ -180,11 +181,12 @@ std::set<std::string> Server::Present(const std::string& channel) const {
 
 void Server::Forget(engine::Utc now) {
 	kept_ = 0;
-	// They stand in the order in which they were given.
+	// They stand in the order in which they were given. A server that was down for long may still be asked for the
+	// last.
 	database_.Do(
-		"DELETE FROM answers WHERE id < coalesce("
-		"(SELECT id FROM answers WHERE given >= ? ORDER BY id LIMIT 1), 9223372036854775807)",
-		(now - AnswersAreKept).time_since_epoch().count());
+		"DELETE FROM answers WHERE id < (SELECT id FROM answers WHERE given >= "
+		"(SELECT min(given, ?) FROM answers ORDER BY id DESC LIMIT 1) - ? ORDER BY id LIMIT 1)",
+		now.time_since_epoch().count(), engine::Utc::duration(AnswersAreKept).count());
 	database_.Do("DELETE FROM sessions WHERE began < ?", (now - SessionsAreKept).time_since_epoch().count());
 }
 

@@ -6,6 +6,8 @@
 
 #include <cstdlib>
 #include <fstream>
+#include <map>
+#include <mutex>
 #include <sstream>
 #include <thread>
 
@@ -18,6 +20,11 @@ std::filesystem::path& Chosen() {
 	static std::filesystem::path folder;
 	return folder;
 }
+
+struct {
+	std::mutex mutex;
+	std::map<std::filesystem::path, std::string> texts;
+} waiting;
 
 // Where the desktop wants files of this sort.
 std::filesystem::path OfTheGame(const char* variable, const char* usual) {
@@ -37,6 +44,20 @@ bool WriteNew(const std::filesystem::path& file, std::string_view text, bool las
 	}
 	const bool whole = text.empty() && (!lasting || fsync(handle) == 0);
 	return close(handle) == 0 && whole;
+}
+
+std::error_code Replace(const std::filesystem::path& file, std::string_view text, bool lasting) {
+	std::error_code error;
+	std::filesystem::create_directories(file.parent_path(), error);
+	std::filesystem::path fresh = file;
+	fresh += ".new";
+	if (WriteNew(fresh, text, lasting))
+		std::filesystem::rename(fresh, file, error);
+	else
+		error = std::make_error_code(std::errc::io_error);
+	std::error_code ignored;
+	if (error) std::filesystem::remove(fresh, ignored);
+	return error;
 }
 
 }  // namespace
@@ -59,6 +80,8 @@ bool Files::IsDataFolderChosen() {
 
 void Files::SetDataFolder(std::filesystem::path folder) {
 	Chosen() = std::move(folder);
+	const std::lock_guard lock(waiting.mutex);
+	waiting.texts.clear();
 }
 
 bool Files::ClaimDataFolder() {
@@ -76,6 +99,10 @@ bool Files::ClaimDataFolder() {
 }
 
 std::optional<std::string> Files::Read(const std::filesystem::path& file) {
+	{
+		const std::lock_guard lock(waiting.mutex);
+		if (const auto found = waiting.texts.find(file); found != waiting.texts.end()) return found->second;
+	}
 	std::ifstream stream(file, std::ios::binary);
 	if (!stream || std::filesystem::is_directory(file)) return {};
 	std::stringstream text;
@@ -84,18 +111,29 @@ std::optional<std::string> Files::Read(const std::filesystem::path& file) {
 }
 
 bool Files::Write(const std::filesystem::path& file, std::string_view text, Care care) {
-	std::error_code error;
-	std::filesystem::create_directories(file.parent_path(), error);
-	std::filesystem::path fresh = file;
-	fresh += ".new";
-	if (WriteNew(fresh, text, care == Care::Lasting))
-		std::filesystem::rename(fresh, file, error);
-	else
-		error = std::make_error_code(std::errc::io_error);
-	std::error_code ignored;
-	if (error) std::filesystem::remove(fresh, ignored);
+	const std::error_code error = Replace(file, text, care == Care::Lasting);
 	if (error) Log::Error("\"{}\" could not be written: {}", file.string(), error.message());
 	return !error;
+}
+
+bool Files::Keep(const std::filesystem::path& file, std::string_view text) {
+	const bool written = Write(file, text);
+	const std::lock_guard lock(waiting.mutex);
+	if (written)
+		waiting.texts.erase(file);
+	else
+		waiting.texts[file] = text;
+	return written;
+}
+
+bool Files::HasWaiting() {
+	const std::lock_guard lock(waiting.mutex);
+	return !waiting.texts.empty();
+}
+
+void Files::WriteWhatWaits() {
+	const std::lock_guard lock(waiting.mutex);
+	std::erase_if(waiting.texts, [](const auto& each) { return !Replace(each.first, each.second, false); });
 }
 
 }  // namespace engine

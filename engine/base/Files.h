@@ -28,6 +28,11 @@ public:
 	// All or nothing: whoever reads, even after a crash, finds the old text or the new one. False when it failed.
 	enum class Care { Usual, Lasting };  // lasting: also when the power goes in the next second; takes a moment
 	static bool Write(const std::filesystem::path& file, std::string_view text, Care care = Care::Usual);
+
+	// For what must not get lost on a full disk: it waits in memory, where Read finds it, until there is room.
+	static bool Keep(const std::filesystem::path& file, std::string_view text);
+	static bool HasWaiting();
+	static void WriteWhatWaits();
 };
 
 }  // namespace engine

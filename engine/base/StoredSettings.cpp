@@ -33,7 +33,7 @@ Json& All() {
 }
 
 void Save() {
-	Files::Write(File(), JsonText(All()));
+	Files::Keep(File(), JsonText(All()));
 }
 
 template <class T>
@@ -81,6 +81,34 @@ void StoredSettings::DeleteAll(std::initializer_list<std::string_view> except) {
 	for (const std::string_view key : except) {
 		if (const Json* value = Find(key)) kept[std::string(key)] = *value;
 	}
+	All() = std::move(kept);
+	Save();
+}
+
+void StoredSettings::BelongTo(const std::string& person, std::initializer_list<std::string_view> common) {
+	constexpr const char* Person = "Person";
+	constexpr const char* Others = "Others";
+	const std::string last = GetText(Person);
+	if (last == person) return;
+	Json values = std::move(All());
+	Json others = values.value(Others, Json::object());
+	values.erase(Person);
+	values.erase(Others);
+
+	Json kept = Json::object();
+	for (const std::string_view key : common) {
+		const std::string name(key);
+		if (!values.contains(name)) continue;
+		kept[name] = values[name];
+		values.erase(name);
+	}
+	// Nobody's yet: they are the first one's.
+	Json own = last.empty() ? values : others.value(person, Json::object());
+	if (!last.empty()) others[last] = std::move(values);
+	others.erase(person);
+	for (const auto& [key, value] : own.items()) kept[key] = value;
+	kept[Person] = person;
+	if (!others.empty()) kept[Others] = std::move(others);
 	All() = std::move(kept);
 	Save();
 }

@@ -7,7 +7,7 @@
 namespace engine {
 
 // Small values that stay on this machine from one run to the next. Each change is safe on the disk when the call
-// returns. A damaged file is put aside and costs only itself.
+// returns, unless that is full: then as soon as there is room. A damaged file is put aside and costs only itself.
 class StoredSettings {
 public:
 	static bool Has(std::string_view key);
@@ -17,6 +17,8 @@ public:
 	static void SetText(std::string_view key, std::string_view value);
 	static void Delete(std::string_view key);
 	static void DeleteAll(std::initializer_list<std::string_view> except = {});
+	// From now on all but the common values are this person's. Those of whoever had them before wait for their return.
+	static void BelongTo(const std::string& person, std::initializer_list<std::string_view> common);
 	// Reads the file again; for when the data folder has changed.
 	static void Reload();
 };

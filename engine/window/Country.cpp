@@ -13,4 +13,11 @@ std::string DeviceCountry() {
 	return country;
 }
 
+std::string DeviceLanguage() {
+	SDL_Locale* locales = SDL_GetPreferredLocales();
+	const std::string language = locales && locales->language ? locales->language : "";
+	SDL_free(locales);
+	return language;
+}
+
 }  // namespace engine

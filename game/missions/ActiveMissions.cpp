@@ -3,13 +3,14 @@
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/missions/Mission.h"
 
 namespace game {
 namespace {
 
 std::filesystem::path File() {
-	return engine::Files::DataFolder() / "MissionSave.Text";
+	return PlayFabLogin::OwnFile("MissionSave.Text");
 }
 
 bool HandsOutThings(const MissionStage& stage) {
@@ -39,8 +40,7 @@ void ActiveMissions::Restore(const MissionDataHolder& left, Mission& mission) {
 }
 
 void ActiveMissions::Save(const MissionSaveData& data) {
-	if (!engine::Files::Write(File(), engine::ToJsonText(data)))
-		engine::Log::Error("How far the missions have come can't be stored");
+	engine::Files::Keep(File(), engine::ToJsonText(data));
 }
 
 MissionSaveData ActiveMissions::Load() {

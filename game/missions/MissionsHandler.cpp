@@ -1,7 +1,6 @@
 #include "game/missions/MissionsHandler.h"
 
 #include "engine/base/Clock.h"
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
@@ -10,11 +9,13 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionTrackingUI.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/MissionResults.h"
 
 namespace game {
@@ -108,23 +109,29 @@ void MissionsHandler::Succeed(engine::Ref<Mission> mission) {
 	mission->CleanUpMission();
 	MissionEnded(mission, static_cast<float>(engine::Clock::Now()) - missionStartTime);
 	GlobalEventSystem::Instance->CallEvent(GEvent::MissionSucces);
-	HandleMissionRewards(data);
+	HandleMissionRewards(data, std::exchange(isDoubleReward, false));
 }
 
-void MissionsHandler::HandleMissionRewards(std::shared_ptr<const MissionData> mission) {
+void MissionsHandler::HandleMissionRewards(std::shared_ptr<const MissionData> mission, bool isDouble) {
 	CloudFunctionsHandler::HandleMissionRewards(
 		[self = engine::Ref(this), mission](const rules::MissionResultBase& result) {
 			if (self) self->Reward(*mission, result);
 		},
-		[self = engine::Ref(this)](const std::string& error, int) {
-			engine::Log::Error("{}", error);
-			if (self) self->isDoubleReward = false;
+		[self = engine::Ref(this), mission, isDouble](const std::string&, int) {
+			if (self) self->OfferAnotherTry(mission, isDouble);
 		},
-		mission->missionDifficulty, isDoubleReward);
+		mission->missionDifficulty, isDouble);
+}
+
+void MissionsHandler::OfferAnotherTry(std::shared_ptr<const MissionData> mission, bool isDouble) {
+	const auto& keys = LocalizationKeys::Instance();
+	const auto again = [self = engine::Ref(this), mission, isDouble] {
+		if (self) self->HandleMissionRewards(mission, isDouble);
+	};
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.RetriveDataFailed, again, {}, keys.Retry);
 }
 
 void MissionsHandler::Reward(const MissionData& mission, const rules::MissionResultBase& result) {
-	isDoubleReward = false;
 	AwardSystem::Instance->IncreaseXP(result.XpAmount, result.PlayerLevel).AddXpReward().ShowXpSpriteEffect();
 	FirebaseAnalyticsClient::LogEvent(EventName::Completed_Mission,
 									  {{"Mission_Name", mission.missionName},

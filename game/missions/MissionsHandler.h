@@ -46,7 +46,8 @@ private:
 	void ProgressTask(Mission* mission, MissionTask* missionTask);
 	void CheckAndShowInterstitialAds();
 	void Succeed(engine::Ref<Mission> mission);
-	void HandleMissionRewards(std::shared_ptr<const MissionData> mission);
+	void HandleMissionRewards(std::shared_ptr<const MissionData> mission, bool isDouble);
+	void OfferAnotherTry(std::shared_ptr<const MissionData> mission, bool isDouble);
 	void Reward(const MissionData& mission, const rules::MissionResultBase& result);
 
 	float missionStartTime = 0;  // seconds since the start of the program

@@ -2,6 +2,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/BackendClient.h"
 
 namespace game {
 
@@ -24,7 +25,9 @@ void InGameLoadingScreen::HideLoadingScreen() {
 }
 
 void InGameLoadingScreen::Refresh() {
-	if (_loadingScreen) _loadingScreen->SetActive(asked_ || covers_ > 0);
+	// Who waits for long is told why, and goes on playing.
+	const bool isLong = BackendClient::Get().WhyUnsettled() != BackendClient::Delay::None;
+	if (_loadingScreen) _loadingScreen->SetActive((asked_ || covers_ > 0) && !isLong);
 }
 
 InGameLoadingScreen::Cover::Cover() : screen_(Instance) {

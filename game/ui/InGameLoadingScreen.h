@@ -9,7 +9,7 @@ class Template;
 
 namespace game {
 
-// Covers the city while the player waits for the backend, until the last who asked for it is done.
+// Covers the city while the player waits for the backend, until the last who asked for it is done or it takes too long.
 class InGameLoadingScreen : public engine::Component {
 public:
 	static inline engine::Ref<InGameLoadingScreen> Instance;
@@ -28,6 +28,9 @@ public:
 	private:
 		engine::Ref<InGameLoadingScreen> screen_;
 	};
+
+protected:
+	void Frame() override { Refresh(); }
 
 private:
 	void Refresh();

@@ -1,62 +1,13 @@
 #include "engine/net/WebSocketLink.h"
 #include "rules/Results.h"
 #include "tests/server/Guest.h"
-
-#include <fcntl.h>
-#include <netinet/in.h>
-#include <signal.h>
-#include <spawn.h>
-#include <sys/socket.h>
-#include <sys/wait.h>
+#include "tests/server/ServerProgram.h"
 
 #include <thread>
 
 using namespace std::chrono_literals;
 
 namespace {
-
-unsigned short FreePort() {
-	const int socket = ::socket(AF_INET, SOCK_STREAM, 0);
-	sockaddr_in address{};
-	address.sin_family = AF_INET;
-	address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-	socklen_t size = sizeof address;
-	bind(socket, reinterpret_cast<sockaddr*>(&address), size);
-	getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
-	close(socket);
-	return ntohs(address.sin_port);
-}
-
-// The server program, until it is killed.
-class Program {
-public:
-	Program(const std::filesystem::path& database, unsigned short port) {
-		const std::string program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "influencer-server";
-		const std::string address = ":" + std::to_string(port);
-		const std::string file = database.string();
-		const char* arguments[] = {program.c_str(), address.c_str(), file.c_str(), nullptr};
-		posix_spawn_file_actions_t quiet;
-		posix_spawn_file_actions_init(&quiet);
-		posix_spawn_file_actions_addopen(&quiet, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
-		if (posix_spawn(&process_, program.c_str(), &quiet, nullptr, const_cast<char**>(arguments), environ) != 0)
-			process_ = 0;
-		posix_spawn_file_actions_destroy(&quiet);
-	}
-	~Program() { End(SIGKILL); }
-
-	// What it ended with: the signal or its exit code.
-	int End(int signal) {
-		if (!process_) return -1;
-		kill(process_, signal);
-		int status = 0;
-		waitpid(process_, &status, 0);
-		process_ = 0;
-		return WIFSIGNALED(status) ? WTERMSIG(status) : WEXITSTATUS(status);
-	}
-
-private:
-	pid_t process_ = 0;
-};
 
 // Asks one thing at a time and counts what was acknowledged, across lines and lives of the server.
 class Customer {
@@ -138,11 +89,11 @@ TEST(KilledServer, NeitherLosesNorRepeatsWhatItAcknowledged) {
 		test.server.GetDatabase().Do("UPDATE accounts SET MN = ?", Money);
 	}
 	const int kills = std::getenv("KILLS") ? std::atoi(std::getenv("KILLS")) : 5;
-	const unsigned short port = FreePort();
+	const unsigned short port = ServerProgram::FreePort();
 	Customer customer(port);
 	std::mt19937 random(std::random_device{}());
 	for (int i = 0; i < kills; ++i) {
-		Program program(file, port);
+		ServerProgram program(file, port);
 		ASSERT_TRUE(customer.Connect()) << "start " << i;
 		ASSERT_TRUE(customer.LogIn());
 		std::thread killer([&] {
@@ -152,7 +103,7 @@ TEST(KilledServer, NeitherLosesNorRepeatsWhatItAcknowledged) {
 		customer.Shop();
 		killer.join();
 	}
-	Program program(file, port);
+	ServerProgram program(file, port);
 	ASSERT_TRUE(customer.Connect());
 	ASSERT_TRUE(customer.LogIn());
 	std::thread asker([&] {

@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "game/account/line/PlayFabBridge.h"
-#include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "rules/Messages.h"
 
@@ -19,25 +18,35 @@ void AblyPubSubAdapter::Init(std::string hubName, MessageReceived callback) {
 
 	BackendClient& client = BackendClient::Get();
 	client.Pushed.Add(this, &AblyPubSubAdapter::Receive);
-	client.Lost.Add(this, &AblyPubSubAdapter::LineLost);
+	client.Lost.Add(this, &AblyPubSubAdapter::LoseLine);
 	client.Opened.Add(this, [this] { Join(); });
-	Join();
+	if (client.IsOpen()) Join();
 }
 
+// For as long as this line lasts: the next one is joined anew.
 engine::Task<> AblyPubSubAdapter::Join() {
-	const Subscribe subscribe{hub, {hub, player_}};
-	const EnterPresence enter{hub};
-	try {
-		co_await PlayFabBridge::AsyncPlayFabMethod(subscribe, session_);
-		co_await PlayFabBridge::AsyncPlayFabMethod(enter, session_);
-		connected_ = true;
-		PlayFabController::SaveWhatWaits();
-		engine::Log::Debug("Realtime messages are connected");
-	} catch (const std::exception& error) {
-		// Without a line that is known already, and the next one brings another try.
-		if (BackendClient::Get().IsOpen())
+	constexpr double betweenTries = 2;  // seconds
+	const int line = ++line_;
+	for (; line == line_; co_await engine::RealSeconds(betweenTries)) {
+		const Subscribe subscribe{hub, {hub, player_}};
+		const EnterPresence enter{hub};
+		try {
+			co_await PlayFabBridge::AsyncPlayFabMethod(subscribe, session_);
+			co_await PlayFabBridge::AsyncPlayFabMethod(enter, session_);
+		} catch (const std::exception& error) {
 			engine::Log::Warning("Realtime messages are not connected: {}", error.what());
+			continue;
+		}
+		if (line != line_) co_return;
+		connected_ = true;
+		engine::Log::Debug("Realtime messages are connected");
+		co_return;
 	}
+}
+
+void AblyPubSubAdapter::LoseLine() {
+	++line_;
+	connected_ = false;
 }
 
 void AblyPubSubAdapter::Leave() {
@@ -45,7 +54,7 @@ void AblyPubSubAdapter::Leave() {
 	client.Opened.RemoveAll(this);
 	client.Lost.RemoveAll(this);
 	client.Pushed.RemoveAll(this);
-	connected_ = false;
+	LoseLine();
 	const engine::Json channel{{"channel", hub}};
 	for (const char* call : {"LeavePresence", "Unsubscribe"}) {
 		client.Send(

@@ -30,7 +30,7 @@ public:
 
 private:
 	engine::Task<> Join();
-	void LineLost() { connected_ = false; }
+	void LoseLine();
 	void Receive(const rules::protocol::Push& push);
 
 	std::string hub;
@@ -38,6 +38,7 @@ private:
 	std::string session_;
 	MessageReceived messageReceivedCallback;
 	bool connected_ = false;
+	int line_ = 0;  // counts the lines that were joined or lost
 };
 
 }  // namespace game

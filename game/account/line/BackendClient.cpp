@@ -1,25 +1,39 @@
 #include "game/account/line/BackendClient.h"
 
-#include <charconv>
+#include <algorithm>
 #include <random>
+#include <ranges>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "rules/Protocol.h"
+#include "game/account/line/Deeds.h"
 
 namespace game {
+
+using rules::protocol::Error;
+using rules::protocol::ErrorCode;
 
 namespace {
 
 constexpr double SecondsBetweenDials = 1;
-// So long a call waits for a line. Later its answer would surprise a player who has given it up.
+constexpr double SecondsBetweenTries = 2;  // to have something stored
+// So long a question waits for a line.
 constexpr double Patience = 10;
+// So long a player waits without asking why.
+constexpr double PlayersPatience = 5;
+// The backend knows its answers for an hour. Later the same deed might be done twice.
+constexpr std::chrono::minutes AnswersAreKnown{50};
+
+Error Unreachable() {
+	return {503, ErrorCode::Unavailable, "The backend can't be reached", std::string()};
+}
 
 }  // namespace
 
-void BackendClient::Connect(Dial dial) {
+void BackendClient::Connect(Dial dial, std::string name) {
 	BackendClient& client = Get();
 	client.dial_ = std::move(dial);
+	client.name_ = std::move(name);
 	client.run_ = fmt::format("{:08x}-", std::random_device()());
 	client.link_.reset();
 	client.Open();
@@ -29,12 +43,16 @@ void BackendClient::Send(std::string call, engine::Json record, std::string sess
 						 OnError onError) {
 	const unsigned number = ++count_;
 	const bool hasSession = !session.empty();
+	const bool isDeed = Deeds::Has(call, record);
 	const rules::protocol::Request request{run_ + std::to_string(number), std::move(call), std::move(session),
 										   std::move(record)};
-	Pending& pending = pending_[number];
-	pending = {engine::ToJsonText(request), engine::Clock::RealNow(), std::move(onResult), std::move(onError),
-			   hasSession};
+	Ask(number, {request.id, engine::ToJsonText(request), engine::Clock::RealNow(), engine::Clock::UtcNow(),
+				 std::move(onResult), std::move(onError), hasSession, isDeed});
+}
+
+void BackendClient::Ask(unsigned number, Pending pending) {
 	if (link_) link_->Send(pending.text);
+	pending_[number] = std::move(pending);
 }
 
 void BackendClient::Relay(const std::string& text) {
@@ -43,19 +61,20 @@ void BackendClient::Relay(const std::string& text) {
 
 void BackendClient::BeginFrame() {
 	if (!link_ && dial_ && engine::Clock::RealNow() >= nextDial_) Open();
+	NoticeOpening();
 	if (link_) link_->Poll();
 	if (dropped_) {
-		dropped_ = false;
+		dropped_ = isOpen_ = false;
 		link_.reset();
 		nextDial_ = engine::Clock::RealNow() + SecondsBetweenDials;
 		Lost();
 	}
-	if (!IsOpen()) return GiveUpOld();
-	lastOpen_ = engine::Clock::RealNow();
-	complaint_.clear();
+	GiveUpOld();
+	AskThoseWhoWait();
 }
 
 void BackendClient::Open() {
+	isOpen_ = false;
 	link_ = dial_();
 	link_->received = [this](const std::string& text) { Receive(text); };
 	link_->closed = [this](const std::string& reason) {
@@ -64,6 +83,13 @@ void BackendClient::Open() {
 		dropped_ = true;
 	};
 	for (const auto& [number, pending] : pending_) link_->Send(pending.text);
+}
+
+void BackendClient::NoticeOpening() {
+	if (!IsOpen()) return;
+	lastOpen_ = engine::Clock::RealNow();
+	if (std::exchange(isOpen_, true)) return;
+	complaint_.clear();
 	Opened();
 }
 
@@ -82,47 +108,124 @@ void BackendClient::Receive(const std::string& text) {
 		return engine::Log::Error("The backend said what can't be read: {}", error.what());
 	}
 
-	unsigned number = 0;
-	if (answer.id.starts_with(run_))
-		std::from_chars(answer.id.data() + run_.size(), answer.id.data() + answer.id.size(), number);
-	auto pending = pending_.extract(number);
-	if (pending.empty()) return;
-	if (answer.result) return pending.mapped().onResult(*answer.result);
-	const auto error = answer.error.value_or(rules::protocol::Error{});
-	if (!WaitForSession(number, pending.mapped(), error)) pending.mapped().onError(error);
+	const auto found = std::ranges::find(pending_, answer.id, [](const auto& call) { return call.second.id; });
+	if (found == pending_.end()) return;
+	const unsigned number = found->first;
+	Pending pending = std::move(found->second);
+	pending_.erase(found);
+	if (!answer.result) return Refuse(number, std::move(pending), answer.error.value_or(Error{}));
+	if (pending.isDeed) isStorageFull_ = false;
+	pending.onResult(*answer.result);
 }
 
-// A backend that was down for long, or went back to a copy, has forgotten who we are.
-bool BackendClient::WaitForSession(unsigned number, Pending& pending, const rules::protocol::Error& error) {
-	if (error.code != rules::protocol::ErrorCode::NotSignedIn || !pending.hasSession || !SignInAgain) return false;
-	const bool first = refused_.empty();
-	pending.hasSession = false;  // once is enough
-	refused_.emplace(number, std::move(pending));
-	if (first) SignInAgain([this](const std::string& session) { GoOn(session); });
-	return true;
-}
-
-void BackendClient::GoOn(const std::string& session) {
-	for (auto& [number, pending] : std::exchange(refused_, {})) {
-		if (session.empty()) {
-			pending.onError({401, rules::protocol::ErrorCode::NotSignedIn, "Sign in first", std::string()});
-			continue;
-		}
-		auto request = engine::ParseJson<rules::protocol::Request>(pending.text);
-		request.session = session;
-		pending.text = engine::ToJsonText(request);
-		pending.asked = engine::Clock::RealNow();
-		if (link_) link_->Send(pending.text);
-		pending_[number] = std::move(pending);
+void BackendClient::Refuse(unsigned number, Pending pending, const Error& error) {
+	if (error.code == ErrorCode::NotSignedIn && pending.hasSession && SignInAgain)
+		return WaitForSession(number, std::move(pending));
+	if (error.code == ErrorCode::NotStored && pending.isDeed) {
+		isStorageFull_ = true;
+		return AskLater(number, std::move(pending));
 	}
+	pending.onError(error);
+}
+
+// --- deeds
+
+void BackendClient::AskLater(unsigned number, Pending pending) {
+	if (later_.empty()) nextTry_ = engine::Clock::RealNow() + SecondsBetweenTries;
+	later_[number] = std::move(pending);
+}
+
+void BackendClient::AskThoseWhoWait() {
+	if (later_.empty() || engine::Clock::RealNow() < nextTry_) return;
+	for (auto& [number, pending] : std::exchange(later_, {})) Ask(number, std::move(pending));
+}
+
+BackendClient::Delay BackendClient::WhyUnsettled() const {
+	const double latest = engine::Clock::RealNow() - PlayersPatience;
+	for (const Calls* calls : {&pending_, &refused_, &later_}) {
+		for (const auto& [number, pending] : *calls) {
+			if (!pending.isDeed) continue;
+			if (isStorageFull_) return Delay::Storage;
+			if (pending.asked <= latest) return Delay::Line;
+		}
+	}
+	return Delay::None;
+}
+
+std::vector<BackendClient::Deed> BackendClient::Unsettled() const {
+	std::map<unsigned, Deed> deeds;
+	for (const Calls* calls : {&pending_, &refused_, &later_}) {
+		for (const auto& [number, pending] : *calls) {
+			if (pending.isDeed)
+				deeds[number] = {engine::ParseJson<rules::protocol::Request>(pending.text), pending.since};
+		}
+	}
+	const auto ordered = deeds | std::views::values;
+	return {ordered.begin(), ordered.end()};
+}
+
+void BackendClient::AskAgain(const Deed& deed, std::string session, std::function<void()> onSettled) {
+	rules::protocol::Request request = deed.request;
+	request.session = std::move(session);
+	Ask(++count_,
+		{request.id, engine::ToJsonText(request), engine::Clock::RealNow(), deed.since,
+		 [onSettled](const engine::Json&) { onSettled(); }, [onSettled](const Error&) { onSettled(); }, true, true});
+}
+
+void BackendClient::ForgetDeeds() {
+	// Their ends may ask for something new.
+	Calls forgotten;
+	for (Calls* calls : {&pending_, &refused_, &later_}) {
+		for (auto call = calls->begin(); call != calls->end();) {
+			const auto next = std::next(call);
+			if (call->second.isDeed) forgotten.insert(calls->extract(call));
+			call = next;
+		}
+	}
+	isStorageFull_ = false;
 }
 
 void BackendClient::GiveUpOld() {
 	const double latest = engine::Clock::RealNow() - Patience;
-	while (lastOpen_ <= latest && !pending_.empty() && pending_.begin()->second.asked <= latest) {
-		auto pending = pending_.extract(pending_.begin());
-		pending.mapped().onError(
-			{503, rules::protocol::ErrorCode::Unavailable, "The backend can't be reached", std::string()});
+	const engine::Utc known = engine::Clock::UtcNow() - AnswersAreKnown;
+	Calls old;
+	for (auto call = pending_.begin(); call != pending_.end();) {
+		const auto next = std::next(call);
+		const Pending& pending = call->second;
+		if (pending.isDeed ? pending.since < known : lastOpen_ <= latest && pending.asked <= latest)
+			old.insert(pending_.extract(call));
+		call = next;
+	}
+	for (const auto& [number, pending] : old) pending.onError(Unreachable());
+}
+
+// --- a backend that was down for long, or went back to a copy, has forgotten who we are
+
+void BackendClient::WaitForSession(unsigned number, Pending pending) {
+	const bool first = refused_.empty();
+	refused_.emplace(number, std::move(pending));
+	if (first)
+		SignInAgain([this](const std::string& session) { GoOn(session); }, [this](const Error& e) { StayOut(e); });
+}
+
+void BackendClient::GoOn(const std::string& session) {
+	for (auto& [number, pending] : std::exchange(refused_, {})) {
+		auto request = engine::ParseJson<rules::protocol::Request>(pending.text);
+		request.session = session;
+		pending.text = engine::ToJsonText(request);
+		pending.hasSession = false;  // once is enough
+		if (!pending.isDeed) pending.asked = engine::Clock::RealNow();
+		Ask(number, std::move(pending));
+	}
+}
+
+void BackendClient::StayOut(const Error& error) {
+	const bool isLineLost = error.code == ErrorCode::Unavailable;
+	for (auto& [number, pending] : std::exchange(refused_, {})) {
+		if (isLineLost && pending.isDeed)
+			AskLater(number, std::move(pending));
+		else
+			pending.onError({401, ErrorCode::NotSignedIn, "Sign in first", std::string()});
 	}
 }
 

@@ -53,7 +53,8 @@ using CloudFunctionErrorCallback = std::function<void(const std::string& errorMs
 //   const auto result = co_await CloudFunctionsHandler::UpgradeStudio();
 //   if (CloudFunctionsHandler::Succeeded(result)) ...
 // A refusal is an ordinary answer with another code than 200, and its message says why. A task gives nothing when the
-// function gave no record, and throws PlayFabException or TimeoutError when the call failed. Nothing is retried.
+// function gave no record, and throws PlayFabException or TimeoutError when the call failed. What changes the account
+// is settled first, however long that takes: see Deeds.
 class CloudFunctionsHandler {
 public:
 	template <class Result>

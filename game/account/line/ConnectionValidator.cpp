@@ -1,12 +1,14 @@
 #include "game/account/line/ConnectionValidator.h"
 
 #include "game/account/line/AblyManager.h"
+#include "game/account/line/BackendClient.h"
 #include "game/account/line/LineTrouble.h"
 
 namespace game {
 
 bool ConnectionValidator::IsPlayerConnected() {
-	return AblyManager::IsPlayerConnected();
+	// What was begun comes first: nobody shall pay for the same thing twice.
+	return AblyManager::IsPlayerConnected() && BackendClient::Get().WhyUnsettled() == BackendClient::Delay::None;
 }
 
 bool ConnectionValidator::Require(std::function<void()> again) {

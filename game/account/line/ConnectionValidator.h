@@ -7,6 +7,7 @@
 namespace game {
 
 struct ConnectionValidator {
+	// There is a line, and the account has settled what the player did.
 	static bool IsPlayerConnected();
 
 	// For what can't be done without a line: false then, and the player is told and offered another try.

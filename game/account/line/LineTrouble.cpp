@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/BackendClient.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/kinds/IScreens.h"
@@ -19,8 +20,10 @@ void LineTrouble::Created() {
 
 void LineTrouble::OnConnectionFailed(std::function<void()> callback) {
 	const auto& keys = LocalizationKeys::Instance();
+	const bool isDiskFull = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::Storage;
 	IScreens::Current().Ask(
-		keys.NetworkError, keys.ServerConnectionFailed, [this, callback] { WaitForConnection(callback); },
+		isDiskFull ? "DiskFull" : keys.NetworkError, isDiskFull ? "DiskFullDescription" : keys.ServerConnectionFailed,
+		[this, callback] { WaitForConnection(callback); },
 		engine::Program::Quit, keys.RetryConnectionFailed, keys.Quit);
 }
 

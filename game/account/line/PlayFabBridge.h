@@ -3,14 +3,16 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Task.h"
 #include "game/account/line/BackendClient.h"
+#include "game/account/line/Deeds.h"
 #include "game/account/line/PlayFabException.h"
 #include "rules/Protocol.h"
 
 namespace game {
 
-// Makes the calls of the backend awaitable, each with a time-out:
+// Makes the calls of the backend awaitable:
 //   const auto answer = co_await PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{});
-// Throws PlayFabException for a refusal and TimeoutError when no answer comes.
+// Throws PlayFabException for a refusal. Questions have a time-out, and throw TimeoutError when no answer comes; what
+// changes the account waits until it is settled.
 class PlayFabBridge {
 public:
 	static constexpr int DEFAULT_TIMEOUT = 30000;  // milliseconds
@@ -24,8 +26,11 @@ public:
 	static engine::Task<typename Request::Answer> AsyncPlayFabMethod(const Request& request, std::string session) {
 		using Answer = typename Request::Answer;
 		engine::TaskSource<Answer> source;
+		const std::string call(engine::TypeName<Request>());
+		engine::Json record = engine::ToJson(request);
+		const int patience = Deeds::Has(call, record) ? -1 : DEFAULT_TIMEOUT;
 		BackendClient::Get().Send(
-			std::string(engine::TypeName<Request>()), engine::ToJson(request), std::move(session),
+			call, std::move(record), std::move(session),
 			[source](const engine::Json& result) {
 				Answer answer{};
 				try {
@@ -37,7 +42,7 @@ public:
 				source.Succeed(std::move(answer));
 			},
 			[source](const rules::protocol::Error& error) { source.Fail(PlayFabException(error)); });
-		return TimeoutAfter(source.GetTask(), DEFAULT_TIMEOUT);
+		return TimeoutAfter(source.GetTask(), patience);
 	}
 
 	// The task itself when there is nothing to wait for; -1 waits for ever.

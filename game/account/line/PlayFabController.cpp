@@ -34,8 +34,6 @@ int Balance(const UserInventory& inventory, const char* code) {
 	return found == inventory.currencies.end() ? 0 : found->second;
 }
 
-std::map<std::string, std::string> waiting;  // for a line, by key
-
 PurchaseItem ForMoney(const std::string& id, int price) {
 	return {DataContainer::GetCatalogVersion(), id, rules::CurrencyCodes::Money, price, {}};
 }
@@ -48,24 +46,12 @@ void PlayFabController::UpdatePlayfabPlayerData(const std::string& key, const en
 
 engine::Task<> PlayFabController::SavePlayerData(std::map<std::string, std::string> data) {
 	const UpdateUserData request{{data.begin(), data.end()}};
-	for (const auto& [key, value] : data) waiting.erase(key);
 	try {
 		co_await PlayFabBridge::AsyncPlayFabMethod(request);
 		engine::Log::Info("updated user data successfuly");
-	} catch (const PlayFabException& error) {
-		engine::Log::Error("{}", error.what());
-		if (error.PlayFabError.code == ErrorCode::Unavailable) waiting.merge(data);
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}
-}
-
-void PlayFabController::SaveWhatWaits() {
-	if (!waiting.empty()) SavePlayerData(std::exchange(waiting, {}));
-}
-
-void PlayFabController::ForgetWhatWaits() {
-	waiting.clear();
 }
 
 engine::Task<> PlayFabController::SavePlayerData(const PlayFabCustomData& data) {

@@ -27,7 +27,7 @@ struct ShopItem;
 struct ShopItemBase;
 
 // Changes the signed-in player's state on the backend. What it buys, the caller adds to the profile.
-// Purchases bring whether something was granted; a time-out is thrown, since the purchase may have gone through.
+// Purchases bring whether something was granted.
 class PlayFabController {
 public:
 	using Purchase = rules::protocol::PurchaseItem;
@@ -40,9 +40,6 @@ public:
 	static void UpdatePlayfabPlayerData(const std::string& key, const engine::Json& value);
 	// JSON texts by key, all or none.
 	static engine::Task<> SavePlayerData(std::map<std::string, std::string> data);
-	// What could not be saved without a line is saved with the next one, unless the player is another by then.
-	static void SaveWhatWaits();
-	static void ForgetWhatWaits();
 	static engine::Task<> SavePlayerData(const PlayFabCustomData& data);
 	static engine::Task<> UpdatePlayerEquipedItems();
 

@@ -1,8 +1,9 @@
 #include "game/account/line/PlayFabDataManager.h"
 
+#include "engine/app/Program.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/base/StoredSettings.h"
+#include "engine/text/Localization.h"
 #include "engine/window/Browser.h"
 #include "game/account/line/ApplicationVersion.h"
 #include "game/account/line/CatalogUtil.h"
@@ -117,12 +118,20 @@ bool PlayFabDataManager::NeedsForceUpdate() {
 
 void PlayFabDataManager::AskForUpdate() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	// There is no way past this one: it comes back until the game is a newer one.
+	// There is no way past this one: it comes back until the game is a newer one, or left.
 	const auto update = [] {
 		engine::Browser::Open(PlatformServices::Current().settings.pages.store);
 		AskForUpdate();
 	};
-	IScreens::Current().Tell(keys.ForceUpdateTitle, keys.ForceUpdateDesc, update);
+	const auto wanted =
+		engine::ParseJson<rules::GameVersionData>(DataContainer::titleData.at(rules::TitleDataKeys::GameVersion));
+	engine::Localization& texts = engine::Localization::Get();
+	const std::string versions =
+		texts.Text(keys.GameStringsTable, "ForceUpdateVersions",
+				   {{"own", std::string(ApplicationVersion)}, {"wanted", wanted.androidVersion}});
+	IScreens::Current().Ask(keys.ForceUpdateTitle,
+							texts.Text(keys.GameStringsTable, keys.ForceUpdateDesc) + "\n" + versions, update,
+							engine::Program::Quit, {}, keys.Quit);
 }
 
 engine::Task<> PlayFabDataManager::GetAndFilterCatalogItems() {
@@ -204,10 +213,7 @@ engine::Task<> PlayFabDataManager::CreatePlayer() {
 	co_await GetInventoryDataAsync();
 	SetCustomizationData(data);
 	PlayFabController::SavePlayerData(std::move(data));
-
 	DataContainer::Inventory.RemovePlayerPrefs();
-	// An earlier player's traces go; how this player likes the game stays.
-	engine::StoredSettings::DeleteAll({"GameSettingsData", "IsGoogleAccount", "FullScreen"});
 }
 
 engine::Task<> PlayFabDataManager::CreateAndSetShortName() {

@@ -15,7 +15,7 @@ public:
 	rules::protocol::Error PlayFabError;
 };
 
-// No answer came in time. The call may still have been carried out.
+// A question got no answer in time.
 class TimeoutError : public std::runtime_error {
 public:
 	TimeoutError() : std::runtime_error("The operation has timed out") {}

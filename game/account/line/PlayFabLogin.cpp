@@ -12,6 +12,7 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/KeptSecret.h"
+#include "game/account/line/LeftDeeds.h"
 #include "game/account/line/PlatformSignIn.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
@@ -22,6 +23,7 @@
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/PlatformServices.h"
 #include "game/account/services/RealDateTime.h"
+#include "game/core/ConstStrings.h"
 #include "game/core/LoadingManager.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/Statics.h"
@@ -57,6 +59,10 @@ Error PlatformFailed() {
 	return {401, ErrorCode::NotSignedIn, "PlayGames auth failed", ""};
 }
 
+Error SomebodyElse() {
+	return {401, ErrorCode::NotSignedIn, "This player isn't signed in any more", ""};
+}
+
 Error Fault(const std::exception& failed) {
 	return {500, ErrorCode::Fault, failed.what(), ""};
 }
@@ -78,10 +84,23 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 		renewal = {std::string(engine::TypeName<Request>()), engine::ToJson(request)};
 	} catch (const PlayFabException& refused) {
 		error = refused.PlayFabError;
+	} catch (const TimeoutError& silence) {
+		error = {503, ErrorCode::Unavailable, silence.what(), ""};
 	} catch (const std::exception& failed) {
 		error = Fault(failed);
 	}
 	co_return result;
+}
+
+// There is nobody to sign in with: another way in wouldn't help.
+void TellSilence(std::function<void()> again) {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const std::string& server = BackendClient::Get().Name();
+	const std::string text =
+		server.empty() ? keys.ServerConnectionFailed
+					   : engine::Localization::Get().Text(keys.GameStringsTable, "ServerSilent", {{"server", server}});
+	IScreens::Current().Ask(keys.NetworkError, text, std::move(again), engine::Program::Quit, keys.RetryConnectionFailed,
+							keys.Quit);
 }
 
 // Empty when the platform knows nobody.
@@ -125,6 +144,8 @@ engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool crea
 
 void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
 	LogError(error);
+	if (error.code == ErrorCode::Unavailable)
+		return TellSilence([callback] { LoginWithGooglePlayGames(callback, true); });
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	IScreens& screens = IScreens::Current();
 	const auto asGuest = [callback] { LoginWithCustomID(callback); };
@@ -152,16 +173,21 @@ void PlayFabLogin::LoginFailed(const Error& error, Action callback) {
 	LogError(error);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const auto again = [callback] { LoginWithCustomID(callback); };
+	if (error.code == ErrorCode::Unavailable) return TellSilence(again);
 	IScreens::Current().Ask(keys.Error, keys.LoginFailed, again, engine::Program::Quit, keys.LoginTryAgain, keys.Quit);
 }
 
 engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	ForgetLastAccount();
+	if (!LoggedInPlayer || LoggedInPlayer->PlayFabId != result.playFabId) BackendClient::Get().ForgetDeeds();
 	SetupLoggedinPlayer(result);
 	if (RealDateTime::Instance) RealDateTime::Instance->Hear(result.time);
 	std::optional<Error> trouble;
 	bool mayGoOn = false;
 	try {
+		const auto settling = LeftDeeds::Settle();
+		const bool isOutdated = co_await settling;
+		if (isOutdated) result.payload = co_await PlayFabBridge::AsyncPlayFabMethod(GetPlayerInfo{});
 		mayGoOn = co_await PlayFabDataManager::TryInitializePlayfabData(result.payload);
 	} catch (const PlayFabException& refused) {
 		trouble = refused.PlayFabError;
@@ -182,7 +208,6 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 // What belongs to the last account must not reach the next one of the same run.
 void PlayFabLogin::ForgetLastAccount() {
 	DataContainer::ForgetAccount();
-	PlayFabController::ForgetWhatWaits();
 	BoostersManager::Instance().consumableBoosterDatas.clear();
 	PlayerData& player = PlayerData::Current();
 	player.ownedCustomization.clear();
@@ -197,17 +222,20 @@ void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
 	LoggedInPlayer = PlayerInfo{result.entity, result.entityToken, result.playFabId, result.sessionTicket,
 								locations.empty() ? std::nullopt : std::optional(locations.front())};
 	rules::RequestsBase::signedInPlayer = result.playFabId;
-	BackendClient::Get().SignInAgain = [](BackendClient::OnSession onSession) {
-		const auto succeed = [onSession](const engine::Json& answer) {
+	// What is the machine's, or how whoever sits at it likes the game.
+	engine::StoredSettings::BelongTo(result.playFabId,
+									 {"GameSettingsData", k_isGoogleAccount, "CatalogVersion", "CatalogSubVersion",
+									  "NotificationsAllowed", "FullScreen", EnvironmentKey, ConstStrings::k_accountDelete});
+	BackendClient::Get().SignInAgain = [](BackendClient::OnSession onSession, BackendClient::OnError onError) {
+		const auto succeed = [onSession, onError](const engine::Json& answer) {
 			LoginResult renewed;
 			engine::ReadJson(answer, renewed);
-			const bool same = LoggedInPlayer && LoggedInPlayer->PlayFabId == renewed.playFabId;
-			if (same) LoggedInPlayer->SessionTicket = LoggedInPlayer->EntityToken = renewed.sessionTicket;
-			onSession(same ? renewed.sessionTicket : "");
+			if (!LoggedInPlayer || LoggedInPlayer->PlayFabId != renewed.playFabId) return onError(SomebodyElse());
+			LoggedInPlayer->SessionTicket = LoggedInPlayer->EntityToken = renewed.sessionTicket;
+			onSession(renewed.sessionTicket);
 		};
-		if (!LoggedInPlayer) return onSession("");
-		BackendClient::Get().Send(renewal.call, renewal.record, "", succeed,
-								  [onSession](const Error&) { onSession(""); });
+		if (!LoggedInPlayer) return onError(SomebodyElse());
+		BackendClient::Get().Send(renewal.call, renewal.record, "", succeed, onError);
 	};
 }
 
@@ -280,6 +308,19 @@ std::string PlayFabLogin::GetDeviceId() {
 	const std::string id = KeptSecret::Get({folder / "device", folder / "device.copy"}, 32);
 	if (id.empty()) engine::Log::Error("GetDeviceId failed");
 	return id;
+}
+
+std::filesystem::path PlayFabLogin::OwnFile(const std::string& name) {
+	const std::filesystem::path folder = engine::Files::DataFolder();
+	if (!LoggedInPlayer) return folder / name;
+	const std::filesystem::path own = folder / "players" / LoggedInPlayer->PlayFabId / name;
+	std::error_code none;
+	// One from when there was a single player: it belongs to whoever comes first.
+	if (std::filesystem::exists(folder / name, none) && !std::filesystem::exists(own, none)) {
+		std::filesystem::create_directories(own.parent_path(), none);
+		std::filesystem::rename(folder / name, own, none);
+	}
+	return own;
 }
 
 void PlayFabLogin::Logout() {

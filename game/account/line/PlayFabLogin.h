@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <map>
 #include <optional>
@@ -31,6 +32,9 @@ public:
 	static std::string GetPlayerName(const std::string& name);
 	// What a guest signs in with: made once for this machine, and secret. Empty when it can't be kept.
 	static std::string GetDeviceId();
+
+	// Where on this machine the signed-in player's own file lies, so that nobody finds another one's.
+	static std::filesystem::path OwnFile(const std::string& name);
 
 	// Opens this account with the platform's from now on. Says whether it worked.
 	static engine::Task<> LinkGooglePlayAccount(std::function<void(bool)> callback);

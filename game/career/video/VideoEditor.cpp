@@ -6,7 +6,6 @@
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
-#include "game/account/line/PlayFabBridge.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/ScreenShot.h"
@@ -17,7 +16,6 @@
 #include "game/missions/MissionsHandler.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
-#include "rules/DataKeys.h"
 #include "rules/MissionResults.h"
 #include "rules/VideoRewards.h"
 
@@ -173,10 +171,6 @@ engine::Task<std::optional<rules::VideoEditRewards>> VideoEditor::Release(Video 
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}
-	if (!released) {
-		const auto look = IsReleased(video.Clips().size());
-		released = co_await look;
-	}
 	if (!released) co_return std::nullopt;
 	AwardSystem::Instance->IncreaseMoney(paid.money).AdjustInfluence(paid.followers);
 	FirebaseAnalyticsClient::LogEvent(
@@ -190,21 +184,6 @@ engine::Task<std::optional<rules::VideoEditRewards>> VideoEditor::Release(Video 
 	Data().savedData.reset();
 	_currentVideo = {};
 	co_return paid;
-}
-
-// The answer may have been lost on its way, and not the video.
-engine::Task<bool> VideoEditor::IsReleased(std::size_t clips) {
-	try {
-		const rules::protocol::GetPlayerInfo request;
-		const auto info = co_await PlayFabBridge::AsyncPlayFabMethod(request);
-		const auto record = info.readOnlyData.find(rules::PlayerReadonlyDataKeys::VideoEditor);
-		if (record == info.readOnlyData.end()) co_return false;
-		const auto known = engine::ParseJson<rules::VideoEditorData>(record->second.value);
-		co_return known.clips.size() + clips == _storage.Clips().size();
-	} catch (const std::exception& error) {
-		engine::Log::Error("{}", error.what());
-	}
-	co_return false;
 }
 
 // --- the whole storage at once

@@ -62,7 +62,6 @@ private:
 	engine::Task<bool> Release(rules::ClaimType claimType);
 	// Brings what was paid; empty when it was refused.
 	engine::Task<std::optional<rules::VideoEditRewards>> Release(Video video, rules::ClaimType claimType);
-	engine::Task<bool> IsReleased(std::size_t clips);
 
 	VideoStorage _storage;
 	Video _currentVideo;

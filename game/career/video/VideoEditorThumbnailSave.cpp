@@ -7,12 +7,13 @@
 #include "engine/render/Image.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/SpriteAsset.h"
+#include "game/account/line/PlayFabLogin.h"
 
 namespace game {
 namespace {
 
 std::filesystem::path FileOf(int clipIndex) {
-	return engine::Files::DataFolder() / fmt::format("Thumbnails{}", clipIndex);
+	return PlayFabLogin::OwnFile(fmt::format("Thumbnails{}", clipIndex));
 }
 
 // One of three pictures that stand for any clip.

@@ -38,6 +38,41 @@ TEST(StoredSettings, ADamagedFileCostsOnlyItself) {
 	EXPECT_TRUE(std::filesystem::exists(folder.Path() / "settings.damaged.json"));
 }
 
+TEST(StoredSettings, WaitForRoomOnAFullDisk) {
+	TestFolder folder;
+	StoredSettings::SetInt("Volume", 1);
+	std::filesystem::create_directories(folder.Path() / "settings.json.new" / "x");  // nobody can write there
+	StoredSettings::SetInt("Volume", 5);
+	StoredSettings::Reload();
+	EXPECT_EQ(StoredSettings::GetInt("Volume"), 5);
+	EXPECT_TRUE(Files::HasWaiting());
+	Files::WriteWhatWaits();
+	EXPECT_TRUE(Files::HasWaiting());
+
+	std::filesystem::remove_all(folder.Path() / "settings.json.new");
+	Files::WriteWhatWaits();
+	EXPECT_FALSE(Files::HasWaiting());
+	StoredSettings::Reload();
+	EXPECT_EQ(StoredSettings::GetInt("Volume"), 5);
+}
+
+TEST(StoredSettings, OfOnePersonArentAnotherOnes) {
+	TestFolder folder;
+	StoredSettings::SetText("Language", "ar");
+	StoredSettings::SetText("Mission", "bread");
+	StoredSettings::BelongTo("Mona", {"Language"});
+	EXPECT_EQ(StoredSettings::GetText("Mission"), "bread") << "the first one had them all along";
+	StoredSettings::BelongTo("Omar", {"Language"});
+	EXPECT_EQ(StoredSettings::GetText("Language"), "ar");
+	EXPECT_FALSE(StoredSettings::Has("Mission"));
+	StoredSettings::SetText("Mission", "flowers");
+	StoredSettings::Reload();
+	StoredSettings::BelongTo("Mona", {"Language"});
+	EXPECT_EQ(StoredSettings::GetText("Mission"), "bread");
+	StoredSettings::BelongTo("Omar", {"Language"});
+	EXPECT_EQ(StoredSettings::GetText("Mission"), "flowers");
+}
+
 namespace {
 class Bank : public Referable {
 public:

@@ -6,6 +6,7 @@
 #include "game/core/Statics.h"
 #include "rules/PlayerResults.h"
 #include "rules/Results.h"
+#include "server/Database.h"
 #include "tests/TestFolder.h"
 #include "tests/server/Guest.h"
 
@@ -71,15 +72,55 @@ TEST_F(BackendCalls, SignInAgainWhenTheBackendHasForgottenThePlayer) {
 	EXPECT_FALSE(Wait(AddEnergy()).Result());
 }
 
-TEST_F(BackendCalls, FailWhenNobodyCanBeReachedAndAreNotMadeLater) {
+TEST_F(BackendCalls, ThatChangeTheAccountWaitForALineAndQuestionsDont) {
+	using Delay = BackendClient::Delay;
 	test.server.trouble.unreachable = true;
 	Step(0.02);
-	const auto add = Wait(AddEnergy(), 1000);
-	ASSERT_TRUE(add.IsDone());
-	EXPECT_FALSE(add.Result());
+	const auto add = AddEnergy();
+	const auto question = PlayFabBridge::AsyncPlayFabMethod(GetUserInventory{});
+	Step(1);
+	EXPECT_EQ(BackendClient::Get().WhyUnsettled(), Delay::None) << "nobody asks why so soon";
+	for (int i = 0; i < 600; ++i) Step(1);
+	EXPECT_TRUE(question.Failed());
+	EXPECT_FALSE(add.IsDone());
+	EXPECT_EQ(BackendClient::Get().WhyUnsettled(), Delay::Line);
 	test.server.trouble.unreachable = false;
 	Step(2);
-	EXPECT_EQ(Energy(), 35);
+	EXPECT_TRUE(Wait(add).Result());
+	EXPECT_EQ(BackendClient::Get().WhyUnsettled(), Delay::None);
+	EXPECT_EQ(Energy(), 85);
+}
+
+// Its session is gone with a backend that went back to a copy, and then the line, too.
+TEST_F(BackendCalls, AreSettledThoughTheSignInIsLostAsWell) {
+	test.server.GetDatabase().Do("DELETE FROM sessions");
+	const auto add = AddEnergy();
+	Step(0.02);
+	Step(0.02);
+	test.server.trouble.unreachable = true;
+	for (int i = 0; i < 60; ++i) Step(1);
+	EXPECT_FALSE(add.IsDone());
+	test.server.trouble.unreachable = false;
+	Step(2);
+	EXPECT_TRUE(Wait(add, 500).Result());
+	EXPECT_EQ(Energy(), 85);
+}
+
+TEST_F(BackendCalls, AreKeptWhileTheDiskIsFull) {
+	server::Database& disk = test.server.GetDatabase();
+	disk.Do("PRAGMA max_page_count = 1");
+	int added = 0;
+	engine::Task<bool> add;
+	// It has some room left.
+	while (BackendClient::Get().WhyUnsettled() == BackendClient::Delay::None && ++added < 10000)
+		add = Wait(AddEnergy(), 5);
+	for (int i = 0; i < 30; ++i) Step(1);
+	EXPECT_FALSE(add.IsDone());
+	EXPECT_EQ(BackendClient::Get().WhyUnsettled(), BackendClient::Delay::Storage);
+	disk.Do("PRAGMA max_page_count = 1000000");
+	for (int i = 0; i < 4; ++i) Step(1);
+	EXPECT_TRUE(Wait(add).Result());
+	EXPECT_EQ(Energy(), 35 + 50 * added);
 }
 
 TEST_F(BackendCalls, TellRefusalsFromSilence) {
@@ -92,7 +133,7 @@ TEST_F(BackendCalls, TellRefusalsFromSilence) {
 	EXPECT_TRUE(CloudFunctionsHandler::Succeeded(Wait(CloudFunctionsHandler::GetPlayerData()).Result()));
 
 	test.server.trouble.delay = std::chrono::minutes(1);
-	const auto slow = CloudFunctionsHandler::DeductSkippits();
+	const auto slow = CloudFunctionsHandler::GetPlayerData();
 	for (int i = 0; i < 29; ++i) Step(1);
 	EXPECT_FALSE(slow.IsDone());
 	Step(1);

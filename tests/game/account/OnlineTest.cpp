@@ -9,6 +9,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/economy/StoreSystem.h"
 #include "game/online/FriendsManager.h"
+#include "server/Database.h"
 #include "tests/game/account/PlayingOnline.h"
 
 namespace game {
@@ -118,6 +119,51 @@ TEST_F(PlayingOnline, MessagesOfOthersArriveAndTheConnectionComesBack) {
 	server.trouble.unreachable = false;
 	Pass(4);
 	EXPECT_TRUE(AblyManager::IsPlayerConnected());
+}
+
+// Dialling and greeting may take longer than a question waits.
+struct LateLink : server::LocalLink {
+	explicit LateLink(server::Server& server) : LocalLink(server) {}
+	void Send(std::string text) override {
+		IsOpen() ? LocalLink::Send(std::move(text)) : early_.push_back(std::move(text));
+	}
+	void Poll() override {
+		if (IsOpen())
+			for (std::string& text : std::exchange(early_, {})) LocalLink::Send(std::move(text));
+		LocalLink::Poll();
+	}
+	bool IsOpen() const override { return engine::Clock::RealNow() - begun_ > 20 && LocalLink::IsOpen(); }
+
+private:
+	double begun_ = engine::Clock::RealNow();
+	std::vector<std::string> early_;
+};
+
+TEST_F(PlayingOnline, ALineThatTakesLongToOpenIsAsGoodAsAnyOther) {
+	BackendClient::Connect([this] { return std::make_unique<LateLink>(server); });
+	Pass(19);
+	EXPECT_FALSE(BackendClient::Get().IsOpen());
+	Pass(5);
+	EXPECT_TRUE(AblyManager::IsPlayerConnected());
+}
+
+TEST_F(PlayingOnline, WhatWasUnderWayWhenTheGameEndedIsSettledAtTheNextStart) {
+	server.GetDatabase().Do("UPDATE accounts SET GE = 100");
+	Player().SetGems(100);
+	StoreSystem::Instance->dataProxy = &Player();
+	server.trouble.unreachable = true;
+	Pass(2);
+	StoreSystem::Instance->PurchaseMoney(0);
+	Pass(20);
+	EXPECT_TRUE(device->Sees("DialogBox")) << "nobody says why nothing comes";
+	StartProgram();  // without an ordinary end
+	server.trouble.unreachable = false;
+	ComeToTown();
+	EXPECT_EQ(Player().Gems(), 80);
+	EXPECT_EQ(Player().Money(), 1000);
+	StartProgram();
+	ComeToTown();
+	EXPECT_EQ(Player().Gems(), 80) << "it was bought again";
 }
 
 TEST_F(PlayingOnline, ChoicesMadeWithoutALineAreKept) {

@@ -7,7 +7,8 @@ namespace game {
 // A player who has just come to town.
 class PlayingOnline : public GameOnDevice {
 protected:
-	PlayingOnline() {
+	PlayingOnline() { ComeToTown(); }
+	void ComeToTown() {
 		PlayFabLogin::Login({{"Town", {}}, {"Town", {}}, {}, -1, GameType::Standard}, {}, true);
 		for (int i = 0; i < 200 && !engine::Scenes::Get().IsLoaded("Town"); ++i) device->Frames();
 	}
