@@ -21,6 +21,7 @@ public:
 		server::ServerOptions options;
 		options.database = file_;
 		options.seed = 1;
+		options.limits.calls = {1'000'000, std::chrono::milliseconds(1)};
 		server = std::make_unique<server::Server>(std::move(options));
 		auto& database = server->GetDatabase();
 		database.Begin();
