@@ -50,6 +50,7 @@ int main(int count, char** arguments) {
 		server::ServerOptions own;
 		own.database = options.places[1];
 		own.content = options.places[2];
+		own.lasting = true;
 		server::Server server(std::move(own));
 		server::WebSocketServer network(server, address, options.proxy);
 		network.StopOnSignals();

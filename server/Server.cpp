@@ -43,6 +43,9 @@ Server::Server(Options options)
 		options_.clock = [] {
 			return std::chrono::time_point_cast<std::chrono::microseconds>(std::chrono::system_clock::now());
 		};
+	// Answers that are stored together wait together. A game's own backend doesn't: it would hold up frames, and what
+	// is done reaches the disk two seconds later.
+	if (options_.lasting) database_.Do("PRAGMA synchronous=FULL");
 	Forget(Now());
 }
 

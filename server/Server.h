@@ -25,6 +25,7 @@ struct ServerOptions {
 	std::filesystem::path content = "content/backend";
 	std::function<engine::Utc()> clock;  // the system's when empty
 	uint64_t seed = 0;                   // 0: a new one each time
+	bool lasting = false;                // answers wait for the disk: not even a power cut loses what they told
 	bool developer = false;              // grants what only a developer may ask for, as often as they like
 	// One player has it to themselves: there are no seasons to win.
 	bool isOwnCity = false;
