@@ -41,7 +41,7 @@ struct Limits {
 	int roomsOfALine = 4;
 	std::size_t longestSaying = 16 << 10;            // bytes
 	std::size_t sayings = 600 << 10;                 // bytes a second that a room hears, in equal shares
-	std::chrono::seconds patience{3};                // so much of that can be said at once
+	std::chrono::seconds patience{5};                // so much of that can be said at once
 	Allowance entries{30, std::chrono::seconds(2)};  // of a player, into any room
 	std::size_t longestRules = 2 << 10;              // bytes of what those who meet must have in common
 	std::chrono::seconds toReturn{8};                // for a player of a hosted game whose line dropped

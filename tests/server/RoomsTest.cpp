@@ -59,7 +59,7 @@ TEST_F(Rooms, KeepAPlaceForSomeSecondsWhenALineDrops) {
 	EXPECT_EQ(sami.heard, std::vector{"<" + room + " 1 hurry"});
 
 	sami.link_->Close();
-	for (int i = 0; i < 100; ++i) nora.link_->Send(">" + room + " 0 " + std::string(10'000, 'x'));
+	for (int i = 0; i < 300; ++i) nora.link_->Send(">" + room + " 0 " + std::string(10'000, 'x'));
 	nora.Poll();
 	sami.Connect();
 	sami.LogIn("device-2");
@@ -67,7 +67,7 @@ TEST_F(Rooms, KeepAPlaceForSomeSecondsWhenALineDrops) {
 	sami.Ask(back);
 	sami.Poll();
 	EXPECT_GT(sami.heard.size(), 10u);
-	EXPECT_LT(sami.heard.size(), 70u) << "nobody drowns the others in words";
+	EXPECT_LT(sami.heard.size(), 120u) << "nobody drowns the others in words";
 
 	sami.link_->Close();
 	test.now += std::chrono::seconds(20);
