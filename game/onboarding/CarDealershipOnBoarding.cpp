@@ -50,6 +50,7 @@ void CarDealershipOnBoarding::Init() {
 	FirebaseAnalyticsClient::LogUserEvent("Unlocked_Map", true);
 	House::Instance->Get<HouseEnter>()->ClearRules();
 	Pointer().Begin(KeysArea::Instance->carDealerShipInteractable->Owner(), InteractableSprite::CarShop, arrowOffset);
+	if (LeftMission(missionIndex)) return OfferMission();  // the map is no news
 	RewardsFeatureUI::Instance->OnDisableUnlockFeature.Add(this, &CarDealershipOnBoarding::OfferMission);
 	RewardsFeatureUI::Instance->UnlockFeature(FeatureUnlocked::MapUnlocked);
 }
@@ -59,10 +60,12 @@ void CarDealershipOnBoarding::Init() {
 void CarDealershipOnBoarding::OfferMission() {
 	RewardsFeatureUI::Instance->OnDisableUnlockFeature.RemoveAll(this);
 	OpenMissionApp();
-	if (DrawMission(missionIndex)) Notify(missionNotification);
-	GetPhone()
-		.GetApplicationIcon(AppType::Mission)
-		->applicationButton->OnClick.Add(this, &CarDealershipOnBoarding::ShowMissionDialog);
+	if (DrawMission(missionIndex)) {
+		Notify(missionNotification);
+		GetPhone()
+			.GetApplicationIcon(AppType::Mission)
+			->applicationButton->OnClick.Add(this, &CarDealershipOnBoarding::ShowMissionDialog);
+	}
 	MissionsHandler::MissionStarted.Add(this, &CarDealershipOnBoarding::OnMissionStarted);
 	MissionsHandler::MissionEnded.Add(this, &CarDealershipOnBoarding::ShowCarRecallPhoneBuzz);
 	LeadToOffers();

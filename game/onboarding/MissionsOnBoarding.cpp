@@ -70,14 +70,21 @@ bool MissionsOnBoarding::TryDrawMission(int index) {
 
 bool MissionsOnBoarding::DrawMission(int index) {
 	const auto& mission = missionList->tutorialMissions.at(static_cast<std::size_t>(index));
-	const auto left = ActiveMissions::Load().missionDataHolder;
-	const auto found = std::ranges::find(left, mission->missionName, &MissionDataHolder::missionName);
-	if (found != left.end()) {
-		Run(GoOn(mission, *found));
-		return false;
+	auto left = LeftMission(index);
+	if (!left) {
+		MissionSelectionUI::Instance->DrawCustomMissionButton(mission);
+		return true;
 	}
-	MissionSelectionUI::Instance->DrawCustomMissionButton(mission);
-	return true;
+	Run(GoOn(mission, *std::move(left)));
+	return false;
+}
+
+std::optional<MissionDataHolder> MissionsOnBoarding::LeftMission(int index) const {
+	auto data = ActiveMissions::Load();
+	for (MissionDataHolder& left : data.missionDataHolder) {
+		if (left.missionName == TutorialMission(index).missionName) return std::move(left);
+	}
+	return {};
 }
 
 engine::Routine MissionsOnBoarding::GoOn(std::shared_ptr<const MissionData> mission, MissionDataHolder left) {

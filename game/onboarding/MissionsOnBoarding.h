@@ -20,6 +20,7 @@ protected:
 	bool TryDrawMission(int index);
 	// False when there is nothing to offer: the game was closed in the middle of it, and it goes on by itself.
 	bool DrawMission(int index);
+	std::optional<MissionDataHolder> LeftMission(int index) const;
 	// Points at what is on offer whenever no mission runs. While the storage of clips is full nothing can be taken:
 	// then the way leads to the computer.
 	void LeadToOffers();

@@ -40,7 +40,7 @@ void CurrencyContainer::SetCurrencyValue(int value) {
 }
 
 void CurrencyContainer::SetCurrencyValue(const InfluencePoint& value) {
-	currencyText->SetText(value.ToString());
+	currencyText->SetText(LargeValue::GetStringWithValue(static_cast<float>(value.GetValue())));
 }
 
 void CurrencyContainer::SetCurrencyValue(const EventData& eventData) {
