@@ -145,7 +145,7 @@ void StudioUI::Refresh() {
 	studio_->Show({data.studioLevel, studio.StudioCost(), studio.CheckIfCanUpgradeStudio(), studioDone,
 				   limit(false, studioDone,
 						 isOnBoarding && data.teamLevel == 0
-							 ? "-"
+							 ? std::string()
 							 : Requirements(studio.Tables().LevelUpRequirments, data.studioLevel))});
 	team_->Show({data.teamLevel, studio.TeamCost(), studio.CheckCanLevelUpTeam(), teamDone,
 				 limit(data.teamLevel >= data.managerLevelCap, teamDone,
