@@ -288,6 +288,16 @@ void Session::Remove(NetworkObject& object) {
 	object.session_ = nullptr;
 }
 
+std::vector<Object*> Session::Shared() {
+	std::vector<Object*> shared;
+	const Session* session = Current();
+	if (!session) return shared;
+	for (const auto& [id, object] : session->objects_) {
+		if (object && object->IsActive()) shared.push_back(&object->Owner());
+	}
+	return shared;
+}
+
 NetworkObject* Session::Find(const std::string& id) const {
 	const auto found = objects_.find(id);
 	return found == objects_.end() ? nullptr : found->second.Get();

@@ -62,6 +62,16 @@ public:
 						 int inputAuthority = 0);
 	void Despawn(NetworkObject& object);
 	NetworkObject* Find(const std::string& id) const;
+	// All components of a kind that the players of the present session share. They are few, and the world is large.
+	template <class T>
+	static std::vector<T*> All() {
+		std::vector<T*> found;
+		for (const Object* object : Shared()) {
+			const auto some = object->GetAllInChildren<T>();
+			found.insert(found.end(), some.begin(), some.end());
+		}
+		return found;
+	}
 	// The master's to decide. Newcomers follow.
 	Task<> LoadScene(std::string name, Scenes::Mode mode);
 	Event<const std::string&> SceneBegins;  // to load
@@ -101,6 +111,7 @@ private:
 	void SayGoodbye(int player);
 
 	// --- objects
+	static std::vector<Object*> Shared();
 	void Adopt(NetworkObject& object);  // of the scene
 	void Enter(NetworkObject& object, const Json& states);
 	void Remove(NetworkObject& object);

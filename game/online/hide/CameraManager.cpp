@@ -2,7 +2,7 @@
 
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/World.h"
+#include "engine/session/Session.h"
 #include "game/online/hide/HideController.h"
 #include "game/player/CameraManager.h"
 
@@ -17,7 +17,7 @@ const HideController* CameraManager::Watched() const {
 }
 
 void CameraManager::SetNextPlayer() {
-	const auto hiders = engine::World::Current().FindAll<HideController>();
+	const auto hiders = engine::Session::All<HideController>();
 	if (hiders.empty() || !game::CameraManager::Instance()) return;
 	const auto watched = std::ranges::find(hiders, Watched());
 	const bool isLast = watched == hiders.end() || std::next(watched) == hiders.end();

@@ -1,6 +1,5 @@
 #include "game/online/hide/GameState.h"
 
-#include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
 #include "game/online/hide/Arena.h"
@@ -18,7 +17,7 @@ constexpr float LastMinute = 60;
 constexpr float SecondsOfVictory = 3;
 
 void LetMove(Team team, bool on) {
-	for (auto* character : engine::World::Current().FindAll<PlayerController>()) {
+	for (auto* character : engine::Session::All<PlayerController>()) {
 		const bool seeks = character->Get<HunterController>();
 		if (seeks == (team == Team::Hunter)) character->CanMove = on;
 	}
@@ -112,8 +111,7 @@ void RestTime::OnEnter() {
 }
 
 void RestTime::OnExit() {
-	for (auto* character : engine::World::Current().FindAll<PlayerController>())
-		game_.Session().Despawn(character->Network());
+	for (auto* character : engine::Session::All<PlayerController>()) game_.Session().Despawn(character->Network());
 }
 
 }  // namespace game::PropHunt

@@ -4,7 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/World.h"
+#include "engine/session/Session.h"
 #include "engine/sound/AudioSource.h"
 #include "game/online/hide/HideController.h"
 #include "game/online/hide/PHGameManager.h"
@@ -17,7 +17,7 @@ REGISTER_COMPONENT(HunterController);
 namespace {
 
 std::vector<HideController*> HidersWithin(const glm::vec3& place, float metres) {
-	auto hiders = engine::World::Current().FindAll<HideController>();
+	auto hiders = engine::Session::All<HideController>();
 	std::erase_if(hiders, [&](const auto* hider) { return glm::distance(hider->Owner().Position(), place) > metres; });
 	return hiders;
 }
@@ -25,7 +25,7 @@ std::vector<HideController*> HidersWithin(const glm::vec3& place, float metres) 
 }  // namespace
 
 HunterController* HunterController::Own() {
-	for (auto* each : engine::World::Current().FindAll<HunterController>()) {
+	for (auto* each : engine::Session::All<HunterController>()) {
 		if (each->HasInputAuthority()) return each;
 	}
 	return nullptr;

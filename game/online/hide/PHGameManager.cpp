@@ -209,7 +209,7 @@ void PHGameManager::OnPlayerLeft(int player) {
 }
 
 PlayerController* PHGameManager::CharacterOf(int player) {
-	for (auto* character : engine::World::Current().FindAll<PlayerController>()) {
+	for (auto* character : engine::Session::All<PlayerController>()) {
 		if (character->Player() == player) return character;
 	}
 	return nullptr;

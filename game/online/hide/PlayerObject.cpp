@@ -1,7 +1,6 @@
 #include "game/online/hide/PlayerObject.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
 #include "game/online/OnlineCustomization.h"
@@ -12,7 +11,7 @@ namespace game {
 REGISTER_COMPONENT(PlayerObject);
 
 std::vector<PlayerObject*> PlayerObject::All() {
-	auto players = engine::World::Current().FindAll<PlayerObject>();
+	auto players = engine::Session::All<PlayerObject>();
 	std::erase_if(players, [](const PlayerObject* each) { return !each->Network().IsSpawned(); });
 	std::ranges::sort(players, {}, &PlayerObject::Player);
 	return players;

@@ -1,7 +1,6 @@
 #include "game/online/hide/UIManager.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/World.h"
 #include "engine/session/Session.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/ui/Focus.h"
@@ -47,7 +46,7 @@ bool UIManager::IsCaught() const {
 }
 
 bool UIManager::Trembles() {
-	return std::ranges::any_of(engine::World::Current().FindAll<HideController>(), [](const HideController* hider) {
+	return std::ranges::any_of(engine::Session::All<HideController>(), [](const HideController* hider) {
 		return hider->HasInputAuthority() && hider->Fear() > 0;
 	});
 }
