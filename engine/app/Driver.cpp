@@ -326,6 +326,7 @@ void Driver::RunLine(const std::string& line) {
 		values >> from.x >> from.y >> by.x >> by.y >> held;
 		const glm::vec2 screen(program_.Options().size);
 		Input& input = Input::Current();
+		input.Press("<Touchscreen>/press");
 		input.TouchBegan(1, from * screen);
 		constexpr int steps = 12;
 		for (int i = 1; i <= steps; ++i) {
@@ -333,6 +334,7 @@ void Driver::RunLine(const std::string& line) {
 			input.TouchMoved(1, (from + by * (static_cast<float>(i) / steps)) * screen);
 		}
 		Wait(held);
+		input.Release("<Touchscreen>/press");
 		input.TouchEnded(1, (from + by) * screen);
 		Wait(Program::FrameSeconds * 2);
 	} else if (step == "picture") {

@@ -28,7 +28,7 @@ public:
 //   hold w 2                    a key, for seconds
 //   down <Mouse>/rightButton    until "up"
 //   point 0.5 0.3               the mouse, in parts of the screen from the lower left
-//   drag 0.5 0.5 0.2 0 1        of the screen: from, by; held for seconds, if they follow
+//   drag 0.5 0.5 0.2 0 1        a finger, in parts of the screen: from, by; held for seconds, if they follow
 //   measure 3                   what a frame costs, for seconds
 //   longest store               frame since it was last asked
 //   picture street              into pictures/street.png

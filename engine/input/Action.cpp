@@ -44,6 +44,13 @@ Action::Binding Action::ReadBinding(const Json& json) {
 	return binding;
 }
 
+std::optional<Control> Action::ControlOn(Device device) const {
+	for (const Binding& binding : bindings_) {
+		if (binding.controls.size() == 1 && binding.controls[0].On() == device) return binding.controls[0];
+	}
+	return {};
+}
+
 glm::vec2 Action::Read(const Binding& binding, const Input& input) {
 	if (binding.controls.size() == 1) return input.Value(binding.controls[0]);
 	const auto side = [&](std::size_t i) { return input.Value(binding.controls[i]).x >= PressPoint ? 1.f : 0.f; };

@@ -2,6 +2,7 @@
 
 #include <glm/glm.hpp>
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,8 @@ public:
 	Action& operator=(const Action&) = delete;
 
 	const std::string& Name() const { return name_; }
+	// What it is done with on a device; nothing where that takes several keys, or can't be done.
+	std::optional<Control> ControlOn(Device device) const;
 	// Of the control that is moved furthest; a button gives (1, 0).
 	glm::vec2 Value() const { return value_; }
 	bool IsPressed() const { return pressed_; }

@@ -54,6 +54,11 @@ Control::Control(std::string_view path) {
 	number_ = static_cast<int>(place - used.begin());
 }
 
+Device Control::On() const {
+	if (Path().starts_with("<Gamepad>")) return Device::Gamepad;
+	return Path().starts_with("<Touchscreen>") ? Device::Touch : Device::Keyboard;
+}
+
 const std::string& Control::Path() const {
 	return Used()[static_cast<std::size_t>(number_)];
 }

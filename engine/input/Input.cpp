@@ -8,7 +8,6 @@
 namespace engine {
 
 namespace {
-constexpr double TapSeconds = 0.2;
 constexpr float TapPixels = 20;
 }  // namespace
 
@@ -25,7 +24,10 @@ const std::vector<Touch>& Input::Touches() const {
 // --- what is told
 
 void Input::Set(const Control& control, const glm::vec2& value, int source) {
-	Later([this, told = Told{control.Number(), value, source}] { Take(told); });
+	Later([this, control, value, source] {
+		NoteHand(control, value, source);
+		Take({control.Number(), value, source});
+	});
 }
 
 void Input::ReleaseAll(int source) {
@@ -117,8 +119,7 @@ void Input::AgeTouches() {
 		Touch& touch = touches_[i];
 		if (!fingers_[i].isOver || touch.phase == Touch::Phase::Began) continue;
 		touch.phase = fingers_[i].cancelled ? Touch::Phase::Cancelled : Touch::Phase::Ended;
-		touch.isTap = !fingers_[i].cancelled && Clock::RealNow() - touch.startTime <= TapSeconds &&
-					  glm::distance(touch.position, touch.start) <= TapPixels;
+		touch.isTap = !fingers_[i].cancelled && glm::distance(touch.position, touch.start) <= TapPixels;
 	}
 }
 
@@ -139,6 +140,13 @@ void Input::Take(const Told& told) {
 	const bool rested = number >= states_.size() || states_[number].value == glm::vec2(0);
 	if (rested && !ends) begun_.push_back(told);
 	Apply(told.control, told.value, told.source);
+}
+
+// A mouse that is pushed aside, or a stick that trembles, isn't taken into the hand.
+void Input::NoteHand(const Control& control, const glm::vec2& value, int source) {
+	if (source <= OnScreen || glm::length(value) < 0.5f) return;
+	const std::string& path = control.Path();
+	if (path != "<Mouse>/position" && path != "<Mouse>/scroll") inHand_ = control.On();
 }
 
 void Input::Apply(int control, const glm::vec2& value, int source) {

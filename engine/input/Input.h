@@ -27,6 +27,9 @@ public:
 	glm::vec2 Value(const Control& control) const;
 	bool IsPressed(std::string_view control) const { return Value(Control(control)).x >= 0.5f; }
 
+	// What was used last.
+	Device InHand() const { return inHand_; }
+
 	const glm::vec2& MousePosition() const { return mouse_; }  // pixels from the lower left corner
 	const glm::vec2& Wheel() const { return wheel_; }          // steps turned this frame, up and right positive
 	// All fingers on the screen; one that has left it is there for one frame more.
@@ -42,7 +45,8 @@ public:
 	Event<int> GamepadDisconnected;
 
 	// --- to tell; the sources of one control don't disturb each other, the one moved furthest holds
-	static constexpr int Virtual = -1;  // on-screen controls
+	static constexpr int Virtual = -1;   // whoever plays without a device of their own
+	static constexpr int OnScreen = -5;  // controls on the screen: these and below don't tell what is in the hand
 	void Set(const Control& control, const glm::vec2& value, int source = Virtual);
 	void Press(std::string_view control, int source = Virtual) { Set(Control(control), {1, 0}, source); }
 	void Release(std::string_view control, int source = Virtual) { Set(Control(control), {0, 0}, source); }
@@ -85,6 +89,7 @@ private:
 		int source;
 	};
 	void Take(const Told& told);
+	void NoteHand(const Control& control, const glm::vec2& value, int source);
 	void Apply(int control, const glm::vec2& value, int source);
 	Touch* FindTouch(int64_t key);
 	void AgeTouches();
@@ -94,6 +99,7 @@ private:
 	std::vector<Told> begun_;    // in this frame
 	std::vector<Told> late_;     // for the next one
 	std::vector<Ref<ActionMap>> maps_;
+	Device inHand_ = Device::Keyboard;
 	glm::vec2 mouse_{0};
 	glm::vec2 wheel_{0};
 	std::vector<Finger> fingers_;  // beside touches_

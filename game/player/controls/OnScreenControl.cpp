@@ -5,7 +5,7 @@
 namespace game {
 
 void OnScreenControl::Send(const glm::vec2& value) const {
-	engine::Input::Current().Set(engine::Control(m_ControlPath), value);
+	engine::Input::Current().Set(engine::Control(m_ControlPath), value, engine::Input::OnScreen);
 }
 
 }  // namespace game

@@ -161,14 +161,14 @@ TEST_F(Playing, FingersAreFollowedFromTheirFirstToTheirLastFrame) {
 	EXPECT_EQ(input.Touches()[0].id, 1);
 }
 
-TEST_F(Playing, ATapIsShortAndStaysInItsPlace) {
+TEST_F(Playing, ATapStaysInItsPlaceHoweverLongItTakes) {
 	struct Case {
 		const char* what;
 		double seconds;
 		glm::vec2 end;
 		bool isTap;
 	};
-	for (const Case& c : {Case{"a tap", 0.1, {12, 10}, true}, Case{"too long", 0.5, {10, 10}, false},
+	for (const Case& c : {Case{"a tap", 0.1, {12, 10}, true}, Case{"a slow one", 0.5, {10, 10}, true},
 						  Case{"a swipe", 0.1, {90, 10}, false}, Case{"within one frame", 0, {10, 10}, true}}) {
 		input.TouchBegan(1, {10, 10});
 		if (c.seconds > 0) Frame(0.01);
