@@ -3,6 +3,8 @@
 #include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/FocusWay.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
@@ -10,6 +12,7 @@
 namespace engine {
 
 REGISTER_COMPONENT(FocusArea);
+REGISTER_COMPONENT(FocusWay);
 
 namespace {
 
@@ -22,6 +25,8 @@ constexpr Way Ways[] = {
 	{"<Keyboard>/rightArrow", {1, 0}}, {"<Gamepad>/dpad/up", {0, 1}},     {"<Gamepad>/dpad/down", {0, -1}},
 	{"<Gamepad>/dpad/left", {-1, 0}},  {"<Gamepad>/dpad/right", {1, 0}},
 };
+constexpr std::string_view Stick = "<Gamepad>/leftStick";
+constexpr double FirstRepeat = 0.4, NextRepeats = 0.12;  // seconds
 constexpr std::string_view NextKeys[] = {"<Keyboard>/tab", "<Gamepad>/select"};
 constexpr std::string_view PressKeys[] = {"<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/buttonSouth"};
 constexpr std::string_view BusyKey = "<Keyboard>/space";  // games use it all the time, so it answers no sudden question
@@ -33,6 +38,13 @@ glm::vec2 MiddleOf(const Selectable& control) {
 	return rect ? rect->ToScreen(rect->Size() * 0.5f) : glm::vec2(0);
 }
 
+int OrderOf(const Component& part) {
+	const Canvas* canvas = part.Owner().GetInParents<Canvas>();
+	while (canvas && !canvas->IsRoot() && !canvas->OverridesSorting())
+		canvas = canvas->Owner().Parent()->GetInParents<Canvas>();
+	return canvas ? canvas->SortOrder() : 0;
+}
+
 }  // namespace
 
 Focus::Focus() {
@@ -40,18 +52,20 @@ Focus::Focus() {
 }
 
 FocusArea* Focus::Area() const {
-	for (auto it = areas_.rbegin(); it != areas_.rend(); ++it) {
-		if (*it && (*it)->IsActive()) return *it;
+	FocusArea* top = nullptr;
+	for (const Ref<FocusArea>& area : areas_) {
+		if (area && area->IsActive() && (!top || OrderOf(*area) >= OrderOf(*top))) top = area;
 	}
-	return nullptr;
+	return top;
 }
 
 void Focus::BeginFrame() {
-	const FocusArea* area = Area();
+	FocusArea* area = Area();
 	bool next = false;  // the press that leads here isn't one more
 	for (const std::string_view key : NextKeys) next |= IsNew(key);
 	// Whoever came here by keys sees at once where they are.
 	if (shown_ && area && (!selected_ || !selected_->Owner().IsWithin(area->Owner()))) Move({0, 0});
+	FollowWay(area);
 	if (!area) {
 		if (shown_) Select(nullptr);
 		shown_ = false;
@@ -60,9 +74,7 @@ void Focus::BeginFrame() {
 		if (asked) MenuAsked();
 		return;
 	}
-	for (const Way& way : Ways) {
-		if (IsNew(way.control)) Move(way.direction);
-	}
+	if (shown_ && selected_ && selected_->Owner().IsWithin(area->Owner())) NotePlace(*area);
 	if (next) Next();
 	const bool typing = selected_ && selected_->TakesText();
 	for (const std::string_view key : PressKeys) {
@@ -71,6 +83,29 @@ void Focus::BeginFrame() {
 	for (const std::string_view key : BackKeys) {
 		if (IsNew(key)) Back();
 	}
+}
+
+// Whoever holds it as a screen opens was on their way through the city.
+void Focus::FollowWay(FocusArea* area) {
+	const glm::vec2 way = HeldWay();
+	const glm::vec2 before = std::exchange(way_, way);
+	if (before == glm::vec2(0)) movesIn_ = area;
+	if (way == glm::vec2(0) || !area || movesIn_.Get() != area) return;
+	const double now = Clock::RealNow();
+	if (way == before && now < moveAgainAt_) return;
+	moveAgainAt_ = now + (way == before ? NextRepeats : FirstRepeat);
+	Move(way);
+}
+
+glm::vec2 Focus::HeldWay() const {
+	const Input& input = Input::Current();
+	glm::vec2 held = input.Value(Control(Stick));
+	if (glm::length(held) < 0.5f) held = {0, 0};
+	for (const Way& way : Ways) {
+		if (input.IsPressed(way.control)) held += way.direction;
+	}
+	if (held == glm::vec2(0)) return held;
+	return std::abs(held.x) > std::abs(held.y) ? glm::vec2(glm::sign(held.x), 0) : glm::vec2(0, glm::sign(held.y));
 }
 
 bool Focus::IsNew(std::string_view control) {
@@ -115,7 +150,17 @@ void Focus::Move(const glm::vec2& direction) {
 	if (!isReachable && (!isHere || direction == glm::vec2(0))) return Show(Beginning(controls));
 	if (isReachable && selected_->TakesMove(direction)) return;
 
-	// The nearest one that way; what lies aside counts as further away.
+	Selectable* next = Authored(direction);
+	if (std::ranges::find(controls, next) == controls.end()) next = Nearest(controls, direction);
+	if (!next && !isReachable) next = Beginning(controls);
+	if (next)
+		Show(next);
+	else if (direction.y != 0)
+		Scroll(direction.y);
+}
+
+// What lies aside counts as further away.
+Selectable* Focus::Nearest(const std::vector<Selectable*>& controls, const glm::vec2& direction) const {
 	const glm::vec2 from = MiddleOf(*selected_);
 	Selectable* best = nullptr;
 	float bestCost = 0;
@@ -127,8 +172,24 @@ void Focus::Move(const glm::vec2& direction) {
 		const float cost = ahead + aside * 2;
 		if (!best || cost < bestCost) best = control, bestCost = cost;
 	}
-	if (!best && !isReachable) best = Beginning(controls);
-	if (best) Show(best);
+	return best;
+}
+
+Selectable* Focus::Authored(const glm::vec2& direction) const {
+	const auto* way = selected_->Get<FocusWay>();
+	const RectTransform* rect = RectTransform::Of(selected_->Owner());
+	const float onwards = rect && rect->IsMirrored() ? -1.f : 1.f;
+	return way && direction.x == onwards ? way->onwards.Get() : nullptr;
+}
+
+// Where no control leads further, the text does.
+void Focus::Scroll(float up) const {
+	constexpr float Step = 120;  // units
+	for (ScrollView* view : Area()->Owner().GetAllInChildren<ScrollView>()) {
+		const glm::vec2 before = view->Offset();
+		const float after = std::clamp(before.y - up * Step, 0.0f, view->Range().y);
+		if (view->IsActive() && after != before.y) return view->SetOffset({before.x, after});
+	}
 }
 
 void Focus::Next() {
@@ -151,6 +212,8 @@ void Focus::Show(Selectable* control) {
 Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
 	if (std::ranges::find(controls, suggested_.Get()) != controls.end()) return suggested_;
 	const FocusArea* area = Area();
+	Selectable* before = area->asks ? nullptr : WhereOneWas(controls);
+	if (before) return before;
 	if (area->first && area->first->IsInteractable()) return area->first;
 	const auto find = [&](auto&& holds) {
 		const auto found = std::ranges::find_if(controls, holds);
@@ -160,6 +223,25 @@ Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
 		find([&](Selectable* control) { return area->start && control->Owner().IsWithin(*area->start); });
 	if (!best) best = find([&](Selectable* control) { return control != area->back.Get(); });
 	return best ? best : controls.front();
+}
+
+// Back from another screen, or in a list that was filled anew: what is called the same and stands in the same place.
+Selectable* Focus::WhereOneWas(const std::vector<Selectable*>& controls) const {
+	const FocusArea::Place& left = Area()->left_;
+	Selectable* found = nullptr;
+	int number = 0;
+	for (Selectable* control : controls) {
+		if (control->Owner().Name() == left.control && number++ <= left.number) found = control;
+	}
+	return found;
+}
+
+void Focus::NotePlace(FocusArea& area) const {
+	area.left_ = {selected_->Owner().Name(), 0};
+	for (const Selectable* control : Reachable()) {
+		if (control == selected_.Get()) return;
+		if (control->Owner().Name() == area.left_.control) ++area.left_.number;
+	}
 }
 
 void Focus::Press(bool mayAnswer) {
@@ -202,6 +284,7 @@ void Focus::TouchedAt(Object* object) {
 
 void FocusArea::Enabled() {
 	openedAt_ = Clock::RealNow();
+	left_ = {};
 	Focus::Current().areas_.emplace_back(this);
 }
 

@@ -9,8 +9,9 @@ class FocusArea;
 class Painter;
 class Selectable;
 
-// Lets keyboard and gamepad reach the controls: arrows move from one to the next, a button presses it. Only within the
-// topmost FocusArea, so that the keys that steer the player never press what merely lies on the screen.
+// Lets keyboard and gamepad reach the controls: arrows, cross and left stick move from one to the next, again and again
+// while they are held, and a button presses it. Only within the topmost FocusArea, so that the keys that steer the
+// player never press what merely lies on the screen.
 class Focus : public System {
 public:
 	static Focus& Current() { return World::Current().Use<Focus>(); }
@@ -33,7 +34,8 @@ public:
 
 	void BeginFrame() override;
 	void TouchedAt(Object* object);
-	// Whose controls are reached now; none while the player is out in the world.
+	// Whose controls are reached now: what lies on top, and among equals the latest. None while the player is out in
+	// the world.
 	FocusArea* Area() const;
 
 private:
@@ -44,12 +46,22 @@ private:
 	bool IsOpenTab() const;
 	bool IsPlainAnswer(const Selectable& control) const;
 	bool IsNew(std::string_view control);
+	void FollowWay(FocusArea* area);
+	glm::vec2 HeldWay() const;
+	void NotePlace(FocusArea& area) const;
+	Selectable* WhereOneWas(const std::vector<Selectable*>& controls) const;
+	void Scroll(float up) const;
+	Selectable* Nearest(const std::vector<Selectable*>& controls, const glm::vec2& direction) const;
+	Selectable* Authored(const glm::vec2& direction) const;
 
 	Ref<Selectable> selected_;
 	Ref<Selectable> suggested_;
 	bool shown_ = false;
 	std::vector<Ref<FocusArea>> areas_;  // the latest last
 	std::vector<std::string_view> held_;
+	glm::vec2 way_{0};        // held by arrows, cross or stick
+	double moveAgainAt_ = 0;  // real time
+	Ref<FocusArea> movesIn_;  // that it began in
 };
 
 // A menu, a screen or a popup whose controls the keyboard and the gamepad reach while it is open.
@@ -67,6 +79,11 @@ private:
 	Ref<Object> start;  // or the first one within this
 	bool asks = false;  // a question, and where a key begins is its plain answer: one press gives it
 	double openedAt_ = 0;
+	struct Place {
+		std::string control;  // its name
+		int number = 0;       // among those called so
+	};
+	Place left_;  // where the keys were last
 	BOOST_DESCRIBE_CLASS(FocusArea, (Component), (), (), (first, start, back, asks))
 };
 

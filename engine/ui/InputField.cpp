@@ -20,6 +20,18 @@ public:
 	BOOST_DESCRIBE_CLASS(Caret, (Graphic), (field), (), ())
 };
 
+namespace {
+
+// Digits as an Arabic or Persian keyboard has them, and small letters, mean the same in numbers and codes.
+char32_t WithoutScript(char32_t letter) {
+	for (const char32_t zero : {U'\u0660', U'\u06F0'}) {
+		if (letter >= zero && letter <= zero + 9) return U'0' + (letter - zero);
+	}
+	return letter >= U'a' && letter <= U'z' ? letter - U'a' + U'A' : letter;
+}
+
+}  // namespace
+
 REGISTER_COMPONENT(InputField);
 REGISTER_COMPONENT(Caret);
 
@@ -67,12 +79,18 @@ void InputField::SetWithoutNotify(std::string_view value) {
 	Show();
 }
 
+void InputField::SelectAll() {
+	anchor_ = 0;
+	caret_ = letters_.size();
+}
+
 void InputField::Press() {
 	if (!IsInteractable()) return;
 	Focus::Current().Select(this);
-	edited_ = true;
+	const bool begins = !std::exchange(edited_, true);
 	caretSince_ = Clock::RealNow();
 	Show();
+	if (begins) Begun(*this);
 }
 
 void InputField::Deselected() {
@@ -89,10 +107,9 @@ void InputField::Disabled() {
 }
 
 void InputField::PointerClick(const PointerEvent& event) {
-	const bool already = edited_;
+	const bool replaces = !edited_ && HasSelection();
 	Press();
-	if (edited_) MoveTo(LetterAt(event.place), false);
-	if (!already) anchor_ = caret_;
+	if (edited_ && !replaces) MoveTo(LetterAt(event.place), false);
 }
 
 void InputField::Dragged(const PointerEvent& event) {
@@ -112,7 +129,10 @@ std::size_t InputField::LetterAt(const glm::vec2& place) const {
 }
 
 void InputField::Typed(const TextEntry& entry) {
-	if (!edited_) return;
+	if (edited_) Enter(entry);
+}
+
+void InputField::Enter(const TextEntry& entry) {
 	caretSince_ = Clock::RealNow();
 	switch (entry.kind) {
 		case TextEntry::Kind::Text:
@@ -147,8 +167,7 @@ void InputField::Key(const TextEntry& entry) {
 		Deselected();  // first: whoever refuses the text lets the player type on
 		OnSubmitted(text);
 	} else if (entry.control && key == "a") {
-		anchor_ = 0;
-		caret_ = letters_.size();
+		SelectAll();
 	} else if (entry.control && (key == "c" || key == "x")) {
 		if (content != Content::Password && low < high) {
 			Clipboard::Set(FromLetters(std::u32string_view(letters_).substr(low, high - low)));
@@ -183,10 +202,13 @@ void InputField::KeepCaretInSight() {
 
 void InputField::Insert(std::u32string_view typed) {
 	std::u32string fitting;
-	for (const char32_t letter : typed) {
+	const bool isExact = content == Content::WholeNumber || content == Content::Code;
+	for (char32_t letter : typed) {
+		if (isExact) letter = WithoutScript(letter);
 		const bool digit = letter >= U'0' && letter <= U'9';
 		if (letter < U' ' || letter == 0x7F) continue;
 		if (content == Content::WholeNumber && !digit) continue;
+		if (content == Content::Code && !digit && (letter < U'A' || letter > U'Z')) continue;
 		if (content == Content::Letters && letter < 0x80 && !digit && !std::isalpha(static_cast<int>(letter))) continue;
 		fitting.push_back(letter);
 	}

@@ -10,7 +10,9 @@ struct TextEntry;
 // A line that the player types into.
 class InputField : public Selectable, public ClickHandler, public DragHandler {
 public:
-	enum class Content { Anything, WholeNumber, Letters, Password };
+	// A code has capital letters and digits.
+	enum class Content { Anything, WholeNumber, Code, Letters, Password };
+	static inline Event<InputField&> Begun;  // somebody wants to type here
 	Event<const std::string&> OnChanged;
 	Event<const std::string&> OnSubmitted;  // with Enter
 	Event<const std::string&> OnEnded;      // the player goes elsewhere, or is done
@@ -19,6 +21,12 @@ public:
 	void SetText(std::string_view value);
 	void SetWithoutNotify(std::string_view value);
 	bool IsEdited() const { return edited_; }
+	bool TakesNumbers() const { return content == Content::WholeNumber; }
+	// What is typed next takes the place of all that stands here.
+	void SelectAll();
+	bool HasSelection() const { return caret_ != anchor_; }
+	// As if it had been typed here.
+	void Enter(const TextEntry& entry);
 
 	void Press() override;
 	bool TakesText() const override { return edited_; }
@@ -58,6 +66,6 @@ private:
 	friend class Caret;
 	BOOST_DESCRIBE_CLASS(InputField, (Selectable), (), (), (text, content, mostLetters, label, placeholder))
 };
-BOOST_DESCRIBE_ENUM(InputField::Content, Anything, WholeNumber, Letters, Password)
+BOOST_DESCRIBE_ENUM(InputField::Content, Anything, WholeNumber, Code, Letters, Password)
 
 }  // namespace engine

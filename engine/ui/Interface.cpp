@@ -131,6 +131,10 @@ void Interface::PaintFocus() {
 	const Box around = rect->Rect().Grown(look.focusGap);
 	const auto* picture = rect->Owner().Get<Picture>();
 	const float radius = picture ? picture->CornerRadius() : 0;
+	// With a dark line on both sides, for where all is of its colour.
+	constexpr float Edge = 3;
+	painter.DrawRing(around.Grown(Edge), {0.14f, 0.12f, 0.25f, 1}, look.focus.width + 2 * Edge,
+					 radius + look.focusGap + Edge);
 	painter.DrawRing(around, look.focus.colour, look.focus.width, radius + look.focusGap);
 }
 

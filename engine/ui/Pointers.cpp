@@ -1,10 +1,13 @@
 #include "engine/ui/Pointers.h"
 
+#include <glm/gtc/constants.hpp>
+
 #include "engine/input/Input.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Selectable.h"
 
 namespace engine {
 
@@ -40,6 +43,27 @@ Object* NearestWith(Object* object) {
 Object* TopmostAt(const glm::vec2& place) {
 	const auto under = Interface::Current().Under(place);
 	return under.empty() ? nullptr : &under.front()->Owner();
+}
+
+// What is pressed at a place, as against the ground on which it lies: a backdrop, a panel, a list, a map.
+Object* ControlAt(const glm::vec2& place) {
+	Object* object = TopmostAt(place);
+	while (object && !Answers<ClickHandler>(*object) && !Answers<PressHandler>(*object)) object = object->Parent();
+	if (!object) return nullptr;
+	const auto* control = object->Get<Selectable>();
+	const bool isGround = control ? control->IsInteractable() && !control->IsReachedByKeys()
+								  : Answers<ClickHandler>(*object) || Answers<WheelHandler>(*object);
+	return isGround ? nullptr : object;
+}
+
+// Every control is at least as large as a thumb.
+bool IsWithinReach(const Object& control, const glm::vec2& place) {
+	const RectTransform* rect = RectTransform::Of(control);
+	if (!rect) return false;
+	const glm::vec2 middle = rect->ToScreen(rect->Size() * 0.5f);
+	const glm::vec2 half = glm::max(glm::abs(rect->ToScreen(rect->Size()) - middle), Pointers::Thumb() / 2);
+	const glm::vec2 away = glm::abs(place - middle);
+	return away.x <= half.x && away.y <= half.y;
 }
 
 }  // namespace
@@ -82,9 +106,35 @@ bool Pointers::IsOnInterface(int id) const {
 					   [&](const Finger& finger) { return finger.id == id && finger.under; });
 }
 
+float Pointers::Thumb() {
+	const glm::vec2 screen = Interface::Current().Screen();
+	return std::min(screen.x, screen.y) * 44 / 375;
+}
+
+Object* Pointers::Meant(const glm::vec2& place) const {
+	Object* under = TopmostAt(place);
+	const Object* hit = ControlAt(place);
+	constexpr int Rings = 6, Directions = 12;
+	const float farthest = Thumb() / 2;
+	for (int step = 0; step < Rings * Directions; ++step) {
+		const float distance = farthest * static_cast<float>(step / Directions + 1) / Rings;
+		const float angle = glm::two_pi<float>() * static_cast<float>(step % Directions) / Directions;
+		Object* near = ControlAt(place + distance * glm::vec2(std::cos(angle), std::sin(angle)));
+		// A small one that lies on a large one has the better claim to what is round it.
+		const bool isFree = near && near != hit && (!hit || near->IsWithin(*hit));
+		if (isFree && IsWithinReach(*near, place)) return near;
+	}
+	return under;
+}
+
+// A mouse points at what it means.
+Object* Pointers::UnderFinger(const glm::vec2& place) const {
+	return Input::Current().InHand() == Device::Touch ? Meant(place) : TopmostAt(place);
+}
+
 void Pointers::Down(int id, const glm::vec2& place) {
 	std::erase_if(fingers_, [&](const Finger& finger) { return finger.id == id; });
-	Object* under = TopmostAt(place);
+	Object* under = UnderFinger(place);
 	Finger& finger = fingers_.emplace_back();
 	finger.id = id;
 	finger.event.finger = id;
@@ -136,7 +186,7 @@ void Pointers::Up(int id, const glm::vec2& place, bool cancelled) {
 	std::erase_if(fingers_, [&](const Finger& f) { return f.id == id; });
 	finger.event.place = place;
 	const bool clicked =
-		!cancelled && finger.clickable && NearestWith<ClickHandler>(TopmostAt(place)) == finger.clickable.Get();
+		!cancelled && finger.clickable && NearestWith<ClickHandler>(UnderFinger(place)) == finger.clickable.Get();
 	Tell<PressHandler>(finger.pressed, [&](PressHandler& handler) { handler.PointerUp(finger.event); });
 	if (finger.dragging)
 		Tell<DragHandler>(finger.dragged, [&](DragHandler& handler) { handler.DragEnded(finger.event); });
@@ -172,7 +222,8 @@ std::optional<glm::vec2> Pointers::PlaceOf(Object& element) const {
 	RectTransform* rect = RectTransform::Of(element);
 	if (!rect || !element.IsActive()) return {};
 	const glm::vec2 middle = rect->ToScreen(rect->Size() * 0.5f);
-	const Object* top = TopmostAt(middle);
+	const bool isOnScreen = Box{{0, 0}, Interface::Current().Screen()}.Has(middle);
+	const Object* top = isOnScreen ? TopmostAt(middle) : nullptr;
 	const bool isSeen = top && (top == &element || top->IsWithin(element));
 	return isSeen && Interface::IsInteractable(element) ? std::optional(middle) : std::nullopt;
 }

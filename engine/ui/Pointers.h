@@ -18,6 +18,11 @@ public:
 	bool IsOverInterface(const glm::vec2& place) const;
 	// A finger that went down on the interface belongs to it until it leaves.
 	bool IsOnInterface(int finger) const;
+	// What a finger there is meant for: a thumb covers more than a small control, so what lies beside one belongs to
+	// it, as far as no other control is nearer.
+	Object* Meant(const glm::vec2& place) const;
+	// How much a thumb covers, in pixels: 44 points, of which a phone is 375 wide.
+	static float Thumb();
 
 	// The middle of an element, where a player would press it. Nowhere, when something else lies over it, or it is
 	// hidden, locked or off the screen.
@@ -38,6 +43,7 @@ private:
 		Ref<Object> dragged;
 		bool dragging = false;
 	};
+	Object* UnderFinger(const glm::vec2& place) const;
 	void Down(int id, const glm::vec2& place);
 	void Move(Finger& finger, const glm::vec2& place);
 	void Up(int id, const glm::vec2& place, bool cancelled);

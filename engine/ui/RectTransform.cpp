@@ -14,6 +14,17 @@ namespace engine {
 
 REGISTER_COMPONENT(RectTransform);
 
+namespace {
+
+// Only phones are held upright, or are more than twice as wide as high: what they show is nearer to the eye, and
+// pressed by thumbs.
+bool GrowsOnPhones(const glm::vec2& needs) {
+	const glm::vec2 screen = Interface::Current().Screen();
+	return screen.y > screen.x || (needs.y > 0 && screen.x > screen.y * 2);
+}
+
+}  // namespace
+
 RectTransform* RectTransform::Of(const Object& object) {
 	for (const auto& component : object.Components()) {
 		if (typeid(*component) == typeid(RectTransform)) return static_cast<RectTransform*>(component.get());
@@ -169,7 +180,7 @@ void RectTransform::Take(const RectTransform& parent) {
 	if (needs_.x > 0 || fitted_) {
 		float scale = needs_.x > 0 ? size_.x / needs_.x : 1;
 		if (needs_.y > 0) scale = std::min(scale, size_.y / needs_.y);
-		if (!Interface::Current().IsUpright()) scale = std::min(scale, 1.0f);
+		if (!GrowsOnPhones(needs_)) scale = std::min(scale, 1.0f);
 		size_ /= scale;
 		if (Owner().LocalScale().x != scale) Owner().SetLocalScale(glm::vec3(scale));
 		fitted_ = needs_.x > 0;

@@ -85,6 +85,92 @@ TEST_F(ControlsTest, AFingerThatLeavesTheButtonDoesNotClickIt) {
 	EXPECT_EQ(plays, 1);
 }
 
+TEST_F(ControlsTest, AThumbBesideASmallControlMeansIt) {
+	Show(R"([{"name": "panel", "RectTransform": {"at": "Stretch"}, "Picture": {}, "children": [
+		{"use": "ui/Button", "name": "small", "RectTransform": {"at": "BottomLeft", "position": [200, 200], "size": 30}},
+		{"use": "ui/Button", "name": "neighbour", "RectTransform": {"at": "BottomLeft", "position": [240, 200], "size": 30}},
+		{"use": "ui/Button", "name": "price", "RectTransform": {"at": "BottomLeft", "position": [600, 200], "size": [500, 400]}, "children": [
+			{"use": "ui/Button", "name": "info", "LayoutElement": {"ignoreLayout": true}, "RectTransform": {"at": "BottomLeft", "position": [100, 300], "size": 40}}]},
+		{"use": "ui/Button", "name": "outside", "RectTransform": {"at": "BottomLeft", "position": [-200, 600], "size": 100}}]}])");
+	std::string pressed;
+	for (const char* name : {"small", "neighbour", "price", "info"})
+		The<Button>(name).OnClick.Add(screen, [&pressed, name] { pressed += std::string(name) + " "; });
+	const auto touch = [&](const glm::vec2& place) {
+		pressed.clear();
+		Input::Current().TouchBegan(1, place);
+		Frames();
+		Input::Current().TouchEnded(1, place);
+		Frames(2);
+		return pressed;
+	};
+	const float thumb = Pointers::Thumb() / 2;
+	EXPECT_EQ(touch({215, 215 + thumb - 4}), "") << "a mouse means what it points at";
+	Input::Current().Press("<Touchscreen>/press");
+	Frames();
+	EXPECT_EQ(touch({215, 215 + thumb - 4}), "small ");
+	EXPECT_EQ(touch({215, 215 + thumb + 8}), "") << "too far away";
+	EXPECT_EQ(touch({250, 215}), "neighbour ") << "who is hit is meant";
+	EXPECT_EQ(touch({720 + thumb - 4, 520}), "info ") << "and not bought";
+	EXPECT_EQ(touch({900, 300}), "price ");
+	EXPECT_FALSE(Tap("outside")) << "no finger reaches beyond the screen";
+}
+
+TEST_F(ControlsTest, KeysGoToWhatLiesOnTop) {
+	Show(R"([
+		{"name": "advertisement", "Canvas": {"overrideSorting": true, "sortOrder": 900}, "RectTransform": {"at": "Stretch"}, "FocusArea": {}, "children": [
+			{"use": "ui/Button", "name": "done"}]},
+		{"name": "reward", "active": false, "RectTransform": {"at": "Stretch"}, "FocusArea": {}, "children": [{"use": "ui/Button", "name": "take"}]}
+	])");
+	std::string pressed;
+	for (const char* name : {"done", "take"}) The<Button>(name).OnClick.Add(screen, [&, name] { pressed += name; });
+	At("reward").Owner().SetActive(true);  // underneath
+	Frames();
+	Key("<Gamepad>/buttonSouth");
+	Key("<Gamepad>/buttonSouth");
+	EXPECT_EQ(pressed, "done");
+}
+
+TEST_F(ControlsTest, AHeldStickMovesOnAndOneHeldBeforeDoesnt) {
+	Show(
+		R"([{"use": "ui/Panel", "name": "menu", "active": false, "children": [{"name": "list", "RectTransform": {"at": "Stretch"}, "ColumnLayout": {"spacing": 8}, "children": [
+		{"use": "ui/Button", "name": "a"}, {"use": "ui/Button", "name": "b"}, {"use": "ui/Button", "name": "c"}, {"use": "ui/Button", "name": "d"}]}]}])");
+	const auto push = [&](const glm::vec2& way, double seconds) {
+		Input::Current().Set(Control("<Gamepad>/leftStick"), way);
+		for (double passed = 0; passed < seconds; passed += 0.05) world.Step(0.05);
+		return Focus::Current().Selected() ? Focus::Current().Selected()->Owner().Name() : "";
+	};
+	push({0.1f, -0.9f}, 0.3);  // walks
+	At("menu").Owner().SetActive(true);
+	Focus::Current().Select(&The<Button>("a"));
+	EXPECT_EQ(push({0.1f, -0.9f}, 2), "a") << "on their way through the city";
+	push({0, 0}, 0.1);
+	EXPECT_EQ(push({0.1f, -0.9f}, 0.2), "b");
+	EXPECT_EQ(push({0.1f, -0.9f}, 1), "d");
+}
+
+TEST_F(ControlsTest, KeysComeBackToWhereTheyWere) {
+	Show(R"([
+		{"name": "list", "RectTransform": {"at": "Stretch"}, "FocusArea": {}, "RowLayout": {"spacing": 40}, "children": [
+			{"use": "ui/Button", "name": "cell"}, {"use": "ui/Button", "name": "cell"}, {"use": "ui/Button", "name": "cell"}]},
+		{"name": "question", "active": false, "Canvas": {"overrideSorting": true, "sortOrder": 9}, "RectTransform": {"at": "Stretch"}, "FocusArea": {}, "children": [{"use": "ui/Button", "name": "yes"}]}
+	])");
+	Object& list = At("list").Owner();
+	Focus::Current().Move({0, 0});
+	Key("<Keyboard>/rightArrow");
+	Key("<Keyboard>/rightArrow");
+	EXPECT_EQ(&Focus::Current().Selected()->Owner(), list.Child(2));
+	At("question").Owner().SetActive(true);
+	Frames(2);
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("yes"));
+	At("question").Owner().SetActive(false);
+	for (int i = 0; i < 3; ++i) {  // bought, and the list is written anew
+		list.Child(i)->Destroy();
+		Content::Load<Template>("ui/Button").Spawn(&list).SetName("cell");
+	}
+	Frames(3);
+	EXPECT_EQ(&Focus::Current().Selected()->Owner(), list.Child(2));
+}
+
 TEST_F(ControlsTest, AButtonMayDestroyItsScreen) {
 	Show(R"([{"use": "ui/Button", "name": "end", "RectTransform": {"at": "Centre"}}])");
 	The<Button>("end").OnClick.Add(&The<Button>("end"), [this] { screen->Destroy(); });

@@ -136,6 +136,7 @@ TEST_P(ScreenLooks, FitEveryScreenInBothLanguages) {
 			const std::string where =
 				fmt::format(" on {} x {} in {}", size.x, size.y, engine::Localization::Get().Selected().code);
 			ExpectRoom(world, where, static_cast<float>(size.x));
+			ExpectRoomForThumbs(world, where);
 			if (window)
 				window->Picture().Write(fmt::format("pictures/{}-{}-{}.png", GetParam().name, size.x,
 													engine::Localization::Get().Selected().code));

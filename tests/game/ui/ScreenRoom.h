@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene/World.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Mask.h"
+#include "engine/ui/Pointers.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
@@ -34,6 +36,27 @@ inline void ExpectRoom(const engine::World& world, const std::string& where, flo
 		const engine::RectTransform& rect = *engine::RectTransform::Of(control->Owner());
 		EXPECT_TRUE(rect.ToScreen({0, 0}).x >= -1 && rect.ToScreen(rect.Size()).x <= width + 1)
 			<< PathOf(control->Owner()) << where;
+	}
+}
+
+// Whatever a thumb covers belongs to the control below it, or to a neighbour.
+inline void ExpectRoomForThumbs(const engine::World& world, const std::string& where) {
+	const engine::Pointers& pointers = engine::Pointers::Current();
+	const engine::Box screen{{0, 0}, engine::Interface::Current().Screen()};
+	const float reach = engine::Pointers::Thumb() / 2 - 2;
+	for (engine::Selectable* control : world.FindAll<engine::Selectable>()) {
+		const auto middle = pointers.PlaceOf(control->Owner());
+		if (!control->IsReachedByKeys() || !middle) continue;
+		const engine::Object& top = engine::Interface::Current().Under(*middle).front()->Owner();
+		if (top.GetInParents<engine::Selectable>() != control) continue;  // what it has opened lies over it
+		for (const glm::vec2 way : {glm::vec2(1, 0), glm::vec2(-1, 0), glm::vec2(0, 1), glm::vec2(0, -1)}) {
+			const glm::vec2 place = *middle + way * reach;
+			if (!screen.Has(place)) continue;
+			const engine::Object* meant = pointers.Meant(place);
+			const auto* found = meant ? meant->GetInParents<engine::Selectable>() : nullptr;
+			EXPECT_TRUE(found && (found->IsReachedByKeys() || !found->IsInteractable()))
+				<< PathOf(control->Owner()) << " misses a thumb at " << place.x << ", " << place.y << where;
+		}
 	}
 }
 
