@@ -55,7 +55,7 @@ void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
 	if (IsPlayer(other)) {
 		isInRaduis = true;
 		if (!IsFollowed()) return;
-		NavigationManager::Instance->ToggleMissionTrack(false);
+		NavigationManager::Instance->EndGuide(NavigationManager::Goal::Mission);
 		if (other.Owner().GetInParents<PlayerControllor>()) OnPlayerEnteredRadius();
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
 		people_.emplace_back(npc);
@@ -69,8 +69,7 @@ void MissionTargetLocation::TriggerLeft(engine::Collider& other) {
 		const auto* player = other.Owner().GetInParents<PlayerControllor>();
 		if (player) OnPlayerLeftRadius();
 		if (!IsFollowed() || (player && player->inHouse)) return;
-		NavigationManager::Instance->SetMisionTarget(&Owner());
-		NavigationManager::Instance->ToggleMissionTrack(true);
+		NavigationManager::Instance->Guide(NavigationManager::Goal::Mission, Owner());
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && std::erase(people_, npc)) {
 		npc->SetArea(Area::Any);
 	}

@@ -97,8 +97,10 @@ void MissionTask::LeadToTarget() {
 void MissionTask::LeadTo(engine::Object* place) {
 	NavigationManager* navigation = NavigationManager::Instance;
 	if (!navigation) return;
-	if (place) navigation->SetMisionTarget(place);
-	navigation->ToggleMissionTrack(place);
+	if (place)
+		navigation->Guide(NavigationManager::Goal::Mission, *place);
+	else
+		navigation->EndGuide(NavigationManager::Goal::Mission);
 }
 
 MissionTargetLocation* MissionTask::CreateMissionLocationTarget(Area targetArea) {

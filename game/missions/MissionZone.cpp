@@ -23,17 +23,16 @@ bool IsPlayer(const engine::Collider& other) {
 
 void MissionZone::TriggerLeft(engine::Collider& other) {
 	NavigationManager* navigation = NavigationManager::Instance;
-	if (!MissionsHandler::hasMissionStarted || !navigation || navigation->IsFollowingMission() || !IsPlayer(other))
+	if (!MissionsHandler::hasMissionStarted || !navigation || navigation->Guides(NavigationManager::Goal::Mission) ||
+		!IsPlayer(other))
 		return;
 	leadsBack_ = true;
-	navigation->SetMisionZoneTarget(&MissionsHandler::Instance->Owner());
-	navigation->ToggleMissionZoneTrack(true);
+	navigation->Guide(NavigationManager::Goal::Zone, MissionsHandler::Instance->Owner());
 }
 
 void MissionZone::TriggerEntered(engine::Collider& other) {
 	if (!IsPlayer(other) || !std::exchange(leadsBack_, false) || !NavigationManager::Instance) return;
-	NavigationManager::Instance->SetMisionZoneTarget(nullptr);
-	NavigationManager::Instance->ToggleMissionZoneTrack(false);
+	NavigationManager::Instance->EndGuide(NavigationManager::Goal::Zone);
 }
 
 }  // namespace game

@@ -160,7 +160,7 @@ void MissionsInitializer::RemoveAbandonedMission(Mission* mission) {
 
 void MissionsInitializer::Remove(Mission& mission) {
 	if (initializedMissions.size() == 1 && NavigationManager::Instance)
-		NavigationManager::Instance->ToggleMissionTrack(false);
+		NavigationManager::Instance->EndGuide(NavigationManager::Goal::Mission);
 	std::erase(initializedMissions, &mission);
 	SaveActiveMissions();
 	MissionsHandler::hasMissionStarted = !CanLoadMission();

@@ -119,8 +119,7 @@ bool PickupRequirement::IsAchieved() const {
 void PickupRequirement::Lead() {
 	engine::Object* place = shop_ ? &shop_->Owner() : throwableItem ? &throwableItem->Owner() : nullptr;
 	if (IsAchieved() || !place || !NavigationManager::Instance) return;
-	NavigationManager::Instance->SetMisionTarget(place);
-	NavigationManager::Instance->ToggleMissionTrack(true);
+	NavigationManager::Instance->Guide(NavigationManager::Goal::Mission, *place);
 }
 
 TaskLocalizedData PickupRequirement::Text() const {

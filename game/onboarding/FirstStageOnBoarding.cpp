@@ -256,8 +256,7 @@ void FirstStageOnBoarding::PointAtNextStar(MissionTask* task) {
 // It may be outside the picture: then the arrow over the player leads there.
 void FirstStageOnBoarding::PointAtThing(engine::Object& thing, const glm::vec3& above) {
 	IndicatorSystem::Instance().SetArrowIndicator(thing, above);
-	NavigationManager::Instance->SetMisionTarget(&thing);
-	NavigationManager::Instance->ToggleMissionTrack(true);
+	NavigationManager::Instance->Guide(NavigationManager::Goal::Mission, thing);
 }
 
 // --- the bouncer
@@ -372,7 +371,7 @@ void FirstStageOnBoarding::ShowMissionCard() {
 void FirstStageOnBoarding::ResetMissionCard() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerEnteredHouse, this,
 												&FirstStageOnBoarding::ResetMissionCard);
-	NavigationManager::Instance->ToggleCustomTrack(false);
+	NavigationManager::Instance->EndGuide(NavigationManager::Goal::Chosen);
 	MissionTrackingUI::Instance->RemoveMissionCardData();
 }
 

@@ -53,12 +53,14 @@ void InteractablePointer::End() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerEnteredHouse, this,
 												&InteractablePointer::LeadThroughHouse);
 	GlobalEventSystem::Instance->RemoveListener(GEvent::PlayerExitHouse, this, &InteractablePointer::LeadHome);
-	if (std::exchange(leads_, false)) NavigationManager::Instance->ToggleCustomTrack(false);
+	if (std::exchange(leads_, false)) NavigationManager::Instance->EndGuide(NavigationManager::Goal::Chosen);
 }
 
 // The arrow leaves at the door, and for a place that the player chooses on the map. Whoever walks on needs it again.
 void InteractablePointer::Frame() {
-	if (!leads_ || !thing_ || !NavigationManager::Instance || NavigationManager::Instance->IsFollowingTarget()) return;
+	if (!leads_ || !thing_ || !NavigationManager::Instance ||
+		NavigationManager::Instance->Guides(NavigationManager::Goal::Chosen))
+		return;
 	const PlayerControllor* character = CityPlayer::Character();
 	if (!character) return;
 	const engine::Object* place = character->inHouse ? thing_.Get() : NavigationManager::Instance->WayIn();
@@ -96,8 +98,7 @@ void InteractablePointer::LeadThroughHouse() {
 	if (!thing_) return;
 	leads_ = true;
 	IndicatorSystem::Instance().SetArrowIndicator(*thing_, arrowOffset_);
-	NavigationManager::Instance->SetCustomPosition(thing_->Position());
-	NavigationManager::Instance->ToggleCustomTrack(true);
+	NavigationManager::Instance->Guide(NavigationManager::Goal::Chosen, thing_->Position());
 }
 
 }  // namespace game

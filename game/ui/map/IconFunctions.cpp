@@ -31,8 +31,7 @@ void IconFunctions::ActivateNavigation() {
 	const glm::vec3 target = WorldMap::Instance->UIToWorldPosition(place);
 	WorldMapMenu::instance->OnCustomIconClicked(target);
 	if (!NavigationManager::Instance) return;
-	NavigationManager::Instance->SetCustomPosition(target + Mine().offsetInWorld);
-	NavigationManager::Instance->ToggleCustomTrack(true);
+	NavigationManager::Instance->Guide(NavigationManager::Goal::Chosen, target + Mine().offsetInWorld);
 }
 
 void IconFunctions::ActivateMission() {

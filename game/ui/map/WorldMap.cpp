@@ -225,7 +225,7 @@ void WorldMap::UnHighlitMissionsIcon(int id) {
 void WorldMap::RemoveCustomMarker() {
 	if (mapFunctions) mapFunctions->RemoveCustomMarkerIndicator();
 	if (WorldMapMenu::instance) WorldMapMenu::instance->HideCustomButton();
-	if (NavigationManager::Instance) NavigationManager::Instance->ToggleCustomTrack(false);
+	if (NavigationManager::Instance) NavigationManager::Instance->EndGuide(NavigationManager::Goal::Chosen);
 }
 
 void WorldMap::ForgetChosen() {

@@ -110,10 +110,7 @@ void WorldMapMenu::RemoveCustomMapMarker() {
 }
 
 void WorldMapMenu::LeadTo(const glm::vec3& point) {
-	if (NavigationManager::Instance) {
-		NavigationManager::Instance->SetCustomPosition(point);
-		NavigationManager::Instance->ToggleCustomTrack(true);
-	}
+	if (NavigationManager::Instance) NavigationManager::Instance->Guide(NavigationManager::Goal::Chosen, point);
 	if (ICity::Current) ICity::Current->TeleportPlayer(point);
 }
 

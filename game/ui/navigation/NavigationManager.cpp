@@ -2,10 +2,8 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
-#include "engine/base/Log.h"
 #include "engine/base/Maths.h"
 #include "engine/content/Template.h"
-#include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionTask.h"
@@ -61,79 +59,74 @@ void NavigationManager::Init() {
 void NavigationManager::SetPlayer(engine::Object* transform) {
 	_player = transform;
 	FollowPlayerPosition();
-	isInitiated = true;
 }
 
 void NavigationManager::Frame() {
-	if (!isInitiated || !_player) return;
+	if (!_player) return;
 	FollowPlayerPosition();
 	Navigate();
 }
 
 // --- where to
 
-void NavigationManager::ToggleCustomTrack(bool state) {
-	_followTarget = state;
-	leadsHome_ = false;
-	Show(_targetArrow, state);
+void NavigationManager::Guide(Goal goal, const glm::vec3& place) {
+	Begin(goal, {.leads = true, .hasThing = false, .thing = {}, .place = place});
 }
 
-void NavigationManager::SetMisionTarget(engine::Object* transform) {
-	_missionPosition = transform;
-	_missionZonePosition = nullptr;
+void NavigationManager::Guide(Goal goal, engine::Object& thing) {
+	Begin(goal, {.leads = true, .hasThing = true, .thing = &thing, .place = {}});
 }
 
-void NavigationManager::SetMisionZoneTarget(engine::Object* transform) {
-	_missionZonePosition = transform;
+void NavigationManager::Begin(Goal goal, Way way) {
+	Of(goal) = std::move(way);
+	Show(ArrowOf(goal), true);
+	if (goal == Goal::Chosen) leadsHome_ = false;
+	if (goal != Goal::Mission) return;
+	Of(Goal::Zone).leads = false;
+	activeMissionTask ? OnArrowToggledOn() : OnArrowToggledOff();
+}
+
+void NavigationManager::EndGuide(Goal goal) {
+	const bool wasSeen = IsShown(ArrowOf(goal));
+	Of(goal).leads = false;
+	if (goal == Goal::Chosen) return Show(_targetArrow, false);
+	if (!Guides(Goal::Mission) && !Guides(Goal::Zone)) Show(_missionArrow, false);
+	if (goal == Goal::Mission && wasSeen) OnArrowToggledOff();
 }
 
 void NavigationManager::SetActiveNavigationMission(MissionTask* task) {
 	activeMissionTask = task;
 }
 
-void NavigationManager::ToggleMissionTrack(bool state) {
-	if (!IsShown(_missionArrow) && !state) return;
-	_followMission = state;
-	Show(_missionArrow, state);
-	state&& activeMissionTask ? OnArrowToggledOn() : OnArrowToggledOff();
-}
-
-void NavigationManager::ToggleMissionZoneTrack(bool state) {
-	_followMission = state;
-	Show(_missionArrow, state);
-}
-
 void NavigationManager::NavigateToHouse() {
-	_targetPosition = wayIn_ ? wayIn_->Position() : housePos;
-	ToggleCustomTrack(true);
+	Guide(Goal::Chosen, wayIn_ ? wayIn_->Position() : housePos);
 	leadsHome_ = true;
 }
 
-bool NavigationManager::HasReached(const glm::vec3& target) const {
-	return glm::distance(OnGround(target), OnGround(_player->Position())) < _naviagationMinDistance;
+glm::vec3 NavigationManager::PlaceOf(Goal goal) const {
+	const Way& way = Of(goal);
+	return way.thing ? way.thing->Position() : way.place;
+}
+
+// --- on the way
+
+void NavigationManager::Navigate() {
+	for (Way& way : ways_) {
+		if (way.leads && way.hasThing && !way.thing) EndGuide(static_cast<Goal>(&way - ways_.data()));
+	}
+	if (Guides(Goal::Chosen) && IsThere()) {
+		EndGuide(Goal::Chosen);
+		OnTargetReached();
+	}
+	Point(Goal::Chosen);
+	Point(Guides(Goal::Zone) ? Goal::Zone : Goal::Mission);
 }
 
 // The way home ends behind the door, which may be outside the picture from nearby.
-bool NavigationManager::IsAtTarget() const {
-	return leadsHome_ && wayIn_ && wayOut_ ? IsIndoors(_player->Position()) : HasReached(_targetPosition);
-}
-
-void NavigationManager::Navigate() {
-	if (_followTarget) {
-		if (IsAtTarget()) {
-			ToggleCustomTrack(false);
-			OnTargetReached();
-		} else if (_targetArrow) {
-			RotateTowards(*_targetArrow, _targetPosition);
-		}
-	}
-	if (_followHouse && HasReached(_housePosition)) _followHouse = false;
-	if (!_followMission) return;
-	const engine::Object* place = _missionZonePosition ? _missionZonePosition.Get() : _missionPosition.Get();
-	if (!place)
-		_followMission = false;
-	else if (_missionArrow)
-		RotateTowards(*_missionArrow, place->Position());
+bool NavigationManager::IsThere() const {
+	if (leadsHome_ && wayIn_ && wayOut_) return IsIndoors(_player->Position());
+	const glm::vec3 place = OnGround(PlaceOf(Goal::Chosen));
+	return glm::distance(place, OnGround(_player->Position())) < _naviagationMinDistance;
 }
 
 bool NavigationManager::IsIndoors(const glm::vec3& place) const {
@@ -141,25 +134,28 @@ bool NavigationManager::IsIndoors(const glm::vec3& place) const {
 	return wayOut_ && glm::distance(wayOut_->Position(), place) < Rooms;
 }
 
-glm::vec3 NavigationManager::WayTo(const glm::vec3& target) const {
+glm::vec3 NavigationManager::ByTheDoor(const glm::vec3& target) const {
 	const bool isIndoors = IsIndoors(_player->Position());
 	const engine::Object* door = isIndoors ? wayOut_ : wayIn_;
 	return door && IsIndoors(target) != isIndoors ? door->Position() : target;
 }
 
-void NavigationManager::RotateTowards(engine::Object& arrow, const glm::vec3& target) {
-	const glm::vec3 way = engine::Normalised(OnGround(WayTo(target)) - OnGround(_player->Position()));
+void NavigationManager::Point(Goal goal) {
+	engine::Object* arrow = ArrowOf(goal);
+	if (!arrow || !Guides(goal)) return;
+	const glm::vec3 way = engine::Normalised(OnGround(ByTheDoor(PlaceOf(goal))) - OnGround(_player->Position()));
 	const float part = std::min(_arrowRotSpeed * engine::Clock::Delta(), 1.0f);
-	arrow.SetRotation(glm::slerp(arrow.Rotation(), engine::LookRotation(way), part));
+	arrow->SetRotation(glm::slerp(arrow->Rotation(), engine::LookRotation(way), part));
 }
 
 // --- where the arrows are
 
 void NavigationManager::FollowPlayerPosition() {
 	if (!_player) return;
-	if (inCar) {
-		HandleCarMissionNavigation();
-		HandleCarTargetNavigation();
+	for (const Goal goal : {Goal::Mission, Goal::Chosen}) {
+		const bool isSeen = inCar && IsShown(ArrowOf(goal)) && Guides(goal);
+		const float part = glm::clamp(engine::Clock::Delta(), 0.0f, 1.0f);
+		if (isSeen) _arrowPosOffset = glm::mix(_arrowPosOffset, BesideCar(goal), part);
 	}
 	const glm::vec3 place = _player->Position() + _arrowPosOffset;
 	if (_targetArrow) _targetArrow->SetPosition(place);
@@ -168,38 +164,12 @@ void NavigationManager::FollowPlayerPosition() {
 	_missionArrow->SetPosition(glm::mix(_missionArrow->Position(), place, part));
 }
 
-void NavigationManager::MoveCarArrow(const glm::vec3& offset) {
-	_arrowPosOffset = glm::mix(_arrowPosOffset, offset, glm::clamp(engine::Clock::Delta(), 0.0f, 1.0f));
-}
-
-void NavigationManager::HandleCarMissionNavigation() {
-	if (!IsShown(_missionArrow) || !_missionPosition) return;
-	const float angle = engine::Angle(_missionArrow->Forward(), _player->Forward());
-	if (angle <= 60 || angle >= 120) return MoveCarArrow(originalOffset);
-	const glm::vec3 way = engine::Normalised(_missionPosition->Position() - _player->Position());
-	constexpr float Clearly = 0.8f;
-	if (way.z < -Clearly)
-		MoveCarArrow(topOffset);
-	else if (way.z > Clearly)
-		MoveCarArrow(bottomOffset);
-	if (way.x < -Clearly)
-		MoveCarArrow(rightOffset);
-	else if (way.x > Clearly)
-		MoveCarArrow(leftOffset);
-}
-
-void NavigationManager::HandleCarTargetNavigation() {
-	if (!IsShown(_targetArrow)) return;
-	const glm::vec3 ahead = _player->Forward();
-	const float angle = engine::SignedAngle(_targetArrow->Forward() - ahead, ahead, engine::Up);
-	engine::Log::Debug("The angle is: {}", angle);
-	const float arrow = _targetArrow->Position().x;
-	if (angle < -carAngle)
-		MoveCarArrow(_targetPosition.x > arrow ? sideOffset : sideOffsetPositive);
-	else if (angle <= carAngle)
-		MoveCarArrow(originalOffset);
-	else
-		MoveCarArrow(_targetPosition.x >= arrow ? sideOffset : sideOffsetPositive);
+// An arrow that points back over the car would be hidden by it, and goes to the side that it doesn't point to.
+glm::vec3 NavigationManager::BesideCar(Goal goal) const {
+	const glm::vec3 above(0, sideOffset.y, 0);
+	if (engine::Angle(ArrowOf(goal)->Forward(), _player->Forward()) < carAngle / 2) return above;
+	const glm::vec3 way = engine::Normalised(PlaceOf(goal) - _player->Position());
+	return above - glm::vec3(std::copysign(sideOffset.x, way.x), 0, way.z * sideOffset.z);
 }
 
 void NavigationManager::OnRideCar() {
@@ -219,18 +189,27 @@ void NavigationManager::PlaceArrowsAhead(float distance) {
 	}
 }
 
-// --- for others
+// --- for developers
 
-void NavigationManager::ColorArrow(engine::Object& arrow, const engine::Colour& colour) {
-	for (auto* mesh : arrow.GetAllInChildren<engine::MeshRenderer>(true)) mesh->values.Set("_BaseColor", colour);
+void NavigationManager::TrackHouse(bool on) {
+	on ? NavigateToHouse() : EndGuide(Goal::Chosen);
+}
+
+// To where it led last.
+void NavigationManager::TrackCustom(bool on) {
+	on ? Guide(Goal::Chosen, PlaceOf(Goal::Chosen)) : EndGuide(Goal::Chosen);
+}
+
+void NavigationManager::TrackMission(bool on) {
+	on ? Guide(Goal::Mission, PlaceOf(Goal::Mission)) : EndGuide(Goal::Mission);
 }
 
 void NavigationManager::SetupDebugCommands() {
 	using engine::Console;
-	Console::Add("TrackHouse", "Toggle house track", this, &NavigationManager::ToggleHouseTrack);
-	Console::Add("TrackMission", "Toggle mission track", this, &NavigationManager::ToggleMissionTrack);
-	Console::Add("TrackCustom", "Toggle custom track", this, &NavigationManager::ToggleCustomTrack);
-	Console::Add("TC", "Activate custom track", this, &NavigationManager::ActivateCustomTrack);
+	Console::Add("TrackHouse", "Toggle house track", this, &NavigationManager::TrackHouse);
+	Console::Add("TrackMission", "Toggle mission track", this, &NavigationManager::TrackMission);
+	Console::Add("TrackCustom", "Toggle custom track", this, &NavigationManager::TrackCustom);
+	Console::Add("TC", "Activate custom track", this, &NavigationManager::TrackAgain);
 }
 
 void NavigationManager::ClearDebugCommands() {

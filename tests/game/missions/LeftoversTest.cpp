@@ -43,7 +43,7 @@ struct Leftovers {
 				static_cast<std::size_t>(std::ranges::count_if(world.FindAll<NPCSlot>(true), isPutThere)),
 				static_cast<std::size_t>(std::ranges::count_if(NpcsManager::Instance()->Npcs(), isOwn)),
 				MissionsInitializer::Instance->initializedMissions.size(),
-				NavigationManager::Instance->IsFollowingMission(),
+				NavigationManager::Instance->Guides(NavigationManager::Goal::Mission),
 				card && card->Owner().IsActive()};
 	}
 	bool operator==(const Leftovers&) const = default;

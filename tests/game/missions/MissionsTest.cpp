@@ -246,7 +246,7 @@ TEST_F(MissionsInTheCity, ToMakePeopleSlipLeadToABananaUntilOneLiesThere) {
 	ASSERT_FALSE(Running().empty());
 	const std::string way = TaskText();
 	EXPECT_TRUE(way == "PickUpItem" || way == "BuyThing") << way;
-	EXPECT_TRUE(NavigationManager::Instance->IsFollowingMission());
+	EXPECT_TRUE(NavigationManager::Instance->Guides(NavigationManager::Goal::Mission));
 	const glm::vec3 ahead = CityPlayer::Character()->Owner().Position() + glm::vec3(0, 0, 5);
 	engine::Object& peel = engine::Content::Load<engine::Template>("items/BananaPeel").Spawn(ahead, {1, 0, 0, 0});
 	device->Wait(0.2);
@@ -391,7 +391,7 @@ TEST_F(MissionsInTheCity, LeadWhoeverIsAtHomeToTheDoor) {
 	Take("WakeThePark_Name");
 	device->Wait(2);
 	const auto& arrow = NavigationManager::Instance->_missionArrow;
-	ASSERT_TRUE(arrow && NavigationManager::Instance->IsFollowingMission());
+	ASSERT_TRUE(arrow && NavigationManager::Instance->Guides(NavigationManager::Goal::Mission));
 	EXPECT_LT(arrow->Forward().z, -0.5f) << "the street lies before the house, the park far behind it";
 }
 
@@ -456,7 +456,7 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	device->Wait(1);
 	EXPECT_EQ(TaskText(), "PickUpItem");
 	const NavigationManager& navigation = *NavigationManager::Instance;
-	EXPECT_TRUE(navigation.IsFollowingMission());
+	EXPECT_TRUE(navigation.Guides(NavigationManager::Goal::Mission));
 
 	auto& eggs = engine::Content::Load<engine::Template>("items/EggBox").Spawn(hands.Owner().Position(), {1, 0, 0, 0});
 	hands.PickUp(*eggs.Get<Throwable>(), eggs);

@@ -126,7 +126,7 @@ TEST_F(WorldMapTest, ATapLeadsThePlayerToThePlace) {
 		Frames(2);
 		EXPECT_TRUE(Sees("Marker"));
 		EXPECT_TRUE(Sees("chosen"));
-		EXPECT_THAT(Guide()._targetPosition, IsNear(place));
+		EXPECT_THAT(Guide().PlaceOf(NavigationManager::Goal::Chosen), IsNear(place));
 		EXPECT_TRUE(Guide()._targetArrow->IsActive());
 		EXPECT_TRUE(Tap("forget"));
 		EXPECT_FALSE(Sees("Marker"));
@@ -142,11 +142,12 @@ TEST_F(WorldMapTest, APlaceIsChosenAndLetGo) {
 	EXPECT_TRUE(Tap("Place_Home"));
 	EXPECT_EQ(Map().HighlightedIcon(), The("Place_Home").Get<Icon>());
 	EXPECT_FALSE(The("Place_ToolShop").Get<Icon>()->IsHighlighted());
-	EXPECT_THAT(Guide()._targetPosition, IsNear(glm::vec3(9.8f, 0, -2.5f))) << "the door, not the middle of the house";
+	EXPECT_THAT(Guide().PlaceOf(NavigationManager::Goal::Chosen), IsNear(glm::vec3(9.8f, 0, -2.5f)))
+		<< "the door, not the middle of the house";
 	EXPECT_TRUE(Tap("Place_Home"));
 	EXPECT_EQ(Map().HighlightedIcon(), nullptr);
 	EXPECT_FALSE(Sees("chosen"));
-	EXPECT_FALSE(Guide().IsFollowingTarget());
+	EXPECT_FALSE(Guide().Guides(NavigationManager::Goal::Chosen));
 }
 
 TEST_F(WorldMapTest, WhoIsLedHomeSeesTheWayUntilTheyAreInside) {
@@ -158,13 +159,13 @@ TEST_F(WorldMapTest, WhoIsLedHomeSeesTheWayUntilTheyAreInside) {
 	Guide().SetDoor(wayIn, false);
 	Guide().SetDoor(wayOut, true);
 	Guide().NavigateToHouse();
-	EXPECT_EQ(Guide()._targetPosition, wayIn.Position()) << "not only to the kerb";
-	player->SetPosition(Guide()._targetPosition);
+	EXPECT_EQ(Guide().PlaceOf(NavigationManager::Goal::Chosen), wayIn.Position()) << "not only to the kerb";
+	player->SetPosition(Guide().PlaceOf(NavigationManager::Goal::Chosen));
 	Frames(2);
-	EXPECT_TRUE(Guide().IsFollowingTarget()) << "the door is still to be found";
+	EXPECT_TRUE(Guide().Guides(NavigationManager::Goal::Chosen)) << "the door is still to be found";
 	player->SetPosition(wayOut.Position());
 	Frames(2);
-	EXPECT_FALSE(Guide().IsFollowingTarget());
+	EXPECT_FALSE(Guide().Guides(NavigationManager::Goal::Chosen));
 }
 
 TEST_F(WorldMapTest, NothingMarksAPlaceAnyMoreOnceThePlayerIsThere) {
@@ -174,9 +175,9 @@ TEST_F(WorldMapTest, NothingMarksAPlaceAnyMoreOnceThePlayerIsThere) {
 	};
 	OpenCity();
 	Guide().NavigateToHouse();
-	player->SetPosition(Guide()._targetPosition);
+	player->SetPosition(Guide().PlaceOf(NavigationManager::Goal::Chosen));
 	Frames(2);
-	EXPECT_FALSE(Guide().IsFollowingTarget()) << "also of those who have never opened the map";
+	EXPECT_FALSE(Guide().Guides(NavigationManager::Goal::Chosen)) << "also of those who have never opened the map";
 	player->SetPosition({60, 0, 20});
 	OpenMap();
 	engine::Pointers::Current().TapAt(OnScreen({75, 0, 10}));
@@ -191,7 +192,7 @@ TEST_F(WorldMapTest, NothingMarksAPlaceAnyMoreOnceThePlayerIsThere) {
 	engine::Pointers::Current().TapAt(OnScreen({55, 0, 20}));
 	EXPECT_TRUE(Tap("Place_ToolShop"));
 	EXPECT_FALSE(isMarkedInCity()) << "they want to go elsewhere now";
-	player->SetPosition(Guide()._targetPosition);
+	player->SetPosition(Guide().PlaceOf(NavigationManager::Goal::Chosen));
 	Frames(2);
 	EXPECT_EQ(Map().HighlightedIcon(), nullptr);
 }

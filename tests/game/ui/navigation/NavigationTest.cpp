@@ -20,8 +20,7 @@ protected:
 };
 
 TEST_F(NavigationTest, AnArrowLeadsToThePlaceUntilThePlayerIsThere) {
-	Guide().SetCustomPosition({40, 30, 0});
-	Guide().ToggleCustomTrack(true);
+	Guide().Guide(NavigationManager::Goal::Chosen, {40, 30, 0});
 	Wait(2);
 	EXPECT_LT(Between(*Guide()._targetArrow, engine::Right), 2);
 	player->SetPosition({20, 0, 0});
@@ -30,7 +29,7 @@ TEST_F(NavigationTest, AnArrowLeadsToThePlaceUntilThePlayerIsThere) {
 	player->SetPosition({36, 0, 0});
 	Frames(2);
 	EXPECT_FALSE(Guide()._targetArrow->IsActive()) << "its height doesn't count";
-	EXPECT_FALSE(Guide().IsFollowingTarget());
+	EXPECT_FALSE(Guide().Guides(NavigationManager::Goal::Chosen));
 }
 
 TEST_F(NavigationTest, TheMissionsArrowTellsWhenItComesAndGoes) {
@@ -38,31 +37,29 @@ TEST_F(NavigationTest, TheMissionsArrowTellsWhenItComesAndGoes) {
 	Guide().OnArrowToggledOn.Add(player, [&] { heard += "on "; });
 	Guide().OnArrowToggledOff.Add(player, [&] { heard += "off "; });
 	MissionTask task;
-	Guide().ToggleMissionTrack(false);
+	Guide().EndGuide(NavigationManager::Goal::Mission);
 	EXPECT_EQ(heard, "") << "it wasn't there";
 	task.SetMissionTarget();
-	Guide().ToggleMissionTrack(true);
 	engine::Object& goal = world.Create("goal");
 	goal.SetPosition({0, 0, -50});
-	Guide().SetMisionTarget(&goal);
+	Guide().Guide(NavigationManager::Goal::Mission, goal);
 	Wait(2);
 	EXPECT_LT(Between(*Guide()._missionArrow, -engine::Forward), 5);
 	goal.Destroy();
 	Frames(2);
-	EXPECT_FALSE(Guide().IsFollowingMission());
-	Guide().ToggleMissionTrack(false);
+	EXPECT_FALSE(Guide().Guides(NavigationManager::Goal::Mission));
+	Guide().EndGuide(NavigationManager::Goal::Mission);
 	EXPECT_EQ(heard, "on off ");
 }
 
 TEST_F(NavigationTest, InTheCarTheArrowMovesAsideWhereItWouldBeHidden) {
-	Guide().SetCustomPosition({0, 0, -60});
-	Guide().ToggleCustomTrack(true);
+	Guide().Guide(NavigationManager::Goal::Chosen, {0, 0, -60});
 	Wait(2);
 	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
 	EXPECT_EQ(Guide()._targetArrow->Child(0)->LocalPosition(), glm::vec3(0, 0, 3));
 	Wait(4);
 	EXPECT_GT(std::abs(Guide().ArrowOffset().x), 1.5f);
-	Guide().SetCustomPosition({0, 0, 60});
+	Guide().Guide(NavigationManager::Goal::Chosen, {0, 0, 60});
 	Wait(8);
 	EXPECT_LT(std::abs(Guide().ArrowOffset().x), 0.2f);
 	GlobalEventSystem::Instance->CallEvent(GEvent::ExitCar);
@@ -71,13 +68,12 @@ TEST_F(NavigationTest, InTheCarTheArrowMovesAsideWhereItWouldBeHidden) {
 
 TEST_F(NavigationTest, TheConsoleTurnsTheArrowOn) {
 	engine::Console::Allow(true);
-	Guide().SetCustomPosition({0, 0, 60});
 	Guide().SetupDebugCommands();
 	engine::Console::Run("TrackCustom true");
-	EXPECT_TRUE(Guide().IsFollowingTarget());
+	EXPECT_TRUE(Guide().Guides(NavigationManager::Goal::Chosen));
 	Guide().ClearDebugCommands();
 	engine::Console::Run("TrackCustom false");
-	EXPECT_TRUE(Guide().IsFollowingTarget());
+	EXPECT_TRUE(Guide().Guides(NavigationManager::Goal::Chosen));
 	engine::Console::Allow(false);
 }
 
