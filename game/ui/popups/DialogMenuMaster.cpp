@@ -23,8 +23,9 @@ void DialogMenuMaster::CreateInstance() {
 
 // --- the queue
 
-void DialogMenuMaster::Ask(OpenDialogCommand command) {
-	_openDialogCommands.push(std::move(command));
+template <class Command>
+void DialogMenuMaster::Ask(Command command) {
+	_openDialogCommands.push([command = std::move(command)](DialogBox& dialog) { command.Execute(dialog); });
 	CheckQueue();
 }
 
@@ -85,77 +86,71 @@ engine::Button* DialogMenuMaster::GetButtonRefelction(std::string_view name) con
 // --- what can be asked and told
 
 void DialogMenuMaster::OpenDialogSingleOption(std::string title, std::string messege, DialogAction confirm) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataSingle(title, messege, confirm); });
+	Ask(OpenDialogSingle{title, messege, confirm});
 }
 
 void DialogMenuMaster::OpenDialogInsufficientCurrency(std::string title, std::string messege, DialogAction confirm,
 													  std::string confirmText) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataSingle(title, messege, confirm, confirmText); });
+	Ask(OpenDialogSingleV2{{title, messege, confirm}, confirmText});
 }
 
 void DialogMenuMaster::OpenDialogStorageFull(std::string title, std::string message, std::string confirmText,
 											 DialogAction confirm) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataStorage(title, message, confirmText, confirm); });
+	Ask(OpenDialogStorage{title, message, confirmText, confirm});
 }
 
 void DialogMenuMaster::OpenDialogDoubleOption(std::string title, std::string messege, DialogAction confirm,
 											  DialogAction cancel, std::string confirmText, std::string cancelText) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataDouble(title, messege, confirm, cancel, confirmText, cancelText); });
+	Ask(OpenDialogDouble{title, messege, confirm, cancel, confirmText, cancelText});
 }
 
 void DialogMenuMaster::OpenDialogInvitation(std::string title, std::string messege, std::string name,
 											DialogAction confirm) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataInvitation(title, messege, name, confirm); });
+	Ask(OpenInvitation{title, messege, name, confirm});
 }
 
 void DialogMenuMaster::OpenDialogWithInputOption(std::string title, DialogAction confirm, std::string confirmText,
 												 std::string cancelText) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataInput(title, confirm, confirmText, cancelText); });
+	Ask(OpenDialogInputField{title, confirm, confirmText, cancelText});
 }
 
 void DialogMenuMaster::OpenDialogWithImage(std::string title, std::string messege,
 										   std::shared_ptr<const engine::Sprite> image, DialogAction confirm) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataWithImage(title, messege, image, confirm); });
+	Ask(OpenDialogSingleWithImage{title, messege, image, confirm});
 }
 
 void DialogMenuMaster::OpenDialogRewards(std::string title, std::string messege, std::vector<std::string> rewards,
 										 DialogAction confirm) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataWithRewards(title, messege, rewards, confirm); });
+	Ask(OpenDialogReward{title, messege, confirm, rewards});
 }
 
 void DialogMenuMaster::OpenMissionInf(std::string title, std::string messege, int money, int inf) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataMissionInfo(title, messege, inf, money); });
+	Ask(OpenMissionInfo{title, messege, money, inf});
 }
 
 void DialogMenuMaster::OpenDialAd(std::string title, bool haveSkipIts, std::string skipItsText, int amount,
 								  DialogAction callback, std::string confirmText, DialogAction cancel) {
-	Ask([=](DialogBox& dialog) {
-		dialog.SetDataAds(title, haveSkipIts, skipItsText, amount, callback, confirmText, cancel);
-	});
+	Ask(OpenDialogAd{title, confirmText, skipItsText, callback, cancel, haveSkipIts, amount});
 }
 
 void DialogMenuMaster::OpenDialPay(std::string title, std::string messege, DialogAction confirm,
 								   std::string confirmText, float customvalue) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataPay(title, messege, confirm, confirmText, customvalue); });
+	Ask(OpenDialogPay{title, messege, confirmText, customvalue, confirm});
 }
 
 void DialogMenuMaster::OpenDialRetry(std::string title, std::string messege, int gems, int energy, DialogAction confirm,
 									 DialogAction cancel, std::string confirmText, bool activePulseAnimation) {
-	Ask([=](DialogBox& dialog) {
-		dialog.SetDataForRetry(title, messege, gems, energy, confirm, cancel, confirmText, activePulseAnimation);
-	});
+	Ask(OpenDialogRetry{title, messege, gems, energy, confirmText, confirm, cancel, activePulseAnimation});
 }
 
 void DialogMenuMaster::OpenDialogGemsToCash(std::string title, DialogAction confirm, std::string gemsValue,
 											std::string cashValue) {
-	Ask([=](DialogBox& dialog) { dialog.SetDataGemsToCash(title, confirm, gemsValue, cashValue); });
+	Ask(OpenDialogGemToCash{title, gemsValue, cashValue, confirm});
 }
 
 void DialogMenuMaster::OpenDialogForWatchAds(std::string title, std::string messege, DialogAction confirm,
 											 DialogAction cancel, std::string confirmText, std::string cancelText) {
-	Ask([=](DialogBox& dialog) {
-		dialog.SetDataForWatchAds(title, messege, confirm, cancel, confirmText, cancelText);
-	});
+	Ask(OpenDialogWatchAds{{title, messege, confirm, cancel, confirmText, cancelText}});
 }
 
 }  // namespace game

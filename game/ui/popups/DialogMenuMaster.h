@@ -5,10 +5,10 @@
 
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
+#include "game/ui/popups/OpenDialogCommands.h"
 
 namespace engine {
 class Button;
-struct Sprite;
 class Template;
 }  // namespace engine
 
@@ -17,7 +17,6 @@ namespace game {
 class ChangeNameDialog;
 class DialogBox;
 
-using DialogAction = std::function<void()>;
 // Fills the popup when its turn has come.
 using OpenDialogCommand = std::function<void(DialogBox&)>;
 
@@ -76,7 +75,8 @@ public:
 	engine::Ref<ChangeNameDialog> currentChangeNameDialog;
 
 private:
-	void Ask(OpenDialogCommand command);
+	template <class Command>
+	void Ask(Command command);
 	void CheckQueue();
 	void OnCloseDialog(DialogBox& closed);
 	void OnCloseChangeNameDialog();
