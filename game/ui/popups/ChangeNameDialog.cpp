@@ -1,6 +1,7 @@
 #include "game/ui/popups/ChangeNameDialog.h"
 
 #include "engine/base/Log.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/LocalizedText.h"
@@ -16,7 +17,7 @@ REGISTER_COMPONENT(ChangeNameDialog);
 void ChangeNameDialog::Started() {
 	_inputField->OnSubmitted.Add(this, [this] { CallChangeName(); });
 	_inputField->OnChanged.Add(this, [this] { _errorTxt->Owner().SetActive(false); });
-	_inputField->Press();  // whoever wants another name begins to type
+	BeginToType();
 }
 
 engine::Task<> ChangeNameDialog::CallChangeName() {
@@ -35,7 +36,12 @@ engine::Task<> ChangeNameDialog::CallChangeName() {
 	if (!refusal) co_return MenuClosed();
 	_errorTxt->SetKey(*refusal);
 	_errorTxt->Owner().SetActive(true);
-	_inputField->Press();
+	BeginToType();
+}
+
+// With keys; letters on the screen would cover what stands here.
+void ChangeNameDialog::BeginToType() {
+	if (engine::Input::Current().InHand() == engine::Device::Keyboard) _inputField->Press();
 }
 
 }  // namespace game

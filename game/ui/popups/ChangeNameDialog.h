@@ -22,6 +22,8 @@ protected:
 	void Started() override;
 
 private:
+	void BeginToType();
+
 	engine::Ref<engine::InputField> _inputField;
 	engine::Ref<engine::LocalizedText> _errorTxt;
 	BOOST_DESCRIBE_CLASS(ChangeNameDialog, (engine::Component), (CallChangeName, CloseDialog), (),

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/input/Input.h"
-#include "engine/ui/InputField.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/Mission.h"
@@ -18,6 +17,7 @@
 #include "game/ui/navigation/NavigationManager.h"
 #include "rules/DataKeys.h"
 #include "tests/game/account/GameOnDevice.h"
+#include "tests/game/onboarding/PlayersHands.h"
 
 namespace game {
 
@@ -65,8 +65,19 @@ protected:
 	}
 
 	std::string log;  // what was done, for a test that fails
+	PlayersHands hands;
 
 private:
+	bool Tap(std::string_view name) {
+		device->Frames(2);
+		engine::Object* found = nullptr;  // the latest one
+		for (engine::RectTransform* rect : device->world.FindAll<engine::RectTransform>()) {
+			if (rect->Owner().Name() == name) found = &rect->Owner();
+		}
+		const bool reached = found && hands.Press(*device, *found);
+		device->Frames(2);
+		return reached;
+	}
 	int looks_ = 0;  // in vain
 	int strikes_ = 0;
 	bool Did(const std::string& what) {
@@ -83,14 +94,14 @@ private:
 	}
 	bool Listen() {
 		if (!device->world.Find<DialogManager>()) return false;
-		return device->Tap("reply") || (device->Tap("panel") && Did("listens"));
+		return Tap("reply") || (Tap("panel") && Did("listens"));
 	}
 	bool TapOn() {
-		if (device->Sees("notNow")) return device->Tap("notNow") && Did("wants no notifications");
+		if (device->Sees("notNow")) return Tap("notNow") && Did("wants no notifications");
 		if (!RewardsFeatureUI::Instance->IsBusy()) return false;
-		if (device->Sees("package2")) return device->Tap("package2") && Did("chooses clothes");
-		return (device->Sees("double") && device->Tap("claim") && Did("takes it")) ||
-			   (device->Sees("tapToContinue") && device->Tap("backdrop") && Did("looks at what is new"));
+		if (device->Sees("package2")) return Tap("package2") && Did("chooses clothes");
+		return (device->Sees("double") && Tap("claim") && Did("takes it")) ||
+			   (device->Sees("tapToContinue") && Tap("backdrop") && Did("looks at what is new"));
 	}
 	static Mission* RunningMission() {
 		const auto& running = MissionsInitializer::Instance->initializedMissions;
@@ -133,13 +144,12 @@ private:
 		if (!hand || !hand->IsPointing() || !device->Sees("hand")) return false;
 		if (!engine::Box{{0, 0}, engine::Interface::Current().Screen()}.Has(hand->Target())) return false;  // unseen
 		const auto under = engine::Interface::Current().Under(hand->Target());
-		engine::Pointers::Current().TapAt(hand->Target());
-		const auto* field = under.empty() ? nullptr : under.front()->Owner().GetInParents<engine::InputField>();
-		if (field && field->Text().empty()) {
-			device->Frames(2);
-			engine::Input::Current().Type({engine::TextEntry::Kind::Text, "Nour"});
-		}
-		return Did("taps " + (under.empty() ? "nothing" : under.front()->Owner().Name()));
+		const std::string name = under.empty() ? "nothing" : under.front()->Owner().Name();
+		if (under.empty())
+			engine::Pointers::Current().TapAt(hand->Target());
+		else
+			hands.Press(*device, under.front()->Owner(), hand->Target());
+		return Did("taps " + name);
 	}
 	bool GoToArrow() {
 		const auto* pointer = device->world.Find<TutorialIndicator>();

@@ -33,6 +33,27 @@ TEST_F(PhasesOfTheIntroduction, LeadFromTheFilmToTheWholeCity) {
 	EXPECT_GE(Player().energy, rules::Energy::MaxEnergy) << "the introduction's missions were for nothing";
 }
 
+// Whoever has nothing else in hand comes as far, and the name that they never typed is theirs.
+struct WayToPlay {
+	const char* name;
+	PlayersHands::Hold hold;
+	glm::ivec2 screen;
+};
+class PhasesByHand : public PhasesOfTheIntroduction, public testing::WithParamInterface<WayToPlay> {};
+
+TEST_P(PhasesByHand, LeadFromTheFilmToTheWholeCity) {
+	engine::Interface::Current().SetScreen(GetParam().screen);
+	hands.hold = GetParam().hold;
+	while (CurrentPhase() != OnBoardingPhase::Ended && !HasFatalFailure()) Finish();
+	EXPECT_GE(Player().playerName.size(), 3U);
+}
+
+INSTANTIATE_TEST_SUITE_P(With, PhasesByHand,
+						 testing::Values(WayToPlay{"Gamepad", PlayersHands::Hold::Gamepad, {1280, 720}},
+										 WayToPlay{"Touch", PlayersHands::Hold::Touch, {1600, 720}},
+										 WayToPlay{"TouchUpright", PlayersHands::Hold::Touch, {720, 1280}}),
+						 [](const auto& info) { return info.param.name; });
+
 TEST_F(PhasesOfTheIntroduction, GoOnAfterTheGameWasClosed) {
 	while (CurrentPhase() != OnBoardingPhase::Ended && !HasFatalFailure()) {
 		const OnBoardingPhase phase = CurrentPhase();
@@ -63,16 +84,16 @@ TEST_F(PhasesOfTheIntroduction, WhoeverWalksPastTheirComputerIsLedBackToIt) {
 	StandAt(OnBoardingPhase::Ended);
 	Enter();
 	const NavigationManager& guide = *NavigationManager::Instance;
-	for (int i = 0; i < 60 && !guide.IsFollowingTarget(); ++i) {
+	for (int i = 0; i < 60 && !guide.Guides(NavigationManager::Goal::Chosen); ++i) {
 		if (device->Sees("claimDay")) device->Tap("claimDay");
 		DoWhatIsShown();
 	}
-	ASSERT_TRUE(guide.IsFollowingTarget()) << log;
-	const glm::vec3 computer = guide._targetPosition;
+	ASSERT_TRUE(guide.Guides(NavigationManager::Goal::Chosen)) << log;
+	const glm::vec3 computer = guide.PlaceOf(NavigationManager::Goal::Chosen);
 	const auto isLedFrom = [&](float metres) {
 		CityPlayer::Character()->Owner().SetPosition(computer + glm::vec3(-metres, 0.3f, -1));
 		device->Wait(1);
-		return guide.IsFollowingTarget();
+		return guide.Guides(NavigationManager::Goal::Chosen);
 	};
 	EXPECT_TRUE(isLedFrom(12));
 	EXPECT_FALSE(isLedFrom(2)) << "it is there";
@@ -88,9 +109,10 @@ TEST_F(PhasesOfTheIntroduction, WhoeverComesToWhereTheMapLedIsNotSentBackToIt) {
 	for (int i = 0; i < 60 && !isOnTheWay(); ++i) DoWhatIsShown();
 	ASSERT_TRUE(isOnTheWay()) << log;
 	device->Wait(0.5);
-	CityPlayer::Character()->Owner().SetPosition(NavigationManager::Instance->_targetPosition + glm::vec3(0, 0.3f, -4));
+	CityPlayer::Character()->Owner().SetPosition(NavigationManager::Instance->PlaceOf(NavigationManager::Goal::Chosen) +
+												 glm::vec3(0, 0.3f, -4));
 	device->Wait(1);
-	EXPECT_FALSE(NavigationManager::Instance->IsFollowingTarget());
+	EXPECT_FALSE(NavigationManager::Instance->Guides(NavigationManager::Goal::Chosen));
 	EXPECT_FALSE(device->Sees("hand"));
 }
 

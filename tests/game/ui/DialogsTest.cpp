@@ -70,9 +70,48 @@ TEST_F(DialogsTest, ANameIsAskedForUntilItCanBeHad) {
 	EXPECT_EQ(TextOf("title"), "No connection");
 }
 
+TEST_F(DialogsTest, ANameNeedsNoKeyboard) {
+	const auto press = [this](std::string_view control) {
+		engine::Input::Current().Press(control);
+		Frames(2);
+		engine::Input::Current().Release(control);
+		Frames(2);
+	};
+	press("<Gamepad>/buttonEast");
+	DialogMenuMaster::Instance->CreateChangeNameDialog();
+	Frames(3);
+	const engine::InputField& field = *The("field").Get<engine::InputField>();
+	EXPECT_FALSE(Sees("letterSheet")) << "not before somebody wants to type";
+	Tap("nameDice");
+	EXPECT_GE(field.Text().size(), 3U);
+	engine::Focus::Current().Select(The("field").Get<engine::Selectable>());
+	engine::Focus::Current().Move({0, 0});
+	press("<Gamepad>/buttonSouth");
+	ASSERT_TRUE(Sees("letterSheet"));
+	press("<Gamepad>/dpad/down");
+	press("<Gamepad>/buttonSouth");
+	EXPECT_EQ(field.Text().size(), 1U) << "in place of what the dice said: " << field.Text();
+	press("<Gamepad>/dpad/right");
+	press("<Gamepad>/buttonSouth");
+	EXPECT_EQ(field.Text(), "Qw");
+	Tap("otherLetters");
+	Tap("spaceKey");
+	Tap("LetterKey");
+	EXPECT_EQ(field.Text(), "Qw آ") << "the last key that is drawn";
+	press("<Gamepad>/buttonEast");
+	EXPECT_FALSE(Sees("letterSheet"));
+	EXPECT_TRUE(Sees("submit")) << "one step back at a time";
+}
+
 TEST_F(DialogsTest, AnAccountGoesOnlyWithItsCodeAndTheBackendsWord) {
 	Open("DeleteAccountDialog");
 	const std::string code = CodeOnScreen();
+	Tap("field");
+	for (const char digit : code)
+		engine::Input::Current().Type(
+			{engine::TextEntry::Kind::Text, {'\xD9', static_cast<char>('\xA0' + digit - '0')}});
+	Frames(2);
+	EXPECT_EQ(The("field").Get<engine::InputField>()->Text(), code) << "from an Arabic keyboard";
 	Type("0" + code);
 	Tap("delete");
 	Wait(0.5);
