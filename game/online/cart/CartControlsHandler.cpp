@@ -18,13 +18,15 @@ void CartControlsHandler::Init(CartPlayerObject& cart) {
 void CartControlsHandler::Frame() {
 	if (!cartPlayerObject) return;
 	const auto& controls = InputManager::GInputMap().Car;
-	const glm::vec2 way = Controls::Current().AreFree() ? controls.Movement.Value() : glm::vec2(0);
-	const bool pushes = way.y > 0.5f;
+	const bool free = Controls::Current().AreFree();
+	const glm::vec2 way = free ? controls.Movement.Value() : glm::vec2(0);
+	const float pedals = free ? controls.Gas.Value().x - controls.Reverse.Value().x : 0;
+	const bool pushes = std::max(way.y, pedals) > 0.5f;
 	const bool pushed = std::exchange(pushes_, pushes);
 	if (pushes && !pushed) cartPlayerObject->Accelerate();
 	cartPlayerObject->Steer(way.x);
-	cartPlayerObject->SetBraking(way.y < -0.5f);
-	if (controls.Brake.WasPressedThisFrame()) cartPlayerObject->Rpc_ThrowCartThrowable();
+	cartPlayerObject->SetBraking(std::min(way.y, pedals) < -0.5f);
+	if (free && controls.Brake.WasPressedThisFrame()) cartPlayerObject->Rpc_ThrowCartThrowable();
 }
 
 }  // namespace game::CartMiniGame

@@ -7,15 +7,6 @@
 #include "game/account/profile/GameManager.h"
 
 namespace game {
-namespace {
-
-// On-screen controls press some of them, too, and let go a moment after the finger.
-constexpr int FramesToLetGo = 3;
-constexpr std::string_view WayKeys[] = {"<Keyboard>/w",         "<Keyboard>/a",         "<Keyboard>/s",
-										"<Keyboard>/d",         "<Keyboard>/upArrow",   "<Keyboard>/downArrow",
-										"<Keyboard>/leftArrow", "<Keyboard>/rightArrow"};
-
-}  // namespace
 
 void Controls::Sit(Seat seat) {
 	hasJustSatDown_ = seat != seat_;
@@ -41,23 +32,12 @@ bool Controls::IsScreenOpen() {
 }
 
 bool Controls::ByTouch() {
-	return GameManager::Instance && GameManager::Instance->TestingUI;
+	const bool always = GameManager::Instance && GameManager::Instance->TestingUI;
+	return always || engine::Input::Current().InHand() == engine::Device::Touch;
 }
 
 void Controls::SetByTouch(bool on) {
 	if (GameManager::Instance) GameManager::Instance->TestingUI = on;
-}
-
-void Controls::BeginFrame() {
-	hasJustSatDown_ = false;
-	const engine::Input& input = engine::Input::Current();
-	// Whoever taps through the first screens finds the stick when they reach the city.
-	framesSinceTouch_ = input.IsPressed("<Touchscreen>/press") ? 0 : std::min(framesSinceTouch_ + 1, FramesToLetGo);
-	if (framesSinceTouch_ == 0)
-		SetByTouch(true);
-	else if (framesSinceTouch_ == FramesToLetGo && AreFree() &&
-			 std::ranges::any_of(WayKeys, [&](std::string_view key) { return input.IsPressed(key); }))
-		SetByTouch(false);
 }
 
 }  // namespace game

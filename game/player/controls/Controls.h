@@ -26,11 +26,11 @@ public:
 	// more.
 	bool AreFree(Seat seat) const { return seat_ == seat && !hasJustSatDown_ && AreFree(); }
 
-	// Whoever touches the city once wants to play that way, until they take the keys again.
+	// The screen shows what thumbs need, until something else is taken into the hand.
 	static bool ByTouch();
-	static void SetByTouch(bool on);
+	static void SetByTouch(bool on);  // always, also beside a keyboard
 
-	void BeginFrame() override;
+	void BeginFrame() override { hasJustSatDown_ = false; }
 
 private:
 	static bool IsScreenOpen();
@@ -38,7 +38,6 @@ private:
 
 	Seat seat_ = Seat::OnFoot;
 	bool hasJustSatDown_ = false;
-	int framesSinceTouch_ = 1;
 	std::vector<engine::LifeWatch> holders_;
 };
 

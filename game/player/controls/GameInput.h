@@ -42,6 +42,12 @@ public:
 	CarActions Car{asset_["Car"]};
 	engine::ActionMap& UI{asset_["UI"]};
 
+	// By its map and name: "Player/Pick".
+	const engine::Action& Find(std::string_view action) const {
+		const std::size_t slash = action.find('/');
+		return asset_[action.substr(0, slash)][action.substr(slash + 1)];
+	}
+
 	void Enable() { asset_.Enable(); }
 	void Disable() { asset_.Disable(); }
 };

@@ -24,6 +24,7 @@
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Hit.h"
 #include "game/player/controls/Joystick.h"
+#include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/sound/VFXManager.h"
 #include "tests/game/core/CoreFixture.h"
 
@@ -296,11 +297,11 @@ TEST_F(PlayerOnFoot, IsSteeredByAThumb) {
 	Input& input = Input::Current();
 	EXPECT_FALSE(Sees("move")) << "keys need no stick";
 	input.Press("<Touchscreen>/press");
-	input.Press("<Keyboard>/w");  // by a button on the screen
+	input.Press("<Keyboard>/w", Input::OnScreen);
 	Run(0.1f);
 	input.Release("<Touchscreen>/press");
 	Run(0.017f);
-	input.Release("<Keyboard>/w");
+	input.Release("<Keyboard>/w", Input::OnScreen);
 	Run(0.1f);
 	EXPECT_TRUE(Sees("move"));
 
@@ -323,6 +324,22 @@ TEST_F(PlayerOnFoot, IsSteeredByAThumb) {
 	input.TouchEnded(5, landed);
 	Run(0.1f);
 	EXPECT_LT(Speed(0.2f), 0.01f);
+}
+
+TEST_F(PlayerOnFoot, FindsOnTheScreenWhatTheirHandsHold) {
+	Input& input = Input::Current();
+	PlayerOnScreenControls::tellsHowToHit = true;
+	const auto holds = [&](const char* control) {
+		input.Press(control);
+		Run(0.1f);
+		input.Release(control);
+		Run(0.1f);
+		return Sees("move") ? "a stick" : controls->Find("hints/hit/key/text")->Get<Label>()->Text();
+	};
+	EXPECT_EQ(holds("<Keyboard>/leftArrow"), "Space");
+	EXPECT_EQ(holds("<Touchscreen>/press"), "a stick");
+	EXPECT_EQ(holds("<Gamepad>/dpad/up"), "X");
+	PlayerOnScreenControls::tellsHowToHit = false;
 }
 
 TEST_F(PlayerOnFoot, IsFollowedAgainAfterTheCameraHasShownTwoPlaces) {
