@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/RectTransform.h"
@@ -116,6 +117,8 @@ void ShopMenuV2::ItemSelected(const std::shared_ptr<ShopItem>& item, bool isForc
 	DataContainer::Inventory.RemoveNewCustomizationsData(item->id);
 	HideNotices();
 	ShowItem(*item);
+	// Keys buy with a second press on the piece that is tried on; a finger may slip.
+	const bool isMeant = _lastSelectedItem == item && engine::Focus::Current().IsShown();
 	_lastSelectedItem = item;
 	if ((!isForce && shop->CheckIfItemOwned(*item)) || shop->isTutorial) {
 		_lootBoxUI->SetActive(false);
@@ -124,6 +127,7 @@ void ShopMenuV2::ItemSelected(const std::shared_ptr<ShopItem>& item, bool isForc
 		_lootBoxUI->SetActive(true);
 		if (!isForce && shop->LastClash() != Slot{}) ReHighlight();
 		ShowBuyButton(*item);
+		if (isMeant && !isForce) BuyButtonPressed();
 	}
 	CheckNotifications();
 }

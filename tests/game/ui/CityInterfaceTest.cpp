@@ -239,6 +239,8 @@ TEST_F(CityInterfaceTest, KeysAloneReachEverythingThatLiesOverTheCity) {
 	card.SetActive(true);
 	press("<Keyboard>/tab");
 	EXPECT_EQ(engine::Focus::Current().Selected(), card.Get<engine::Selectable>());
+	press("<Keyboard>/rightArrow");
+	EXPECT_EQ(engine::Focus::Current().Selected(), The("phoneButton").Get<engine::Selectable>());
 }
 
 TEST_F(CityInterfaceTest, EnergyTellsWhenItComesBack) {
