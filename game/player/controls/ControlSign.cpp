@@ -5,6 +5,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"

@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"

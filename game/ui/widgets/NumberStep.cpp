@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 

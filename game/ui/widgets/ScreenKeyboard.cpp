@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
 #include "engine/text/Localization.h"
 #include "engine/text/Markup.h"
 #include "engine/ui/Button.h"
