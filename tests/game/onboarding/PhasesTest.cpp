@@ -137,17 +137,17 @@ TEST_F(PhasesOfTheIntroduction, WhoeverHasNoRoomForClipsIsLedToTheComputer) {
 	Enter();
 	const NavigationManager& guide = *NavigationManager::Instance;
 	device->Wait(3);
-	EXPECT_FALSE(guide.IsFollowingTarget());
+	EXPECT_FALSE(guide.Guides(NavigationManager::Goal::Chosen));
 	VideoEditor& editor = *VideoEditor::Instance;
 	editor.ReplaceClips(std::vector<rules::VideoEditorMissionData>(
 							static_cast<std::size_t>(DataContainer::videoEditorData.storageLimit)),
 						{});
 	device->Wait(3);
-	EXPECT_TRUE(guide.IsFollowingTarget());
+	EXPECT_TRUE(guide.Guides(NavigationManager::Goal::Chosen));
 	EXPECT_FALSE(device->Sees("hand")) << "no offer can be taken";
 	editor.ReplaceClips({}, {});
 	device->Wait(3);
-	EXPECT_FALSE(guide.IsFollowingTarget());
+	EXPECT_FALSE(guide.Guides(NavigationManager::Goal::Chosen));
 	EXPECT_TRUE(device->Sees("hand"));
 }
 
