@@ -16,7 +16,6 @@ REGISTER_COMPONENT(EnergyPopup);
 void EnergyPopup::Show() {
 	if (Owner().IsActive()) return;
 	Owner().SetActive(true);
-	remindMe->SetActive(!CloudMessagingHandler::CheckIfNotificationEnabled());
 	if (auto* banner = Owner().GetInParents<CurrencyBanner>()) banner->ActiveSortingOrder();
 	Frame();
 }
