@@ -117,13 +117,12 @@ bool Files::Write(const std::filesystem::path& file, std::string_view text, Care
 }
 
 bool Files::Keep(const std::filesystem::path& file, std::string_view text) {
-	const bool written = Write(file, text);
+	const std::error_code error = Replace(file, text, false);
 	const std::lock_guard lock(waiting.mutex);
-	if (written)
-		waiting.texts.erase(file);
-	else
-		waiting.texts[file] = text;
-	return written;
+	if (!error) return waiting.texts.erase(file), true;
+	const bool isNew = waiting.texts.insert_or_assign(file, std::string(text)).second;
+	if (isNew) Log::Error("\"{}\" waits for room on the disk: {}", file.string(), error.message());
+	return false;
 }
 
 bool Files::HasWaiting() {

@@ -9,6 +9,7 @@
 #include "game/career/studio/Studio.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/core/kinds/ShopItems.h"
+#include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionsHandler.h"
@@ -37,6 +38,7 @@ protected:
 		BackendClient::Connect([this] { return std::make_unique<engine::WebSocketLink>(fmt::format(":{}", port)); });
 		PlayFabLogin::Login({{scene, {}}, {scene, {}}, {}, -1, GameType::Standard}, {}, true);
 		ASSERT_TRUE(Until([&] { return engine::Scenes::Get().IsLoaded(scene); }, 120));
+		StoreSystem::Instance->dataProxy = &Player();
 	}
 	// Somebody who has seen the introduction and can afford things.
 	void Prepare() {
@@ -88,7 +90,10 @@ protected:
 						engine::Content::Load<MissionList>("Missions").missions.front());
 				return MissionsHandler::Instance->EndMission(running.front());
 			case 7: return void(PlayFabController::ChangePlayerName(fmt::format("Storm{}", choice % 1000)));
-			default: VideoEditor::Instance->QuickEdit(); return VideoEditor::Instance->ReleaseCurrentVideo();
+			default:
+				if (RewardsFeatureUI::Instance->IsBusy()) return;  // it covers the editor
+				VideoEditor::Instance->QuickEdit();
+				VideoEditor::Instance->ReleaseCurrentVideo();
 		}
 	}
 
@@ -106,9 +111,9 @@ protected:
 					   {"gifts", static_cast<double>(DataContainer::dailyGiftData.claimedGifts.size())}};
 		for (const auto& [slot, items] : DataContainer::CustomizationDic)
 			for (const auto& item : items)
-				if (item->shards > 0) shown[item->id] = item->shards;
+				if (item->shards > 0) shown[item->id] = std::min(item->shards, item->shardsRequired);
 		for (const auto& emote : DataContainer::EmoteDic)
-			if (emote->shards > 0) shown[emote->id] = emote->shards;
+			if (emote->shards > 0) shown[emote->id] = std::min(emote->shards, emote->shardsRequired);
 		return shown;
 	}
 	Balances Account() {
@@ -180,6 +185,9 @@ TEST_F(Storms, LeaveTheGameOnlineAndLikeItsAccount) {
 		ASSERT_TRUE(Until([&] { return LookAtScreen(), Shown() == Account(); }, 30))
 			<< "shown: " << testing::PrintToString(Shown()) << "\naccount: " << testing::PrintToString(Account());
 	}
+	std::cout << testing::PrintToString(Shown()) << std::endl;
+	EXPECT_LT(Player().Gems(), 5000) << "nobody bought anything";
+	EXPECT_GT(Player().xp, 3000) << "nobody won a mission";
 }
 
 }  // namespace
