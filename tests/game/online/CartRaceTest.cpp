@@ -1,3 +1,4 @@
+#include "engine/base/Maths.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/LoadingManager.h"
@@ -6,7 +7,9 @@
 #include "game/online/cart/CartFinishLine.h"
 #include "game/online/cart/CartGameSettings.h"
 #include "game/online/cart/CartPlayerObject.h"
+#include "game/online/cart/CartThrowable.h"
 #include "game/online/cart/MatchMaker.h"
+#include "game/online/cart/RaceTrack.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
@@ -83,6 +86,26 @@ TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
 	EXPECT_TRUE(device->Tap("home"));
 	device->Frames(30);
 	EXPECT_TRUE(LevelLoading::LoadingManager::Instance().IsLoading()) << "back to the city";
+}
+
+TEST_F(CartRace, LeavesItsBananasWhereTheOthersDrive) {
+	FindMatch(1);
+	device->Wait(6);
+	for (const auto* gate : device->world.FindAll<CartCheckPoint>()) {  // in a bend, looking inwards
+		const glm::quat turned = gate->Owner().Rotation() * engine::FromEuler({0, 50, 0});
+		Cart().Owner().SetPose(gate->Owner().Position() + glm::vec3(0, 0.2f, 0), turned);
+		Cart().Get<engine::RigidBody>()->SetVelocity(turned * glm::vec3(0, 0, 12));
+		device->Frames(2);
+		Cart().Rpc_ThrowCartThrowable();
+		device->Wait(1.6);
+	}
+	const auto bananas = device->world.FindAll<CartThrowable>();
+	EXPECT_EQ(bananas.size(), 6u);
+	for (const auto* banana : bananas) {
+		const glm::vec3 place = banana->Owner().Position();
+		EXPECT_LT(glm::distance(RaceTrack::instance->OntoRoad(place), place), 0.1f);
+		EXPECT_LT(place.y, 0.1f);
+	}
 }
 
 TEST_F(CartRace, ThrowsWhoHitsTheRailBackOntoTheRoad) {
