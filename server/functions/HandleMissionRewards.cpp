@@ -1,5 +1,5 @@
-#include "rules/CurrencyForumlas.h"
 #include "rules/MissionResults.h"
+#include "rules/MissionReward.h"
 #include "server/Call.h"
 #include "server/Earnings.h"
 
@@ -9,10 +9,6 @@ namespace {
 
 using rules::Currency;
 using rules::CurrencyForumlas;
-
-int Boosted(int amount, float booster) {
-	return static_cast<int>(static_cast<float>(amount) * (1 + booster));
-}
 
 // Experience counts at once. Money and followers wait in a new clip until the video is out; the game makes the same
 // clip from this answer.
@@ -25,16 +21,12 @@ rules::MissionResultBase HandleMissionRewards(Call& call, const rules::MissionRe
 	// Retries announce no mission, so there is none to ask for. But nobody has energy for so many.
 	if (!call.Spend("missions", call.limits.missions, times * energy))
 		throw Refusal("Nobody finishes so many missions");
-	const auto boosters = caller.Boosters();
-	const auto followers = CurrencyForumlas::GetMissionFollowersDrawn(difficulty);
+	const auto reward = rules::MissionReward::Of(difficulty, caller.Level(), caller.Boosters());
 
 	rules::MissionResultBase result;
-	// The level is in the money already.
-	result.MoneyAmount = times * Boosted(CurrencyForumlas::GetMissionReward(difficulty, caller.Level()),
-										 boosters.moneyBooster - boosters.progressionBooster);
-	result.FollowersAmount = times * Boosted(call.Draw(followers.lowest, followers.highest),
-											 boosters.followerBooster - boosters.progressionBooster);
-	result.XpAmount = times * Boosted(CurrencyForumlas::GetMissionXP(difficulty), boosters.xpBooster);
+	result.XpAmount = times * reward.xp;
+	result.MoneyAmount = times * reward.money;
+	result.FollowersAmount = times * call.Draw(reward.followers.lowest, reward.followers.highest);
 
 	auto editor = VideoEditorOf(caller);
 	if (static_cast<int>(editor.clips.size()) < editor.storageLimit) {
