@@ -19,8 +19,19 @@ bool HandsOutThings(const MissionStage& stage) {
 
 }  // namespace
 
+MissionDataHolder ActiveMissions::Describe(const MissionData& mission) {
+	return {mission.missionName, mission._missionId, 0, {}};
+}
+
+// The ids of written ones are their places, which another version may have changed.
+bool ActiveMissions::IsIt(const MissionData& mission, const MissionDataHolder& left) {
+	return mission.missionName == left.missionName &&
+		   (!mission.isRandomMission || mission._missionId == left.missionId);
+}
+
 MissionDataHolder ActiveMissions::Describe(const Mission& mission) {
-	MissionDataHolder holder{mission.Name(), mission.currentStage, {}};
+	MissionDataHolder holder = Describe(*mission.missionData);
+	holder.currentStage = mission.currentStage;
 	for (const MissionStage& stage : mission.stages) {
 		MissionStageData& data = holder.stages.emplace_back();
 		for (const auto& task : stage.tasks) data.tasks.push_back({task->ProgressLasts() ? task->progress : 0});

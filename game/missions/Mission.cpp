@@ -4,10 +4,11 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/missions/MissionItemsHolder.h"
-#include "game/missions/MissionNpcLocation.h"
 #include "game/missions/MissionSystem.h"
+#include "game/missions/MissionTaskInitializer.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/missions/screens/ItemHighlight.h"
+#include "game/missions/city/ItemHighlight.h"
+#include "game/missions/city/MissionNpcLocation.h"
 #include "game/missions/screens/MissionTimer.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NpcsManager.h"
@@ -26,12 +27,14 @@ void Mission::Watch() {
 	const auto tasks = Stage().tasks;
 	for (const auto& task : tasks) {
 		if (task->IsRunning()) task->Watch();
+		task->LeadOn();
 	}
 }
 
 engine::Task<> Mission::SpawnMissionRequirements() {
 	CreateNpcs();
 	co_await CreateMissionNpcEvent();
+	MissionTaskInitializer::PlaceWhoWaits(*this);
 	CreateInteractableProps();
 	CreateUniqueItems();
 	for (const LocationFillData& fill : missionData->locationFillData) {

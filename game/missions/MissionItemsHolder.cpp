@@ -5,7 +5,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/missions/MissionData.h"
-#include "game/missions/MissionTargetLocation.h"
+#include "game/missions/city/MissionTargetLocation.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/MissionPath.h"
 #include "game/player/things/ThrowableMachine.h"
@@ -48,16 +48,18 @@ Equipments MissionItemsHolder::ConvertToEquipments(ThrowableType type) {
 	}
 }
 
-bool MissionItemsHolder::CanBeHad(Equipments equipment) {
-	const int level = PlayerData::Current().playerLevel;
-	const auto isSold = [&](const ThrowablesData& row) {
-		return row.itemId == engine::EnumName(equipment) && row.level <= level;
-	};
-	const auto offers = [&](const ThrowableMachine* machine) {
-		return machine->Offers() == ConvertToThrowableType(equipment);
-	};
-	return std::ranges::any_of(DataContainer::throwablesData, isSold) ||
-		   std::ranges::any_of(engine::World::Current().FindAll<ThrowableMachine>(), offers);
+bool MissionItemsHolder::IsOffered(ThrowableType type) {
+	return std::ranges::any_of(engine::World::Current().FindAll<ThrowableMachine>(),
+							   [type](const ThrowableMachine* machine) { return machine->Offers() == type; });
+}
+
+std::optional<int> MissionItemsHolder::PriceForPlayer(Equipments equipment) {
+	const PlayerData& player = PlayerData::Current();
+	const auto row =
+		std::ranges::find(DataContainer::throwablesData, engine::EnumName(equipment), &ThrowablesData::itemId);
+	if (row == DataContainer::throwablesData.end()) return {};
+	return row->level <= player.playerLevel && row->itemPrice <= player.Money() ? std::optional(row->itemPrice)
+																				: std::nullopt;
 }
 
 const Equipment& MissionItemsHolder::GetItem(Equipments equipment) const {

@@ -5,7 +5,7 @@
 #include "game/core/kinds/InteractableType.h"
 #include "game/core/kinds/ThrowableType.h"
 #include "game/economy/ItemsHolder.h"
-#include "game/missions/LocationRaduis.h"
+#include "game/missions/city/LocationRaduis.h"
 #include "game/npc/crowd/EventTypesSO.h"
 
 namespace game {
@@ -25,8 +25,13 @@ public:
 	// --- things
 	static ThrowableType ConvertToThrowableType(Equipments equipment);
 	static Equipments ConvertToEquipments(ThrowableType type);
-	// It lies about in the city, or the shop sells it to the player by now.
-	static bool CanBeHad(Equipments equipment);
+	// It lies about in the city, or the player can buy it by now.
+	static bool CanBeHad(Equipments equipment) {
+		return PriceForPlayer(equipment) || IsOffered(ConvertToThrowableType(equipment));
+	}
+	static bool IsOffered(ThrowableType type);  // at a stand of the street
+	// In the shop; none while they haven't the level or the money.
+	static std::optional<int> PriceForPlayer(Equipments equipment);
 	const Equipment& GetItem(Equipments equipment) const;
 	engine::Object& GetItemGO(Equipments equipment) const;  // out of its pool
 	engine::Object* SpawnInteractableProps(const InteractablePropsData& prop) const;

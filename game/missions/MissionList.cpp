@@ -12,12 +12,6 @@ int MissionList::IndexOf(const std::string& missionId) const {
 	return found == missions.end() ? -1 : static_cast<int>(found - missions.begin());
 }
 
-int RandomMissionGeneratorData::GetRandomMissionPercentage(int randomMissionsCount) const {
-	if (randomMissionPercentages.empty()) return 0;
-	const auto last = randomMissionPercentages.size() - 1;
-	return randomMissionPercentages[std::min(last, static_cast<std::size_t>(randomMissionsCount))];
-}
-
 }  // namespace game
 
 void engine::AssetKind<game::MissionList>::Read(const Json& json, game::MissionList& list) {

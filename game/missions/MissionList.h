@@ -2,7 +2,7 @@
 
 #include "engine/content/Content.h"
 #include "game/missions/MissionData.h"
-#include "game/missions/RandomMissionGeneratorData.h"
+#include "game/missions/offers/RandomMissionGeneratorData.h"
 
 namespace game {
 
@@ -13,12 +13,13 @@ struct MissionList {
 	Missions tutorialMissions;         // of the first days in the city
 	Missions firstOnBoardingMissions;  // of the first walk, led by the introduction
 	RandomMissionGeneratorData randomMissionData;
+	std::vector<std::string> firstOffers;  // after the introduction: names of missions of every day
 
 	// The position in `missions`; -1 when there is none.
 	int IndexOf(const std::string& missionId) const;
 
-	BOOST_DESCRIBE_CLASS(MissionList, (), (missions, tutorialMissions, firstOnBoardingMissions, randomMissionData), (),
-						 ())
+	BOOST_DESCRIBE_CLASS(MissionList, (),
+						 (missions, tutorialMissions, firstOnBoardingMissions, randomMissionData, firstOffers), (), ())
 };
 
 }  // namespace game

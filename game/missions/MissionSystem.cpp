@@ -6,12 +6,12 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/core/kinds/Equipment.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionObjectDestroy.h"
 #include "game/missions/MissionTaskKinds.h"
 #include "game/missions/MultiSlipDetection.h"
 #include "game/missions/MultiSlipMission.h"
 #include "game/missions/RoleMission.h"
 #include "game/missions/TutorialMission.h"
+#include "game/missions/city/MissionObjectDestroy.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
 #include "game/ui/map/PointOfIntreset.h"
@@ -35,6 +35,11 @@ Mission& AddMission(engine::Object& object, const MissionData& data) {
 	auto& mission = object.Add<MultiSlipMission>();
 	mission.npcToSlip = data.npcToSlip;
 	return mission;
+}
+
+bool IsHeld(const engine::Object& object) {
+	const auto* item = object.Get<Throwable>();
+	return item && item->isPicked;
 }
 
 }  // namespace
@@ -86,11 +91,13 @@ std::vector<Throwable*> MissionSystem::GetThrowables(ThrowableType throwableType
 // --- what missions leave behind
 
 void MissionSystem::CleanUp(engine::Object* object) {
-	if (!object) return;
-	const auto* item = object->Get<Throwable>();
-	if (item && item->isPicked) return;
+	if (!object || IsHeld(*object)) return;
 	if (!object->IsActive()) return object->Destroy();
 	object->GetOrAdd<MissionObjectDestroy>();
+}
+
+void MissionSystem::ForceCleanUp(engine::Object& object) {
+	if (!IsHeld(object)) object.GetOrAdd<MissionObjectDestroy>().DestroyNow();
 }
 
 void MissionSystem::ForceCleanUp() {

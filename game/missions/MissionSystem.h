@@ -34,8 +34,9 @@ public:
 	std::vector<Throwable*> GetThrowables(ThrowableType throwableType) const;
 
 	// --- what missions leave behind; empty ones and things in the player's hand stay as they are
-	void CleanUp(engine::Object* object);  // as soon as nobody sees it
-	void ForceCleanUp();                   // all that still waits for that
+	void CleanUp(engine::Object* object);       // as soon as nobody sees it
+	void ForceCleanUp(engine::Object& object);  // at once
+	void ForceCleanUp();                        // all that still waits
 	// A thing that was bought for a mission, on the map.
 	void AddPointOfInterest(engine::Object& tool, const Equipment& equipment);
 	void RemovePointOfIntrests();

@@ -3,10 +3,11 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionSystem.h"
-#include "game/missions/MissionTargetLocation.h"
 #include "game/missions/MissionTaskInitializer.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/screens/MissionTimer.h"
 #include "game/ui/navigation/NavigationManager.h"
 
@@ -20,8 +21,8 @@ void MissionTask::Initialize() {
 	ended_ = false;
 	targetIds.clear();
 	mission->currentActiveTask = this;
-	MissionTaskInitializer::PlacePeople(*this);
-	if (rule) GlobalEventSystem::Instance->Listen(*rule, this, &MissionTask::BreakRule);
+	MissionTaskInitializer::InitializeTask(*this);
+	if (rule) GlobalEventSystem::Instance->Listen(*rule, this, &MissionTask::EndTask);
 	Begin();
 	if (!requiresTimer) return;
 	if (MissionTimer* countdown = Countdown()) {
@@ -33,12 +34,12 @@ void MissionTask::Initialize() {
 void MissionTask::RemoveMissionItems() {
 	if (!isInitialized || ended_) return;
 	ended_ = true;
-	if (rule) GlobalEventSystem::Instance->RemoveListener(*rule, this, &MissionTask::BreakRule);
+	if (rule) GlobalEventSystem::Instance->RemoveListener(*rule, this, &MissionTask::EndTask);
 	if (MissionTimer* countdown = Countdown()) countdown->OnTimerFinished.RemoveAll(this);
 	End();
 	for (const auto& object : taskCreatedGameobjects) MissionSystem::instance->CleanUp(object);
 	taskCreatedGameobjects.clear();
-	if (isActive) LeadTo(nullptr);
+	if (isActive) MissionNavigator::Rest();
 }
 
 void MissionTask::AddProgress() {
@@ -53,12 +54,11 @@ void MissionTask::Finish() {
 }
 
 void MissionTask::Fail(MissionFailReason reason) {
-	LeadTo(nullptr);
 	RemoveMissionItems();
 	if (mission) mission->Fail(reason);
 }
 
-void MissionTask::BreakRule() {
+void MissionTask::EndTask() {
 	Fail(MissionFailReason::RuleViolation);
 }
 
@@ -80,34 +80,34 @@ TaskLocalizedData MissionTask::TextOfOffer(const MissionData&) const {
 	return GetTaskLocalizedData();
 }
 
-// --- the arrow
+// --- where the player is led
 
 void MissionTask::SetMissionTarget() {
 	if (ended_) return;
 	isActive = true;
 	if (NavigationManager::Instance) NavigationManager::Instance->SetActiveNavigationMission(this);
-	if (isInitialized) LeadToTarget();
+	LeadOn();
 }
 
-void MissionTask::LeadToTarget() {
-	const bool there = !missionTargetLocation || missionTargetLocation->IsPlayerInRaduis();
-	LeadTo(there ? NextThing() : &missionTargetLocation->Owner());
+void MissionTask::LeadOn() {
+	if (!IsRunning()) return;
+	MissionNavigator::Lead(*this);
+	TaskLocalizedData description = GetTaskDescription();
+	if (description == told_) return;
+	told_ = std::move(description);
+	TellProgress();
 }
 
-void MissionTask::LeadTo(engine::Object* place) {
-	NavigationManager* navigation = NavigationManager::Instance;
-	if (!navigation) return;
-	if (place)
-		navigation->Guide(NavigationManager::Goal::Mission, *place);
-	else
-		navigation->EndGuide(NavigationManager::Goal::Mission);
+engine::Object* MissionTask::Target() const {
+	if (engine::Object* next = NextThing()) return next;
+	const bool isThere = !missionTargetLocation || missionTargetLocation->IsPlayerInRaduis();
+	return isThere ? nullptr : &missionTargetLocation->Owner();
 }
 
 MissionTargetLocation* MissionTask::CreateMissionLocationTarget(Area targetArea) {
 	missionTargetLocation = MissionItemsHolder::Instance->CreateAreaLocationNavigation(targetArea, *this);
 	if (!missionTargetLocation) return nullptr;
 	taskCreatedGameobjects.emplace_back(&missionTargetLocation->Owner());
-	missionTargetLocation->OnPlayerEnteredRadius.Add(this, &MissionTask::LeadToTarget);
 	return missionTargetLocation;
 }
 

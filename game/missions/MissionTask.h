@@ -29,6 +29,7 @@ struct MissionData;
 struct TaskLocalizedData {
 	std::string key;
 	std::vector<std::string> arguments;
+	bool operator==(const TaskLocalizedData&) const = default;
 };
 
 // One thing to do in a mission. A kind of task follows the game's events from Begin() on and counts with AddProgress();
@@ -62,9 +63,12 @@ public:
 	// Draws what a mission made by chance leaves open.
 	virtual void RandomizeTask(TaskRandomizer& random) { (void)random; }
 
-	// --- the arrow that leads the player
-	virtual void SetMissionTarget();
-	virtual void TaskDeselected() { isActive = false; }
+	// --- where the player is led
+	void SetMissionTarget();  // the arrow follows this task from now on
+	void TaskDeselected() { isActive = false; }
+	void LeadOn();  // and says what to do; is asked twice a second, and by whoever knows that something has changed
+	// What the player needs first, else the next thing that counts, else the place where to look; none: they are there.
+	virtual engine::Object* Target() const;
 	bool isActive = false;
 
 	// What there is to do, all in all; and what the player should do just now.
@@ -93,21 +97,19 @@ protected:
 	void TellProgress() { OnTaskProgressChanged(mission, this); }
 	void Fail(MissionFailReason reason);
 
-	// Zones with an icon on the map, to which the arrow leads.
+	// Zones to which the player is led.
 	MissionTargetLocation* CreateMissionLocationTarget(Area targetArea);
 	MissionTargetLocation& CreateMissionLocationTarget(const glm::vec3& position, float radius);
-	// Points the arrow there, or at what is to be done there once the player has come.
-	void LeadToTarget();
 	virtual engine::Object* NextThing() const { return nullptr; }
-	static void LeadTo(engine::Object* place);  // empty: no arrow
 
 	MissionTimer* Countdown() const;
 	bool CheckIfTargetIsNew(const std::string& id);
 
 private:
-	void BreakRule();
+	void EndTask();
 
 	bool ended_ = false;
+	TaskLocalizedData told_;  // by the card
 
 	BOOST_DESCRIBE_CLASS(MissionTask, (),
 						 (des, threshold, area, taskNpcData, requiresTimer, TimeLimit, isTaskInMissionTimer, rule), (),

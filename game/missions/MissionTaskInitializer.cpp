@@ -1,8 +1,10 @@
 #include "game/missions/MissionTaskInitializer.h"
 
+#include <set>
+
 #include "engine/navigation/NavAgent.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionNpcLocation.h"
+#include "game/missions/city/MissionNpcLocation.h"
 #include "game/npc/NpcActivity.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NPC_Visibility.h"
@@ -56,8 +58,10 @@ void Place(NpcController& npc, const TaskNpcData& wanted, const MissionTask& tas
 		return;
 	}
 	if (wanted.IsCustomLocation) {
-		if (!isNew) return WalkTo(npc, wanted.customPoint, npc.Owner().Rotation(), false, wanted.npcRole);
-		npc.PutAt(wanted.customPoint, npc.Owner().Rotation());
+		constexpr float There = 1;  // metres
+		const bool isThere = glm::distance(npc.Owner().Position(), wanted.customPoint) < There;
+		if (!isNew && !isThere) return WalkTo(npc, wanted.customPoint, npc.Owner().Rotation(), false, wanted.npcRole);
+		if (isNew) npc.PutAt(wanted.customPoint, npc.Owner().Rotation());
 		return TakeRole(npc, wanted.npcRole);
 	}
 	Location* location = LocationManager::instance->GetAreaLocation(task.area);
@@ -69,14 +73,31 @@ void Place(NpcController& npc, const TaskNpcData& wanted, const MissionTask& tas
 	StandInSlot(npc, wanted, *location);
 }
 
+NpcController* PersonOf(const Mission& mission, const std::string& id) {
+	const auto found = mission.missionNpcsDictionary.find(id);
+	return found == mission.missionNpcsDictionary.end() || !found->second ? nullptr
+																		  : found->second->Get<NpcController>();
+}
+
 }  // namespace
 
-void MissionTaskInitializer::PlacePeople(MissionTask& task) {
+void MissionTaskInitializer::InitializeTask(MissionTask& task) {
 	if (task.area != Area::Any) MissionNpcLocation::Get().MoveIn(task.area, *task.mission);
 	for (const TaskNpcData& wanted : task.taskNpcData) {
-		const auto found = task.mission->missionNpcsDictionary.find(wanted.npcId);
-		if (found == task.mission->missionNpcsDictionary.end() || !found->second) continue;
-		Place(*found->second->Get<NpcController>(), wanted, task);
+		if (NpcController* npc = PersonOf(*task.mission, wanted.npcId)) Place(*npc, wanted, task);
+	}
+}
+
+void MissionTaskInitializer::PlaceWhoWaits(const Mission& mission) {
+	std::set<std::string> placed;
+	for (std::size_t i = static_cast<std::size_t>(mission.currentStage); i < mission.stages.size(); ++i) {
+		const bool waits = static_cast<int>(i) > mission.currentStage;
+		for (const auto& task : mission.stages[i].tasks) {
+			for (const TaskNpcData& wanted : task->taskNpcData) {
+				NpcController* npc = PersonOf(mission, wanted.npcId);
+				if (placed.insert(wanted.npcId).second && waits && npc) Place(*npc, wanted, *task);
+			}
+		}
 	}
 }
 

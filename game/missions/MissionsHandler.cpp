@@ -14,7 +14,6 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/MissionResults.h"
 
@@ -43,14 +42,13 @@ void MissionsHandler::StartMission(engine::Ref<Mission> mission, bool bypassProg
 		return;
 	missionStartTime = static_cast<float>(engine::Clock::Now());
 	hasMissionStarted = true;
-	FirebaseAnalyticsClient::LogEvent(EventName::Started_Mission, {{"Mission_Name", mission->missionData->_missionId}},
-									  true);
 	if (!bypassProgressChangedListener) {
 		for (const MissionStage& stage : mission->stages) {
 			for (const auto& task : stage.tasks) task->OnTaskProgressChanged.Add(this, &MissionsHandler::ProgressTask);
 		}
 	}
 	BeginStage(*mission);
+	if (mission->IsOver()) return;
 	MissionStarted(mission);
 	CheckAndShowInterstitialAds();
 	GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent);
@@ -62,7 +60,7 @@ void MissionsHandler::BeginStage(Mission& mission) {
 	for (const auto& task : mission.Stage().tasks) {
 		task->Initialize();
 		task->SetMissionTarget();
-		if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->UpdateTaskProgress(*task);
+		MissionsInitializer::OnMissionInitialized(&mission, task.get());
 	}
 	mission.isEntering = false;
 }

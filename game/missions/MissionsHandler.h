@@ -29,6 +29,8 @@ public:
 	static inline engine::Event<const rules::VideoEditorMissionData&> MissionRewardGenerated;
 	static inline bool hasMissionStarted = false;
 
+	std::vector<engine::Ref<engine::Object>> missionSpawnPoints;  // where things to pick up may lie
+
 	// Whoever leads the mission by itself, as the first days in the city do, takes the stages in its own hand.
 	void StartMission(engine::Ref<Mission> mission, bool bypassProgressChangedListener);
 	void EndMission(engine::Ref<Mission> mission);
@@ -54,7 +56,7 @@ private:
 	bool isDoubleReward = false;
 	int missionStarted = 0;  // since the last advertisement
 
-	BOOST_DESCRIBE_CLASS(MissionsHandler, (engine::Component), (), (), ())
+	BOOST_DESCRIBE_CLASS(MissionsHandler, (engine::Component), (missionSpawnPoints), (), ())
 };
 
 }  // namespace game

@@ -9,20 +9,26 @@
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/core/Statics.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionNpcLocation.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/missions/screens/MissionTrackingUI.h"
-#include "game/ui/navigation/NavigationManager.h"
+#include "game/missions/city/MissionNpcLocation.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
 
 namespace game {
 
 REGISTER_COMPONENT(MissionsInitializer);
+
+namespace {
+
+const Statics::Cleaner cleaner([] { MissionsInitializer::OnMissionInitialized.Clear(); });
+
+}  // namespace
 
 void MissionsInitializer::Created() {
 	Instance = this;
@@ -33,7 +39,7 @@ void MissionsInitializer::Created() {
 // After everybody who wants to look at a mission before it is gone.
 void MissionsInitializer::Started() {
 	MissionsHandler::MissionEnded.Add(this, &MissionsInitializer::RemoveInitializedMission);
-	MissionsHandler::OnMissionFailed.Add(this, &MissionsInitializer::RemoveFailedMission);
+	MissionsHandler::OnMissionFailed.Add(this, &MissionsInitializer::RemoveTimerExpiredMission);
 	MissionsHandler::MissionAbandoned.Add(this, &MissionsInitializer::RemoveAbandonedMission);
 }
 
@@ -80,7 +86,7 @@ engine::Task<> MissionsInitializer::LoadMission(std::shared_ptr<const MissionDat
 }
 
 Mission& MissionsInitializer::Create(std::shared_ptr<const MissionData> data) {
-	offeredOnceMore_.clear();
+	offeredOnceMore_ = nullptr;
 	Mission& mission = MissionSystem::instance->CreateMission(std::move(data), Owner());
 	initializedMissions.emplace_back(&mission);
 	return mission;
@@ -91,7 +97,6 @@ engine::Task<> MissionsInitializer::Load(engine::Ref<Mission> mission, bool bypa
 	const bool ready = co_await preparation;
 	if (!ready || !mission) co_return;
 	if (energy == Energy::Taken) PlayFabController::ConsumeEnergy(mission->missionData->missionDifficulty);
-	if (MissionTrackingUI::Instance) MissionTrackingUI::Instance->MissionSelected(*mission);
 	MissionsHandler::Instance->StartMission(mission, bypass);
 	if (!mission) co_return;
 	SaveActiveMissions();
@@ -101,18 +106,13 @@ engine::Task<> MissionsInitializer::Load(engine::Ref<Mission> mission, bool bypa
 	}
 }
 
-void MissionsInitializer::OfferOnceMore(const std::string& missionName) {
-	offeredOnceMore_ = missionName;
-	SaveActiveMissions();
-}
-
 void MissionsInitializer::SaveActiveMissions() {
 	MissionSaveData& data = GameManager::Instance->missionSaveData;
 	data.missionDataHolder.clear();
 	for (const auto& mission : initializedMissions) {
 		if (mission) data.missionDataHolder.push_back(ActiveMissions::Describe(*mission));
 	}
-	if (!offeredOnceMore_.empty()) data.missionDataHolder.push_back({offeredOnceMore_, 0, {}});
+	if (offeredOnceMore_) data.missionDataHolder.push_back(ActiveMissions::Describe(*offeredOnceMore_));
 	ActiveMissions::Save(data);
 }
 
@@ -142,25 +142,18 @@ void MissionsInitializer::RemoveInitializedMission(Mission* mission, float) {
 	Remove(*mission);
 }
 
-void MissionsInitializer::RemoveFailedMission(Mission* mission, MissionFailReason reason) {
-	FirebaseAnalyticsClient::LogEvent(
-		EventName::Failed_Mission,
-		{{"Mission_Name", mission->missionData->_missionId}, {"Fail_Reason", std::string(engine::EnumName(reason))}},
-		true);
+void MissionsInitializer::RemoveTimerExpiredMission(Mission* mission, MissionFailReason) {
 	mission->CleanUpMission();
 	Remove(*mission);
 }
 
 void MissionsInitializer::RemoveAbandonedMission(Mission* mission) {
-	FirebaseAnalyticsClient::LogEvent(EventName::Abandoned_Mission,
-									  {{"Mission_Name", mission->missionData->_missionId}}, true);
 	mission->CleanUpMission();
 	Remove(*mission);
 }
 
 void MissionsInitializer::Remove(Mission& mission) {
-	if (initializedMissions.size() == 1 && NavigationManager::Instance)
-		NavigationManager::Instance->EndGuide(NavigationManager::Goal::Mission);
+	if (initializedMissions.size() == 1) MissionNavigator::Rest();
 	std::erase(initializedMissions, &mission);
 	SaveActiveMissions();
 	MissionsHandler::hasMissionStarted = !CanLoadMission();

@@ -10,6 +10,7 @@
 namespace game {
 
 class Mission;
+class MissionTask;
 struct MissionData;
 struct MissionDataHolder;
 
@@ -17,6 +18,7 @@ struct MissionDataHolder;
 class MissionsInitializer : public engine::Component {
 public:
 	static inline engine::Ref<MissionsInitializer> Instance;
+	static inline engine::Event<Mission*, MissionTask*> OnMissionInitialized;  // each task, as its stage begins
 	std::vector<engine::Ref<Mission>> initializedMissions;
 
 	bool MissionLimitReached() const { return initializedMissions.size() >= _maxMissionCount; }
@@ -35,7 +37,10 @@ public:
 	// That was running when the game was closed: it is paid for.
 	void LoadLeftMission(std::shared_ptr<const MissionData> mission, const MissionDataHolder& left);
 	// A free try is offered for it: whoever closes the game at that question has it the next time. Empty once answered.
-	void OfferOnceMore(const std::string& missionName);
+	void OfferOnceMore(std::shared_ptr<const MissionData> mission) {
+		offeredOnceMore_ = std::move(mission);
+		SaveActiveMissions();
+	}
 	// For when the game is closed now.
 	void SaveActiveMissions();
 
@@ -51,7 +56,7 @@ private:
 	Mission& Create(std::shared_ptr<const MissionData> data);
 	engine::Task<bool> Prepare(engine::Ref<Mission> mission);
 	void RemoveInitializedMission(Mission* mission, float time);
-	void RemoveFailedMission(Mission* mission, MissionFailReason reason);
+	void RemoveTimerExpiredMission(Mission* mission, MissionFailReason reason);
 	void RemoveAbandonedMission(Mission* mission);
 	void Remove(Mission& mission);
 	void EndMissionFailed();
@@ -59,7 +64,7 @@ private:
 
 	static constexpr std::size_t _maxMissionCount = 3;
 	bool held_ = false;
-	std::string offeredOnceMore_;
+	std::shared_ptr<const MissionData> offeredOnceMore_;
 
 	BOOST_DESCRIBE_CLASS(MissionsInitializer, (engine::Component), (), (), ())
 };

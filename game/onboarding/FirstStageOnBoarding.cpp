@@ -212,6 +212,7 @@ engine::Routine FirstStageOnBoarding::PlayMission(Missions number, const engine:
 		}
 		mission_ = MissionsInitializer::Instance->initializedMissions.back();
 		const std::shared_ptr<MissionTask> task = mission_->Stage().tasks.front();
+		if (number != Third_Mission) task->TaskDeselected();  // the arrow goes with the pointer
 		if (number == First_Mission) PointAtThing(*trashCan, {0, 1.8f, 0});
 		if (number == Second_Mission) {
 			task->OnTaskProgressChanged.Add(this, [this](Mission*, MissionTask* counted) { PointAtNextStar(counted); });
@@ -273,7 +274,7 @@ engine::Routine FirstStageOnBoarding::WakeBouncer() {
 	if (bouncer = Person(_bouncerId); !bouncer) co_return;
 	bouncer->Activity->ResetActionOverride();
 	NpcAggro& anger = NpcAggro::Of(bouncer->Owner());
-	anger.SetRadius(BouncerReach);
+	anger.OverrideAggroColliderRaduis(BouncerReach);
 	anger.CanAttack();
 	bouncerRoutine_ = Run(KeepBouncerAngry());
 	PointAtControl(PlayerOnScreenControls::Instance->SprintButton());
@@ -301,7 +302,7 @@ void FirstStageOnBoarding::CalmBouncer() {
 	bouncerRoutine_.Stop();
 	NpcController* bouncer = Person(_bouncerId);
 	if (!bouncer) return;
-	NpcAggro::Of(bouncer->Owner()).CalmDown();
+	NpcAggro::Of(bouncer->Owner()).Disable();
 	bouncer->Gait->StopMovement();
 }
 

@@ -6,6 +6,7 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
+#include "game/missions/ActiveMissions.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/onboarding/OnBoardingPhases.h"
 #include "game/onboarding/guide/InteractablePointer.h"
@@ -32,6 +33,8 @@ void FirstSteps::AskForName() {
 void FirstSteps::Look() {
 	if (engine::Focus::Current().Area()) return;  // the player is busy
 	const bool isIdle = MissionsInitializer::Instance->CanLoadMission();
+	// Whoever left one in the middle is asked about that first.
+	if (isIdle && !ActiveMissions::Load().missionDataHolder.empty()) return;
 	const bool hasClips = !VideoEditor::Instance->Storage().Clips().empty();
 	Take(!isIdle ? Step::Mission : hasClips ? Step::Video : Step::Offers);
 	// Whoever looked and took none knows the way from now on.

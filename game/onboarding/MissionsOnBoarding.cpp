@@ -101,7 +101,7 @@ void MissionsOnBoarding::LeadToOffers() {
 		CancelCalls(&MissionsOnBoarding::WatchStorage);
 		Every(1, 1, &MissionsOnBoarding::WatchStorage);
 	}
-	const auto accept = [] { return MissionSelectionUI::Instance->AcceptButton(); };
+	const auto accept = [] { return MissionSelectionUI::Instance->GetAcceptButton(); };
 	const auto whileOffered = [accept](GuidedWay::Control control) -> GuidedWay::Control {
 		return [=] { return accept() && MissionsInitializer::Instance->CanLoadMission() ? control() : nullptr; };
 	};

@@ -14,7 +14,7 @@
 #include "game/core/developer/GameDebug.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
-#include "game/missions/MissionFetcher.h"
+#include "game/missions/offers/MissionFetcher.h"
 #include "game/onboarding/StudioTutorial.h"
 #include "rules/MissionResults.h"
 

@@ -38,6 +38,7 @@ public:
 	engine::Ref<PlayerData> PlayerDataProxy;
 	const std::string& CurrentSelectedCar() const;
 	int PlayerMoney() const;
+	std::string specifiedCar;  // that a mission asks for: the list opens with it
 	// Where cars are looked at.
 	engine::Object* Stage() const { return stage ? stage : spawnLocation; }
 

@@ -43,7 +43,9 @@ void CarShopUI::Enabled() {
 	ClearView();
 	CancelCalls(&CarShopUI::DestroyButtons);
 	if (buttons.IsEmpty()) DrawButtons();
-	OnCarButtonClicked(equipped);
+	const auto& cars = carsShop->Cars();
+	const auto asked = std::ranges::find(cars, carsShop->specifiedCar, &CarShopItem::address);
+	OnCarButtonClicked(asked == cars.end() ? equipped : static_cast<int>(asked - cars.begin()));
 }
 
 void CarShopUI::CloseMenu(bool newCar) {

@@ -1,65 +1,38 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "engine/tween/Sequence.h"
 
 namespace engine {
-class CanvasGroup;
-class Label;
-class LocalizedText;
+class LayoutElement;
 class Picture;
 class RectTransform;
-class Slider;
 }  // namespace engine
 
 namespace game {
 
-class Mission;
-class MissionTask;
-
-// A running mission on the display over the city: its name, what there is to do now, how far that has come, and the
-// time that is left. What is done is ticked and fades, and what comes next slides in.
+// Lets the player make room: the mission's card shrinks to its name and its time, and back. While it is small it opens
+// by itself for a moment whenever there is something new to do.
 class MissionCard : public engine::Component {
 public:
-	void SetCardData(Mission& newMission);
-	// Something to do that is no mission; entries of "MissionStrings".
-	void SetCustomCardData(const std::string& title, const std::string& task);
-	void ShowTask(MissionTask& task);
-	void ClearTasks();  // and it is gone
-	void StopMissionInfoAnimation();
-
-	engine::Ref<Mission> mission;
-	engine::Ref<engine::Picture> ButtonImage;  // seen while it is the chosen one
-
-protected:
-	void Created() override;
-	void Frame() override;
+	void Expand();
+	void Shrink();
+	void Toggle();  // by the player, who wants it to stay like that
+	void CallShrink();
+	void ShowNews();
 
 private:
-	void ShowTime(const MissionTask& task);
-	void Fill(MissionTask& task);
-	void OnProgressChanged(Mission* changed, MissionTask* task);
-	void StartFinishingAnimation();
-	void SlideIn();
-	void Shine();
+	void Resize(float height, bool open);
+	engine::Routine ShrinkAfterAWhile();
 
-	engine::Ref<engine::LocalizedText> missionTitle;
-	engine::Ref<engine::CanvasGroup> taskItem;
-	engine::Ref<engine::LocalizedText> taskDescription;
-	engine::Ref<engine::Label> taskProgressText;
-	engine::Ref<engine::Object> checkMark;
-	engine::Ref<engine::Object> scoreBar;
-	engine::Ref<engine::Slider> scoreSlider;
-	engine::Ref<engine::RectTransform> shineImage;
-	engine::Ref<engine::Object> missionInfo;  // beats while there are people to look at
+	engine::Ref<engine::LayoutElement> details_;  // what goes while it is small
+	engine::Ref<engine::Picture> ButtonImage;     // up, or down
+	float duration = 0.25f;                       // seconds
+	float openSize = 0;                           // pixels, as it was last seen
+	bool isOpen = true;
+	bool staysOpen_ = true;
+	engine::RoutineHandle shrinking_;
 
-	engine::Ref<MissionTask> currentActiveTask;
-	engine::Ref<MissionTask> next_;  // once the one before has faded
-	engine::Tween _sequence;
-
-	BOOST_DESCRIBE_CLASS(MissionCard, (engine::Component), (ButtonImage), (),
-						 (missionTitle, taskItem, taskDescription, taskProgressText, checkMark, scoreBar, scoreSlider,
-						  shineImage, missionInfo))
+	BOOST_DESCRIBE_CLASS(MissionCard, (engine::Component), (Toggle), (), (details_, ButtonImage, duration))
 };
 
 }  // namespace game

@@ -14,12 +14,11 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/missions/TaskText.h"
 #include "game/missions/TutorialMission.h"
-#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardData.h"
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionTrackingUI.h"
-#include "game/missions/tasks/MissionTaskScore.h"
+#include "game/missions/screens/TaskCheckItem.h"
 #include "game/npc/IPhotoStudio.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -42,7 +41,8 @@ void MissionDialog::ShowMissionDetails(const MissionData& missionData) {
 
 void MissionDialog::Open() {
 	if (!_mission) return;
-	if (MissionCard* card = MissionTrackingUI::Instance->GetCurrentSelectedMissionB()) card->StopMissionInfoAnimation();
+	if (MissionCardData* card = MissionTrackingUI::Instance->GetCurrentSelectedMissionB())
+		card->StopMissionInfoAnimation();
 	AbandonButton->SetActive(!dynamic_cast<const TutorialMission*>(_mission.Get()));
 	SetMissionData(*_mission->missionData, _mission->stages);
 }
@@ -57,26 +57,13 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 	_followersReward->SetText(reward.FollowersText());
 	EmptyList(*taskCheckItemParent);
 	for (const MissionStage& stage : stages) {
-		for (const auto& task : stage.tasks) AddTask(*task, missionData);
+		for (const auto& task : stage.tasks)
+			taskCheckItem->Spawn<TaskCheckItem>(taskCheckItemParent).AddMissionTasksDescription(*task, missionData);
 	}
 	imageHolder->SetActive(false);
 	secondImageHolder->SetActive(false);
 	Owner().SetActive(true);
 	Run(TakePhotos(MissionUtilities::RolesInTasks(missionData)));
-}
-
-// It goes on counting while it is looked at.
-void MissionDialog::AddTask(MissionTask& task, const MissionData& missionData) {
-	engine::Object& item = taskCheckItem->Spawn(taskCheckItemParent);
-	auto* text = item.FindDeep("text")->Get<engine::LocalizedText>();
-	SetTaskText(*text, task.TextOfOffer(missionData));
-	const auto show = [&item](const MissionTask& shown) {
-		item.FindDeep("done")->SetActive(shown.IsFinished());
-		item.FindDeep("text")->Get<engine::Label>()->SetStruck(shown.IsFinished());
-		item.FindDeep("progress")->Get<engine::Label>()->SetText(ProgressText(shown));
-	};
-	show(task);
-	task.OnTaskProgressChanged.Add(text, [show](Mission*, MissionTask* changed) { show(*changed); });
 }
 
 // --- photos

@@ -43,7 +43,6 @@ private:
 		int count = 0;  // how many there are of them
 	};
 	void SetMissionData(const MissionData& missionData, const std::vector<MissionStage>& stages);
-	void AddTask(MissionTask& task, const MissionData& missionData);
 	engine::Routine TakePhotos(std::vector<RoleSpecificNpcData> roles);
 	void ShowPhotos();
 

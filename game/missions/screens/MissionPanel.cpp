@@ -4,6 +4,7 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -46,6 +47,7 @@ void MissionPanel::Enabled() {
 	_timerText->Owner().SetActive(renews);
 	tabController->OpenTab(Offers);
 	EnableDailyMissionTab();
+	_overallMissions->ReviewOffers();
 	_overallMissions->ShowOffers();
 	dailyObjectiveNotification->CheckNotifications();
 	CheckAndRefreshTimer();
@@ -53,9 +55,11 @@ void MissionPanel::Enabled() {
 
 void MissionPanel::Frame() {
 	CheckAndRefreshTimer();
-	nothing->Owner().SetActive(!_overallMissions->AcceptButton());
 	const auto& missions = MissionsInitializer::Instance;
-	nothing->SetKey(missions && !missions->CanLoadMission() ? "FinishMissionFirst" : "NoMissionsNow");
+	const bool isBusy = missions && !missions->CanLoadMission();
+	nothing->SetActive(!isBusy && !_overallMissions->GetAcceptButton());
+	busy->SetActive(isBusy);
+	overallMissionsRefreshButton->Get<engine::Button>()->SetInteractable(!isBusy);
 	_timerText->SetVariable("K", engine::TextVariable(GetRefreshTime()));
 }
 

@@ -41,12 +41,13 @@ private:
 	engine::Ref<TabController> tabController;
 	engine::Ref<engine::Object> dailyMissionTab;  // the way to the objectives of the day
 	engine::Ref<NotifcationEntity> dailyObjectiveNotification;
-	engine::Ref<engine::LocalizedText> nothing;  // why nothing is on offer
-	engine::Utc currentTime;                     // of the next renewal
+	engine::Ref<engine::Object> nothing;  // says that nothing is on offer
+	engine::Ref<engine::Object> busy;     // says that one mission is enough
+	engine::Utc currentTime;              // of the next renewal
 
 	BOOST_DESCRIBE_CLASS(MissionPanel, (engine::Component), (Open, OpenObjectives, Close), (),
 						 (_overallMissions, _timerText, overallMissionsRefreshButton, tabController, dailyMissionTab,
-						  dailyObjectiveNotification, nothing))
+						  dailyObjectiveNotification, nothing, busy))
 };
 
 }  // namespace game

@@ -9,7 +9,6 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/missions/MissionData.h"
-#include "rules/CurrencyForumlas.h"
 
 namespace game {
 
@@ -24,18 +23,8 @@ const MissionCardSprite& MissionCardSprite::Of(rules::MissionGenre genre) {
 }
 
 MissionReward MissionReward::Of(const MissionData& mission) {
-	const rules::ModifireData boosters = BoostersManager::Instance().GetBoostersAmount();
-	// The level is in the figures already.
-	const auto boosted = [&](int amount, float boost) {
-		return static_cast<int>(static_cast<float>(amount) * (1 + std::max(0.f, boost)));
-	};
-	const float money = boosters.moneyBooster - boosters.progressionBooster;
-	const float fans = boosters.followerBooster - boosters.progressionBooster;
-	const auto followers = CurrencyForumlas::GetMissionFollowersDrawn(mission.missionDifficulty);
-	const int level = PlayerData::Current().playerLevel;
-	return {boosted(CurrencyForumlas::GetMissionXP(mission.missionDifficulty), boosters.xpBooster),
-			boosted(CurrencyForumlas::GetMissionReward(mission.missionDifficulty, level), money),
-			{boosted(followers.lowest, fans), boosted(followers.highest, fans)}};
+	return {rules::MissionReward::Of(mission.missionDifficulty, PlayerData::Current().playerLevel,
+									 BoostersManager::Instance().GetBoostersAmount())};
 }
 
 std::string MissionReward::FollowersText() const {
@@ -57,7 +46,7 @@ void MissionSelectButton::SetData(const MissionData& mission) {
 	missionIconCircle->SetColour(engine::Colour::From(look.colour));
 	InitializeImageSprite(mission.missionDifficulty);
 	acceptbutton->OnClick.Add(this, [this] { OnAccept(); });
-	infoButton->OnClick.Add(this, [this] { OnDetails(); });
+	for (const auto& button : {infoButton, cardButton}) button->OnClick.Add(this, [this] { OnDetails(); });
 }
 
 // The harder it is, the larger the heap.
@@ -70,6 +59,7 @@ void MissionSelectButton::InitializeImageSprite(rules::MissionDifficulty difficu
 
 void MissionSelectButton::SetCanBeTaken(bool can) {
 	acceptbutton->SetInteractable(can);
+	costImage->SetColour(engine::Colour::From(can ? "white" : "mist"));
 }
 
 }  // namespace game

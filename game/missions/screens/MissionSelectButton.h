@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "rules/CurrencyForumlas.h"
-#include "rules/Missions.h"
+#include "rules/MissionReward.h"
 
 namespace engine {
 class Button;
@@ -22,11 +21,8 @@ struct MissionCardSprite {
 	static const MissionCardSprite& Of(rules::MissionGenre genre);
 };
 
-// What a mission brings, as the backend pays it with the boosters that the player has now.
-struct MissionReward {
-	int xp = 0;
-	int money = 0;
-	rules::CurrencyForumlas::Range followers;
+// What a mission brings to this player now.
+struct MissionReward : rules::MissionReward {
 	static MissionReward Of(const MissionData& mission);
 	std::string FollowersText() const;
 };
@@ -37,7 +33,7 @@ public:
 	void SetData(const MissionData& mission);
 	void SetCanBeTaken(bool can);
 	const std::string& MissionID() const { return missionID; }
-	engine::Button* AcceptButton() const { return acceptbutton; }
+	engine::Button* GetAcceptButton() const { return acceptbutton; }
 	engine::Event<> OnAccept;
 	engine::Event<> OnDetails;
 
@@ -57,10 +53,13 @@ private:
 	engine::Ref<engine::Picture> missionIconCircle;
 	engine::Ref<engine::Button> acceptbutton;
 	engine::Ref<engine::Button> infoButton;
+	engine::Ref<engine::Button> cardButton;  // all of it tells more, too
+	engine::Ref<engine::Picture> costImage;
 
 	BOOST_DESCRIBE_CLASS(MissionSelectButton, (engine::Component), (), (),
 						 (title, description, cost, tending, influence, prize, followersDifficultyImage,
-						  moneyDifficultyImage, missionIcon, missionIconCircle, acceptbutton, infoButton))
+						  moneyDifficultyImage, missionIcon, missionIconCircle, acceptbutton, infoButton, cardButton,
+						  costImage))
 };
 
 }  // namespace game

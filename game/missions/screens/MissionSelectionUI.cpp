@@ -19,9 +19,9 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionFetcher.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/missions/offers/MissionFetcher.h"
 #include "game/missions/screens/MissionDialog.h"
 #include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionTrackingUI.h"
@@ -67,7 +67,12 @@ void MissionSelectionUI::Initialize() {
 
 engine::Routine MissionSelectionUI::CheckOffers() {
 	while (!CityPlayer::HasBegun()) co_await engine::NextFrame();
-	fetcher_->ReplaceHopeless();
+	ReviewOffers();
+}
+
+// The player may have spent what one of them takes.
+void MissionSelectionUI::ReviewOffers() {
+	if (CityPlayer::HasBegun()) fetcher_->ReplaceHopeless();
 }
 
 void MissionSelectionUI::ShowOffers() {
@@ -98,9 +103,9 @@ void MissionSelectionUI::ReEnableTutorialMission(Offer mission) {
 	DrawCustomMissionButton(std::move(mission));
 }
 
-engine::Button* MissionSelectionUI::AcceptButton() const {
+engine::Button* MissionSelectionUI::GetAcceptButton() const {
 	for (const auto& button : missionSelectButtons) {
-		if (button) return button->AcceptButton();
+		if (button) return button->GetAcceptButton();
 	}
 	return nullptr;
 }
@@ -126,6 +131,7 @@ void MissionSelectionUI::UpdateMission(const MissionData& missionToRemove, bool 
 }
 
 void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
+	ReviewOffers();
 	const Offer mission = fetcher_->FetchRandomMissionFromFetchedMissions();
 	if (!mission || !MissionsInitializer::Instance->CanLoadMission()) return;
 	quickMissionPopup->Show(*mission, [this, mission] { InitMission(mission); });
@@ -143,8 +149,12 @@ engine::Routine MissionSelectionUI::OfferLeftMission() {
 		if (!isFree) calm = 0;
 	}
 	const auto offers = fetcher_->GetCurrentMissions();
-	const auto found = std::ranges::find(offers, left.front().missionName, &MissionData::missionName);
-	if (found == offers.end()) co_return;
+	const auto found =
+		std::ranges::find_if(offers, [&](const Offer& offer) { return ActiveMissions::IsIt(*offer, left.front()); });
+	if (found == offers.end()) {
+		MissionsInitializer::Instance->SaveActiveMissions();
+		co_return;
+	}
 	engine::Localization& texts = engine::Localization::Get();
 	const std::string name = texts.Text(LocalizationKeys::Instance().MissionsTable, (*found)->missionName);
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(
@@ -232,7 +242,7 @@ void MissionSelectionUI::RefreshButtonList() {
 }
 
 void MissionSelectionUI::OnRefreshButtonPressed() {
-	if (!PlayerData::Current().FinishedOnBoarding()) return;
+	if (!PlayerData::Current().FinishedOnBoarding() || !MissionsInitializer::Instance->CanLoadMission()) return;
 	if (!PlayerData::Current().CanAffordGems(refreshMissionPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency();
 	BuyRefresh();

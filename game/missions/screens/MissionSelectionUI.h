@@ -38,6 +38,7 @@ public:
 	void UpdateMission(const MissionData& missionToRemove, bool quickShowMission);
 	void QuickShowMissionFromAvailableMissions();
 	void ShowOffers();
+	void ReviewOffers();            // others come for those that the player can't win or pay for any more
 	void RefreshButtonList();       // four new ones
 	void OnRefreshButtonPressed();  // for gems
 	// For the first days in the city, which bring their own.
@@ -46,7 +47,7 @@ public:
 	void ReEnableTutorialMission(Offer mission);
 	void ClearMissionSelectButtons();
 	// On the first offer; none without one.
-	engine::Button* AcceptButton() const;
+	engine::Button* GetAcceptButton() const;
 
 	bool HasNotifcation() override;
 

@@ -6,17 +6,18 @@
 #include "engine/scene/Object.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/CanvasGroup.h"
-#include "engine/ui/Picture.h"
+#include "engine/ui/LocalizedText.h"
 #include "engine/ui/RectTransform.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/core/Statics.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardData.h"
 #include "game/missions/screens/MissionDialog.h"
-#include "game/missions/screens/MissionHUD.h"
 #include "game/missions/screens/MissionSelectionUI.h"
+#include "game/npc/NpcController.h"
 #include "game/player/CameraManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
@@ -24,50 +25,49 @@ namespace game {
 
 REGISTER_COMPONENT(MissionTrackingUI);
 
+namespace {
+
+const Statics::Cleaner cleaner([] { MissionTrackingUI::OnDialogClosed.Clear(); });
+
+}  // namespace
+
 void MissionTrackingUI::Created() {
 	Instance = this;
+	MissionsHandler::MissionStarted.Add(this, &MissionTrackingUI::MissionSelected);
+	MissionsInitializer::OnMissionInitialized.Add(this, &MissionTrackingUI::UpdateTaskProgress);
 	MissionsHandler::MissionEnded.Add(this, &MissionTrackingUI::RemoveSelectedMission);
-	MissionsHandler::OnMissionFailed.Add(this, &MissionTrackingUI::HandleFailedMission);
+	MissionsHandler::OnMissionFailed.Add(this, &MissionTrackingUI::HandleMissionTimerExpired);
 	MissionsHandler::MissionAbandoned.Add(this, &MissionTrackingUI::RemoveAbandonedMission);
 }
 
 // --- the card
 
-void MissionTrackingUI::MissionSelected(Mission& mission) {
-	auto* card = Owner().GetInChildren<MissionCard>(true);
-	card->SetCardData(mission);
-	missionDialog->Initialize(mission);
-	Select(card);
+void MissionTrackingUI::MissionSelected(Mission* mission) {
+	auto* card = Owner().GetInChildren<MissionCardData>(true);
+	card->SetCardData(*mission);
+	missionDialog->Initialize(*mission);
+	selected_ = card;
 }
 
 void MissionTrackingUI::SetMissionCardData(const std::string& missionTitle, const std::string& taskTitle) {
-	Owner().GetInChildren<MissionCard>(true)->SetCustomCardData(missionTitle, taskTitle);
+	Owner().GetInChildren<MissionCardData>(true)->SetCustomCardData(missionTitle, taskTitle);
 }
 
 void MissionTrackingUI::RemoveMissionCardData() {
-	auto* card = Owner().GetInChildren<MissionCard>(true);
+	auto* card = Owner().GetInChildren<MissionCardData>(true);
 	if (!card->mission) card->ClearTasks();
 }
 
-void MissionTrackingUI::UpdateTaskProgress(MissionTask& task) {
-	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
-		if (card->mission && card->mission.Get() == task.mission.Get()) card->ShowTask(task);
+void MissionTrackingUI::UpdateTaskProgress(Mission* mission, MissionTask* task) {
+	for (MissionCardData* card : Owner().GetAllInChildren<MissionCardData>(true)) {
+		if (card->mission && card->mission.Get() == mission) card->ShowTask(*task);
 	}
 }
 
 void MissionTrackingUI::OnMissionClickedFromMap(Mission* mission) {
-	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
-		if (card->mission.Get() == mission) return Select(card);
+	for (MissionCardData* card : Owner().GetAllInChildren<MissionCardData>(true)) {
+		if (card->mission.Get() == mission) selected_ = card;
 	}
-}
-
-void MissionTrackingUI::Select(MissionCard* card) {
-	const auto light = [](MissionCard* which, bool on) {
-		if (which && which->ButtonImage) which->ButtonImage->SetEnabled(on);
-	};
-	light(selected_, false);
-	selected_ = card;
-	light(selected_, true);
 }
 
 MissionDialog& MissionTrackingUI::GetMissionDialog() {
@@ -82,9 +82,10 @@ float MissionTrackingUI::ShowTargetFound(const engine::Object& target) {
 	auto* text = engine::RectTransform::Of(targetFoundText->Owner());
 	const glm::vec2 from = cameras->Eye()->WorldToScreen(target.Position());
 	const glm::vec2 up = from + glm::vec2(0, Height);
-	const auto* card = engine::RectTransform::Of(Owner().GetInChildren<MissionCard>(true)->Owner());
+	const auto* card = engine::RectTransform::Of(Owner().GetInChildren<MissionCardData>(true)->Owner());
 	const glm::vec2 to = card->ToScreen(card->Size() / 2.f);
 	engine::Tween::KillAll(targetFoundText);
+	targetFoundText->Get<engine::LocalizedText>()->SetKey(target.Get<NpcController>() ? "FoundSomebody" : "FoundIt");
 	targetFoundText->Owner().SetActive(true);
 	targetFoundText->SetAlpha(1);
 	const auto move = [&](const glm::vec2& start, const glm::vec2& end, float seconds) {
@@ -102,7 +103,7 @@ float MissionTrackingUI::ShowTargetFound(const engine::Object& target) {
 }
 
 void MissionTrackingUI::ResetMissionUI(Mission& mission) {
-	for (MissionCard* card : Owner().GetAllInChildren<MissionCard>(true)) {
+	for (MissionCardData* card : Owner().GetAllInChildren<MissionCardData>(true)) {
 		if (card->mission.Get() == &mission) card->ClearTasks();
 	}
 	missionDialog->ResetDialog();
@@ -121,42 +122,60 @@ void MissionTrackingUI::RemoveAbandonedMission(Mission* mission) {
 	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->UpdateMission(*mission->missionData, true);
 }
 
-void MissionTrackingUI::HandleFailedMission(Mission* mission, MissionFailReason reason) {
-	ResetMissionUI(*mission);
-	OfferRetry(mission->missionData, reason);
-}
+// --- another try
 
 // The first time costs nothing, nor do the missions of the first days; later it takes an advertisement or a skip-it.
-void MissionTrackingUI::OfferRetry(std::shared_ptr<const MissionData> mission, MissionFailReason reason) {
-	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	const bool tutorial = mission->IsTutorial();
-	const bool free = tutorial || ++retryCondition[mission] == 1;
-	const auto again = [mission] { MissionsInitializer::Instance->LoadFailedMission(mission); };
-	if (free && !tutorial) MissionsInitializer::Instance->OfferOnceMore(mission->missionName);
-	const auto another = [this, mission, tutorial] {
-		MissionsInitializer::Instance->OfferOnceMore({});
-		if (mission->isRandomMission) retryCondition.erase(mission);
-		MissionsHandler::Instance->MarkAsDoubleReward(false);
-		if (!MissionSelectionUI::Instance) return;
-		if (tutorial)
-			MissionSelectionUI::Instance->ReEnableTutorialMission(mission);
-		else
-			MissionSelectionUI::Instance->UpdateMission(*mission, false);
-	};
-	DialogMenuMaster& dialogs = *DialogMenuMaster::Instance;
+void MissionTrackingUI::HandleMissionTimerExpired(Mission* mission, MissionFailReason reason) {
+	ResetMissionUI(*mission);
+	const Lost lost = mission->missionData;
 	const std::string why = "Lost_" + std::string(engine::EnumName(reason));
-	if (free) {
-		dialogs.OpenDialRetry(why, keys.FreeRetryMissionDesciption, 100, 0, again, another, keys.RetryMission, false);
-	} else {
-		dialogs.OpenDialRetry(
-			why, keys.RetryMissionDesciption, 100, 0,
-			[again] {
-				// Nobody pays for what can't begin.
-				if (MissionsInitializer::Instance->CanLoadMission())
-					SkipItOrAd::HandleWatchAdClick(again, "RetryMission");
-			},
-			another, keys.Retry, true);
-	}
+	const bool free = lost->IsTutorial() || ++retryCondition[lost] == 1;
+	free ? ShowRetryFree(lost, why) : ShowRetryWithWatchAd(lost, why);
+}
+
+void MissionTrackingUI::ShowRetryFree(const Lost& mission, const std::string& why) {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	if (!mission->IsTutorial()) MissionsInitializer::Instance->OfferOnceMore(mission);
+	DialogMenuMaster::Instance->OpenDialRetry(
+		why, keys.FreeRetryMissionDesciption, 100, 0, [this, mission] { RetryFree(mission); },
+		[this, mission] { FetchNewMission(mission); }, keys.RetryMission, false);
+}
+
+void MissionTrackingUI::ShowRetryWithWatchAd(const Lost& mission, const std::string& why) {
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialRetry(
+		why, keys.RetryMissionDesciption, 100, 0, [this, mission] { RetryAd(mission); },
+		[this, mission] { FetchNewMission(mission); }, keys.Retry, true);
+}
+
+void MissionTrackingUI::RetryFree(const Lost& mission) {
+	OnDialogClosed();
+	MissionsInitializer::Instance->LoadFailedMission(mission);
+}
+
+// Nobody pays for what can't begin, nor sees an advertisement right after they have paid.
+void MissionTrackingUI::RetryAd(const Lost& mission) {
+	OnDialogClosed();
+	if (!MissionsInitializer::Instance->CanLoadMission()) return;
+	SkipItOrAd::HandleWatchAdClick(
+		[mission] {
+			MissionsHandler::Instance->PlayerHasSeenAdvertisement();
+			MissionsInitializer::Instance->LoadFailedMission(mission);
+		},
+		"RetryMission");
+}
+
+// Whoever has had enough gets another one; those of the first days come again.
+void MissionTrackingUI::FetchNewMission(const Lost& mission) {
+	OnDialogClosed();
+	MissionsInitializer::Instance->OfferOnceMore(nullptr);
+	if (mission->isRandomMission) retryCondition.erase(mission);
+	MissionsHandler::Instance->MarkAsDoubleReward(false);
+	if (!MissionSelectionUI::Instance) return;
+	if (mission->IsTutorial())
+		MissionSelectionUI::Instance->ReEnableTutorialMission(mission);
+	else
+		MissionSelectionUI::Instance->UpdateMission(*mission, false);
 }
 
 }  // namespace game

@@ -15,18 +15,17 @@ class Object;
 namespace game {
 
 class Mission;
-class MissionCard;
+class MissionCardData;
 class MissionDialog;
 class MissionTask;
 struct MissionData;
 
-// The mission on the display over the city: its card with what there is to do, and what follows when it is over.
+// The mission on the display over the city: its card with what there is to do, and another try when it is lost.
 class MissionTrackingUI : public engine::Component {
 public:
 	static inline engine::Ref<MissionTrackingUI> Instance;
+	static inline engine::Event<> OnDialogClosed;  // the player has said whether they try again
 
-	void MissionSelected(Mission& mission);
-	void UpdateTaskProgress(MissionTask& task);
 	MissionDialog& GetMissionDialog();
 	// Between missions the card can say what else there is to do; entries of "MissionStrings".
 	void SetMissionCardData(const std::string& missionTitle, const std::string& taskTitle);
@@ -35,7 +34,7 @@ public:
 	float ShowTargetFound(const engine::Object& target);
 
 	// Empty while none is followed.
-	MissionCard* GetCurrentSelectedMissionB() const { return selected_; }
+	MissionCardData* GetCurrentSelectedMissionB() const { return selected_; }
 	// As if its card here had been tapped.
 	void OnMissionClickedFromMap(Mission* mission);
 
@@ -43,14 +42,22 @@ protected:
 	void Created() override;
 
 private:
-	void Select(MissionCard* card);
+	using Lost = std::shared_ptr<const MissionData>;
+
+	void MissionSelected(Mission* mission);
+	void UpdateTaskProgress(Mission* mission, MissionTask* task);
 	void RemoveSelectedMission(Mission* mission, float time);
 	void RemoveAbandonedMission(Mission* mission);
-	void HandleFailedMission(Mission* mission, MissionFailReason reason);
-	void OfferRetry(std::shared_ptr<const MissionData> mission, MissionFailReason reason);
 	void ResetMissionUI(Mission& mission);
 
-	engine::Ref<MissionCard> selected_;
+	void HandleMissionTimerExpired(Mission* mission, MissionFailReason reason);
+	void ShowRetryFree(const Lost& mission, const std::string& why);
+	void ShowRetryWithWatchAd(const Lost& mission, const std::string& why);
+	void RetryFree(const Lost& mission);
+	void RetryAd(const Lost& mission);
+	void FetchNewMission(const Lost& mission);
+
+	engine::Ref<MissionCardData> selected_;
 	engine::Ref<MissionDialog> missionDialog;
 	engine::Ref<engine::CanvasGroup> targetFoundText;
 	// Failures since the last success, by what the mission was made from.

@@ -9,7 +9,7 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardData.h"
 #include "game/missions/screens/MissionCardInMap.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/map/WorldMap.h"
@@ -59,7 +59,7 @@ void MissionsOnMap::CreateMissionButton(Mission& mission) {
 
 Mission* MissionsOnMap::Followed() {
 	const MissionTrackingUI* tracking = MissionTrackingUI::Instance;
-	const MissionCard* card = tracking ? tracking->GetCurrentSelectedMissionB() : nullptr;
+	const MissionCardData* card = tracking ? tracking->GetCurrentSelectedMissionB() : nullptr;
 	return card ? card->mission.Get() : nullptr;
 }
 

@@ -22,7 +22,7 @@ REGISTER_COMPONENT(QuickMissionPopup);
 
 void QuickMissionPopup::Created() {
 	acceptMissionButton->OnClick.Add(this, &QuickMissionPopup::Accept);
-	MissionsHandler::MissionStarted.Add(this, &QuickMissionPopup::Hide);
+	MissionsHandler::MissionStarted.Add(this, &QuickMissionPopup::ResetPopup);
 }
 
 void QuickMissionPopup::Show(const MissionData& missionData, std::function<void()> accepted) {
@@ -42,7 +42,7 @@ void QuickMissionPopup::Frame() {
 	time -= engine::Clock::Delta();
 	timeText->SetText(std::to_string(static_cast<int>(std::max(0.f, time))));
 	timerSlider->SetPart(std::max(0.f, time / timeLimit));
-	if ((time <= 0 || IsInTheWay()) && acceptMissionButton->IsInteractable()) Hide();
+	if ((time <= 0 || IsInTheWay()) && acceptMissionButton->IsInteractable()) ResetPopup();
 }
 
 // Whoever opens a screen sees that, and finds the offer among the others.
@@ -53,11 +53,11 @@ bool QuickMissionPopup::IsInTheWay() const {
 
 void QuickMissionPopup::Accept() {
 	const auto accepted = std::move(accepted_);
-	Hide();
+	ResetPopup();
 	accepted();
 }
 
-void QuickMissionPopup::Hide() {
+void QuickMissionPopup::ResetPopup() {
 	acceptMissionButton->SetInteractable(false);
 	Fade(0).Then([this] { Owner().SetActive(false); });
 }

@@ -22,7 +22,7 @@ struct MissionData;
 class QuickMissionPopup : public engine::Component {
 public:
 	void Show(const MissionData& missionData, std::function<void()> accepted);
-	void Hide();
+	void ResetPopup();
 
 protected:
 	void Created() override;

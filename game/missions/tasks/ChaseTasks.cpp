@@ -1,7 +1,7 @@
 #include "game/missions/tasks/ChaseTasks.h"
 
-#include "game/missions/TaskLocalizationUtil.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/offers/TaskRandomizer.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
 

@@ -24,7 +24,6 @@ public:
 	void RandomizeTask(TaskRandomizer& random) override;
 
 protected:
-	bool NeedsThing() const override { return !isChasing; }
 	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
 	bool IsMeant(const EventData& event) const override { return event.throwableType == throwableType; }
 	std::vector<std::string> TextArguments() const override;

@@ -2,9 +2,8 @@
 
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionSystem.h"
-#include "game/missions/MissionTargetLocation.h"
-#include "game/missions/TaskLocalizationUtil.h"
+#include "game/missions/MissionNavigator.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
 
@@ -14,7 +13,7 @@ bool CountPeopleTask::IsMeant(const EventData&) const {
 
 void CountPeopleTask::Begin() {
 	GlobalEventSystem::Instance->Listen(Counted(), this, &CountPeopleTask::CheckMissionRequirement);
-	CreateMissionTargetLocation();
+	if (area != Area::Any) CreateMissionLocationTarget(area);
 }
 
 void CountPeopleTask::End() {
@@ -23,30 +22,13 @@ void CountPeopleTask::End() {
 
 void CountPeopleTask::CheckMissionRequirement(const EventData& event) {
 	const bool hurts = Counted() != GEvent::NpcDance && Counted() != GEvent::NpcEffectedByInteractable;
-	if (!IsMeant(event) || !Count(*this, event, hurts)) return;
+	if (!IsMeant(event) || !Handle(*this, event, hurts)) return;
 	AddProgress();
-	if (IsFinished() || !IsCustomLocation()) return;
-	CreateMissionTargetLocation();
-	if (isActive) LeadToTarget();
+	LeadOn();
 }
 
-bool CountPeopleTask::IsCustomLocation() const {
-	return objectiveTargetNPC && std::ranges::any_of(taskNpcData, &TaskNpcData::IsCustomLocation);
-}
-
-void CountPeopleTask::CreateMissionTargetLocation() {
-	if (!IsCustomLocation()) {
-		if (area != Area::Any) MissionTask::CreateMissionLocationTarget(area);
-		return;
-	}
-	if (missionTargetLocation) missionTargetLocation->Owner().Destroy();
-	const auto next = std::ranges::find_if(taskNpcData, [this](const TaskNpcData& npc) {
-		return std::ranges::find(targetIds, npc.npcId) == targetIds.end();
-	});
-	if (next == taskNpcData.end()) return;
-	const auto npc = mission->missionNpcsDictionary.find(next->npcId);
-	if (npc != mission->missionNpcsDictionary.end() && npc->second)
-		CreateMissionLocationTarget(npc->second->Position(), 5);
+engine::Object* CountPeopleTask::NextThing() const {
+	return MissionNavigator::Nearest(WhoCounts(*this));
 }
 
 std::vector<std::string> CountPeopleTask::TextArguments() const {

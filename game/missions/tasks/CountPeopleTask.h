@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/missions/MissionTask.h"
-#include "game/missions/PeopleFilter.h"
+#include "game/missions/requirements/TaskCheckHandler.h"
 
 namespace game {
 
 // Counts the people to whom something happens.
-class CountPeopleTask : public MissionTask, public PeopleFilter {
+class CountPeopleTask : public MissionTask, public TaskCheckHandler {
 protected:
 	// What must happen to them, and what else must be true of it.
 	virtual GEvent Counted() const = 0;
@@ -15,14 +15,11 @@ protected:
 	void Begin() override;
 	void End() override;
 	virtual void CheckMissionRequirement(const EventData& event);
+	engine::Object* NextThing() const override;  // the nearest person who still counts
 	std::vector<std::string> TextArguments() const override;
 
 private:
-	// Where people stand by themselves, the arrow leads to them one after the other.
-	bool IsCustomLocation() const;
-	void CreateMissionTargetLocation();
-
-	BOOST_DESCRIBE_CLASS(CountPeopleTask, (MissionTask, PeopleFilter), (), (), ())
+	BOOST_DESCRIBE_CLASS(CountPeopleTask, (MissionTask, TaskCheckHandler), (), (), ())
 };
 
 }  // namespace game

@@ -1,14 +1,14 @@
 #include "game/missions/tasks/DeliveryTask.h"
 
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/missions/MissionTargetLocation.h"
-#include "game/missions/TaskLocalizationUtil.h"
+#include "game/missions/city/MissionTargetLocation.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
 
 void DeliveryTask::Begin() {
 	CreateMissionLocationTarget(area);
-	pickupRequirement.Activate(*this, throwableType);
+	pickupRequirement.Activate(*this, {throwableType});
 	travelRequirement.Activate(*this);
 	pickupRequirement.OnRequirementStateChanged.Add(this, &DeliveryTask::CheckArrival);
 	travelRequirement.OnRequirementStateChanged.Add(this, &DeliveryTask::CheckArrival);
@@ -21,15 +21,15 @@ void DeliveryTask::End() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::ObjectPickup, this, &DeliveryTask::CheckArrival);
 }
 
-void DeliveryTask::SetMissionTarget() {
-	MissionTask::SetMissionTarget();
-	pickupRequirement.Lead();
+engine::Object* DeliveryTask::Target() const {
+	engine::Object* thing = pickupRequirement.Place();
+	return thing ? thing : MissionTask::Target();
 }
 
 void DeliveryTask::CheckArrival() {
 	if (IsFinished()) return;
 	if (pickupRequirement.IsAchieved() && travelRequirement.IsAchieved()) return AddProgress();
-	SetMissionTarget();
+	LeadOn();
 	TellProgress();
 }
 

@@ -2,8 +2,8 @@
 
 #include "game/core/kinds/ThrowableType.h"
 #include "game/missions/MissionTask.h"
-#include "game/missions/PickupRequirement.h"
-#include "game/missions/TravelRequirement.h"
+#include "game/missions/requirements/PickupRequirement.h"
+#include "game/missions/requirements/TravelRequirement.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ public:
 	ThrowableType throwableType = ThrowableType::Box;
 
 	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
-	void SetMissionTarget() override;
+	engine::Object* Target() const override;
 	TaskLocalizedData GetTaskDescription() const override;
 	void Watch() override;
 

@@ -28,15 +28,17 @@ public:
 protected:
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;
 	std::vector<std::string> TextArguments() const override;
 
 private:
 	void CreateSearchArea();
-	glm::vec3 HidingPlace(std::size_t index) const;
-	engine::Object* Hidden(std::size_t index);
-	void Found() { AddProgress(); }
+	std::vector<glm::vec3> HidingPlaces() const;
+	engine::Object* Hidden(std::size_t index, const glm::vec3& place);
+	void Found();
 
 	std::vector<engine::Ref<FindMissionTarget>> target;
+	double lastFound_ = 0;  // seconds since the start of the program; the last of them, or the beginning
 
 	BOOST_DESCRIBE_CLASS(FindTargetTask, (MissionTask),
 						 (targetLocation, targetType, throwableType, customPoints, raduis, neededForNextTasks), (), ())

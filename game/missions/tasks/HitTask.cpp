@@ -1,7 +1,7 @@
 #include "game/missions/tasks/HitTask.h"
 
 #include "game/missions/Mission.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/offers/TaskRandomizer.h"
 #include "game/npc/mood/NpcAggro.h"
 #include "game/npc/mood/PlayerEffector.h"
 

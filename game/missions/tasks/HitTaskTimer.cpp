@@ -25,7 +25,7 @@ void HitTaskTimer::End() {
 }
 
 void HitTaskTimer::CheckMissionRequirement(const EventData& event) {
-	if (!Count(*this, event)) return;
+	if (!Handle(*this, event)) return;
 	++progress;
 	event.npcController->OnGoalChanged.Add(this, &HitTaskTimer::OnNpcStopChase);
 	chasers_.push_back(event.npcController);

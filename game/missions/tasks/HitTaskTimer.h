@@ -17,6 +17,8 @@ public:
 protected:
 	void Begin() override;
 	void End() override;
+	// None once it is enough: then it is away from them.
+	engine::Object* NextThing() const override { return progress < threshold ? HitTask::NextThing() : nullptr; }
 	void CheckMissionRequirement(const EventData& event) override;
 
 private:

@@ -13,6 +13,7 @@ public:
 protected:
 	GEvent Counted() const override;
 	bool IsMeant(const EventData& event) const override;
+	engine::Object* NextThing() const override;  // the one that is nearest to those who count
 
 private:
 	BOOST_DESCRIBE_CLASS(InteractableEffectTask, (CountPeopleTask), (interactableType), (), ())

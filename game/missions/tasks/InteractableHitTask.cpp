@@ -2,9 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/player/CityPlayer.h"
-#include "game/player/PlayerControllor.h"
-#include "game/ui/navigation/NavigationManager.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/world/props/InteractableProps.h"
 
 namespace game {
@@ -20,31 +18,28 @@ void InteractableHitTask::End() {
 }
 
 void InteractableHitTask::CheckMissionRequirement(const EventData& event) {
-	if (event.intData != static_cast<int>(interactableType)) return;
+	if (!IsMeant(static_cast<InteractableType>(event.intData))) return;
 	if (!CheckIfTargetIsNew(event.stringData) && isUnique) return;
 	AddProgress();
-	if (isActive && !IsFinished()) LeadToTarget();
+	LeadOn();
+}
+
+// A bin is a bin, however large.
+bool InteractableHitTask::IsMeant(InteractableType type) const {
+	return type == interactableType ||
+		   (interactableType == InteractableType::TrashCan && type == InteractableType::TrashcanSpawnedTrash);
 }
 
 bool InteractableHitTask::IsCounted(const engine::Object& thing) const {
 	return isUnique && std::ranges::find(targetIds, std::to_string(thing.Id())) != targetIds.end();
 }
 
-// The nearest that still counts.
 engine::Object* InteractableHitTask::NextThing() const {
-	const engine::Object* player = CityPlayer::Place();
-	if (!player) return nullptr;
-	if (CityPlayer::Character()->inHouse)
-		player = NavigationManager::Instance->WayIn();  // rooms lie apart from the city
-	engine::Object* nearest = nullptr;
-	float distance = 0;
+	std::vector<engine::Object*> things;
 	for (InteractableProps* props : engine::World::Current().FindAll<InteractableProps>()) {
-		engine::Object& thing = props->Owner();
-		if (props->interactableType != interactableType || IsCounted(thing)) continue;
-		const float away = glm::distance(thing.Position(), player->Position());
-		if (!nearest || away < distance) nearest = &thing, distance = away;
+		if (IsMeant(props->interactableType) && !IsCounted(props->Owner())) things.push_back(&props->Owner());
 	}
-	return nearest;
+	return MissionNavigator::Nearest(things);
 }
 
 }  // namespace game

@@ -16,10 +16,11 @@ public:
 protected:
 	void Begin() override;
 	void End() override;
-	engine::Object* NextThing() const override;
+	engine::Object* NextThing() const override;  // the nearest that still counts
 
 private:
 	void CheckMissionRequirement(const EventData& event);
+	bool IsMeant(InteractableType type) const;
 	bool IsCounted(const engine::Object& thing) const;
 
 	BOOST_DESCRIBE_CLASS(InteractableHitTask, (MissionTask), (interactableType, isUnique), (), ())

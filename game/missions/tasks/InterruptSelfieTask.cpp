@@ -1,16 +1,19 @@
 #include "game/missions/tasks/InterruptSelfieTask.h"
 
 #include "engine/base/Random.h"
+#include "engine/scene/World.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
-#include "game/missions/TaskLocalizationUtil.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/MissionNavigator.h"
+#include "game/missions/offers/TaskRandomizer.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 #include "game/npc/NpcActivity.h"
 #include "game/npc/NpcCompany.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/events/GeneralKinds.h"
+#include "game/npc/events/SpawnSelfieEvent.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
@@ -45,6 +48,13 @@ void InterruptSelfieTask::Begin() {
 										&InterruptSelfieTask::CheckMissionRequirement);
 	for (NPCEventSpawn* group : Groups()) Mark(*group, true);
 	if (area != Area::Any) CreateMissionLocationTarget(area);
+}
+
+// The street has such groups of its own. They would take no notice of the player, and look exactly the same.
+void InterruptSelfieTask::Watch() {
+	for (SpawnSelfieEvent* other : engine::World::Current().FindAll<SpawnSelfieEvent>()) {
+		if (other->npcCount > 0) other->ClearEvent(true);
+	}
 }
 
 void InterruptSelfieTask::End() {
@@ -101,22 +111,17 @@ void InterruptSelfieTask::FinishTask(engine::Object* group, bool completed) {
 	}
 	if (completed) AddProgress();
 	if (IsFinished()) return;
-	if (isActive) LeadToTarget();
+	LeadOn();
 	CheckWhatIsLeft();
 }
 
-// The nearest group that wasn't tried yet.
 engine::Object* InterruptSelfieTask::NextThing() const {
-	const engine::Object* player = CityPlayer::Place();
-	engine::Object* nearest = nullptr;
-	float distance = 0;
+	std::vector<engine::Object*> places;
 	for (NPCEventSpawn* group : Groups()) {
-		const auto* selfie = dynamic_cast<SpawnSelfiNPCEvent*>(group);
-		if (!player || !selfie || !selfie->ux || !selfie->ux->IsActive()) continue;
-		const float away = glm::distance(group->Owner().Position(), player->Position());
-		if (!nearest || away < distance) nearest = &group->Owner(), distance = away;
+		const auto* selfie = dynamic_cast<const SpawnSelfiNPCEvent*>(group);
+		if (selfie && selfie->ux && selfie->ux->IsActive()) places.push_back(selfie->playerPoint);
 	}
-	return nearest;
+	return MissionNavigator::Nearest(places);
 }
 
 void InterruptSelfieTask::CheckWhatIsLeft() {

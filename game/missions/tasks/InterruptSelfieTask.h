@@ -12,11 +12,12 @@ class NPCEventSpawn;
 class InterruptSelfieTask : public MissionTask {
 public:
 	void RandomizeTask(TaskRandomizer& random) override;
+	void Watch() override;
 
 protected:
 	void Begin() override;
 	void End() override;
-	engine::Object* NextThing() const override;
+	engine::Object* NextThing() const override;  // behind the nearest group that wasn't tried yet
 	std::vector<std::string> TextArguments() const override;
 
 private:

@@ -1,12 +1,14 @@
 #include "game/missions/tasks/MissionTaskChase.h"
 
+#include "engine/render/MeshRenderer.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionSystem.h"
-#include "game/missions/MissionTargetLocation.h"
-#include "game/missions/NpcChase.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/city/MissionTargetLocation.h"
+#include "game/missions/city/NpcChase.h"
+#include "game/missions/offers/TaskRandomizer.h"
 #include "game/npc/crowd/MissionPath.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/crowd/NpcsUtilities.h"
@@ -47,8 +49,8 @@ void MissionTaskChase::FillPath(const MissionPath& path) {
 		taskCreatedGameobjects.emplace_back(&npc);
 		NpcAggro& aggro = NpcAggro::Of(npc);
 		chase->OnStartChase.Add(&aggro, &NpcAggro::CanAttack);
-		chase->OnNpcEscaped.Add(&aggro, &NpcAggro::CalmDown);
-		OnTaskFinished.Add(&aggro, &NpcAggro::CalmDown);
+		chase->OnNpcEscaped.Add(&aggro, &NpcAggro::Disable);
+		OnTaskFinished.Add(&aggro, &NpcAggro::Disable);
 	}
 }
 
@@ -60,16 +62,22 @@ void MissionTaskChase::End() {
 	if (auto* chase = npcController->Get<NpcChase>()) chase->GiveUp();
 }
 
-void MissionTaskChase::SetMissionTarget() {
-	MissionTask::SetMissionTarget();
-	if (isChasing) LeadTo(nullptr);
+// Whoever runs ahead is seen; whoever is lost from view is shown by the arrow.
+engine::Object* MissionTaskChase::Target() const {
+	if (!isChasing || !npcController) return MissionTask::Target();
+	engine::Object& runner = npcController->Owner();
+	constexpr float Near = 10;  // metres
+	const bool isNear = glm::distance(runner.Position(), MissionNavigator::PlayerInCity()) < Near;
+	const bool isSeen =
+		std::ranges::any_of(runner.GetAllInChildren<engine::MeshRenderer>(), &engine::MeshRenderer::IsVisible);
+	return isNear && isSeen ? nullptr : &runner;
 }
 
 void MissionTaskChase::HandleChaseStarted() {
 	isChasing = true;
 	if (missionTargetLocation) missionTargetLocation->Owner().Destroy();
 	npcController->SetInvincible(false);
-	LeadTo(nullptr);
+	LeadOn();
 	if (MusicSystem::Instance) MusicSystem::Instance->ActivateChaseLayer();
 }
 

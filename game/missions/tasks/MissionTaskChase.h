@@ -15,7 +15,7 @@ public:
 	bool fillPathWithHaters = false;  // others along the way go for the player
 
 	void RandomizeTask(TaskRandomizer& random) override;
-	void SetMissionTarget() override;
+	engine::Object* Target() const override;
 
 protected:
 	virtual GEvent Counted() const = 0;

@@ -2,8 +2,9 @@
 
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionSystem.h"
-#include "game/missions/TaskLocalizationUtil.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
 
@@ -31,9 +32,14 @@ void MissionTaskScore::CheckMissionRequirement(const EventData& event) {
 	TellProgress();
 }
 
+engine::Object* MissionTaskScore::NextThing() const {
+	return MissionNavigator::Nearest(WhoCounts(*this));
+}
+
 void MissionTaskScore::CheckEndScore() {
 	IsTimerFinished = true;
 	MissionSystem::instance->AddScore(mission->Name(), static_cast<float>(score));
+	if (score < threshold) return Fail(MissionFailReason::TimerExpired);
 	Finish();
 	TellProgress();
 }

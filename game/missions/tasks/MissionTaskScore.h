@@ -1,13 +1,13 @@
 #pragma once
 
 #include "game/missions/MissionTask.h"
-#include "game/missions/PeopleFilter.h"
+#include "game/missions/requirements/TaskCheckHandler.h"
 #include "game/missions/screens/MissionScoreTimer.h"
 
 namespace game {
 
-// As often as possible until the bar on the card is empty; every success fills it a little.
-class MissionTaskScore : public MissionTask, public PeopleFilter {
+// As often as possible until the bar on the card is empty, and at least so often; every success fills it a little.
+class MissionTaskScore : public MissionTask, public TaskCheckHandler {
 public:
 	ScoreTimerData timer;
 	int score = 0;
@@ -16,9 +16,10 @@ public:
 
 protected:
 	virtual GEvent Counted() const = 0;
-	virtual bool IsMeant(const EventData& event) { return Count(*this, event); }
+	virtual bool IsMeant(const EventData& event) { return Handle(*this, event); }
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;  // the nearest person who counts
 	std::vector<std::string> TextArguments() const override;
 
 private:
@@ -27,7 +28,7 @@ private:
 
 	bool IsTimerFinished = false;
 
-	BOOST_DESCRIBE_CLASS(MissionTaskScore, (MissionTask, PeopleFilter), (timer), (), ())
+	BOOST_DESCRIBE_CLASS(MissionTaskScore, (MissionTask, TaskCheckHandler), (timer), (), ())
 };
 
 }  // namespace game

@@ -1,12 +1,12 @@
 #include "game/missions/tasks/NpcSlipTask.h"
 
 #include "engine/base/Clock.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/offers/TaskRandomizer.h"
 
 namespace game {
 
 void NpcSlipTask::CheckMissionRequirement(const EventData& event) {
-	if (!Count(*this, event)) return;
+	if (!Handle(*this, event)) return;
 	const double now = engine::Clock::Now();
 	if (npcSlipped == 0 || now - time > timeWindow) {
 		npcSlipped = 0;

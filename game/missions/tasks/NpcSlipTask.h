@@ -1,25 +1,19 @@
 #pragma once
 
 #include "game/missions/tasks/CountPeopleTask.h"
-#include "game/missions/tasks/TaskWithThing.h"
-#include "game/player/things/Slippery.h"
+#include "game/missions/tasks/SlipTask.h"
 
 namespace game {
 
-// Make people slip; with a window, several must slip within that time for each count. While there is nothing to slip
-// on, the player is led to a banana.
-class NpcSlipTask : public TaskWithThing<CountPeopleTask> {
+// Make people slip; with a window, several must slip within that time for each count.
+class NpcSlipTask : public SlipTask<CountPeopleTask> {
 public:
-	NpcSlipTask() { throwableType = ThrowableType::Banana; }
-
 	int npcToSlip = 1;
 	float timeWindow = 1;  // seconds
 
 	void RandomizeTask(TaskRandomizer& random) override;
 
 protected:
-	bool NeedsThing() const override { return !Slippery::LiesSomewhere(); }
-	GEvent Counted() const override { return GEvent::NpcSlip; }
 	void CheckMissionRequirement(const EventData& event) override;
 
 private:

@@ -2,7 +2,9 @@
 
 #include "game/missions/Mission.h"
 #include "game/missions/MissionItemsHolder.h"
-#include "game/missions/TaskLocalizationUtil.h"
+#include "game/missions/MissionsHandler.h"
+#include "game/missions/requirements/PickupRequirement.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 #include "game/player/things/Throwable.h"
 
 namespace game {
@@ -11,18 +13,34 @@ void PickupItemTask::Begin() {
 	const auto found = mission->uniqueItems.find(itemId);
 	if (found == mission->uniqueItems.end() || !found->second) return;
 	throwableItem = found->second;
-	throwableItem->Owner().SetPosition(customPointLocation);
+	throwableItem->Owner().SetPosition(Place());
 	throwableItem->Owner().SetActive(true);
 	throwableItem->OnThrowableStateChanged.Add(this, &PickupItemTask::CheckPicked);
-	CreateMissionLocationTarget(customPointLocation, 5);
+	CreateMissionLocationTarget(Place(), 5);
+}
+
+glm::vec3 PickupItemTask::Place() const {
+	const auto& places = MissionsHandler::Instance->missionSpawnPoints;
+	const auto index = static_cast<std::size_t>(missionSpawnPosition);
+	return index < places.size() ? places[index]->Position() : customPointLocation;
 }
 
 void PickupItemTask::End() {
 	if (throwableItem) throwableItem->OnThrowableStateChanged.RemoveAll(this);
 }
 
+engine::Object* PickupItemTask::NextThing() const {
+	return throwableItem ? &throwableItem->Owner() : nullptr;
+}
+
 void PickupItemTask::CheckPicked() {
 	if (throwableItem->throwableState == ThrowableState::Holding && !IsFinished()) AddProgress();
+}
+
+TaskLocalizedData PickupItemTask::GetTaskDescription() const {
+	if (!throwableItem) return GetTaskLocalizedData();
+	return PickupRequirement::TextFor(TaskLocalizationUtil::GetThrowableTypeString(throwableItem->throwableType),
+									  throwableItem->Owner());
 }
 
 std::vector<std::string> PickupItemTask::TextArguments() const {

@@ -14,9 +14,11 @@ public:
 protected:
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;
 
 private:
 	bool IsOwned() const;
+	static void AskFor(const std::string& car);  // the dealer shows it first
 	void CheckMissionRequirement(const EventData& event);
 	BOOST_DESCRIBE_CLASS(PurchaseCarTask, (MissionTask), (carName), (), ())
 };

@@ -18,6 +18,15 @@ void PurchaseItemTask::Begin() {
 	CreateMissionLocationTarget(shop.Owner().Position(), 2);
 }
 
+// To somebody who has the money.
+bool PurchaseItemTask::CanBeOffered() const {
+	return _isSpecific || MissionItemsHolder::PriceForPlayer(equipmentIndex);
+}
+
+engine::Object* PurchaseItemTask::NextThing() const {
+	return KeysArea::Instance ? &KeysArea::Instance->toolsShop->Owner() : nullptr;
+}
+
 void PurchaseItemTask::CheckPurchase(engine::Object& item, const Equipment& bought) {
 	if (bought.equipment != equipmentIndex) return;
 	MissionSystem::instance->AddPointOfInterest(item, bought);

@@ -18,10 +18,12 @@ public:
 	bool _isSpecific = false;  // the shop has it for this mission only
 
 	bool HandsOutThings() const override { return true; }
+	bool CanBeOffered() const override;
 
 protected:
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;
 	std::vector<std::string> TextArguments() const override;
 
 private:

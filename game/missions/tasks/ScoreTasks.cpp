@@ -1,11 +1,37 @@
 #include "game/missions/tasks/ScoreTasks.h"
 
+#include "engine/base/Random.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/scene/World.h"
 #include "game/core/events/EventData.h"
-#include "game/missions/TaskLocalizationUtil.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionSystem.h"
+#include "game/missions/city/MissionThing.h"
+#include "game/missions/offers/TaskRandomizer.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 #include "game/npc/mood/PlayerEffector.h"
+#include "game/player/things/Throwable.h"
+#include "game/world/props/TrashCan.h"
 
 namespace game {
+namespace {
+
+constexpr float LitterFromBin = 2.5f;  // metres
+
+std::vector<engine::Object*> Bins() {
+	std::vector<engine::Object*> bins;
+	for (TrashCan* bin : engine::World::Current().FindAll<TrashCan>()) bins.push_back(&bin->Owner());
+	return bins;
+}
+
+bool HasLitter(const engine::Object& bin) {
+	return std::ranges::any_of(MissionSystem::instance->GetThrowables(ThrowableType::Trash),
+							   [&](const Throwable* item) {
+								   return glm::distance(item->Owner().Position(), bin.Position()) < 2 * LitterFromBin;
+							   });
+}
+
+}  // namespace
 
 void HitTaskScore::Begin() {
 	MissionTaskScore::Begin();
@@ -36,6 +62,42 @@ void ThrowableTaskScore::RandomizeTask(TaskRandomizer& random) {
 	area = random.GenerateRandomArea();
 	throwableType = random.GenerateThrowableType();
 	timer = {10, 1.5f, 1.2f, 1, 0.3f};
+}
+
+void ThrowTrashTaskScore::Begin() {
+	Litter();
+	TaskWithThing::Begin();
+}
+
+void ThrowTrashTaskScore::Watch() {
+	Litter();
+	TaskWithThing::Watch();
+}
+
+engine::Object* ThrowTrashTaskScore::NextThing() const {
+	return MissionNavigator::Nearest(Bins());
+}
+
+// Wherever the player has taken the mission there is some by the nearest bins, far enough away to be thrown.
+void ThrowTrashTaskScore::Litter() {
+	constexpr int BinsWithLitter = 3;
+	std::vector<engine::Object*> bins = Bins();
+	for (int i = 0; i < BinsWithLitter && !bins.empty(); ++i) {
+		engine::Object* bin = MissionNavigator::Nearest(bins);
+		std::erase(bins, bin);
+		if (!HasLitter(*bin)) DropLitter(*bin);
+	}
+}
+
+void ThrowTrashTaskScore::DropLitter(const engine::Object& bin) {
+	const glm::vec2 aside = glm::normalize(engine::Random::InDisc() + glm::vec2(0.001f)) * LitterFromBin;
+	const auto ground = engine::NavMesh::Current().Nearest(bin.Position() + glm::vec3(aside.x, 0, aside.y), 2);
+	if (!ground) return;
+	engine::Object& trash = MissionItemsHolder::Instance->GetItemGO(Equipments::Trash);
+	trash.SetPosition(ground->position + glm::vec3(0, 0.2f, 0));
+	trash.Get<Throwable>()->throwableState = ThrowableState::OnGround;
+	trash.GetOrAdd<MissionThing>();
+	taskCreatedGameobjects.emplace_back(&trash);
 }
 
 }  // namespace game

@@ -3,8 +3,7 @@
 #include <memory>
 
 #include "game/missions/tasks/MissionTaskScore.h"
-#include "game/missions/tasks/TaskWithThing.h"
-#include "game/player/things/Slippery.h"
+#include "game/missions/tasks/SlipTask.h"
 
 namespace game {
 
@@ -42,27 +41,33 @@ private:
 	BOOST_DESCRIBE_CLASS(ThrowableTaskScore, (MissionTaskScore), (throwableType), (), ())
 };
 
-// Make people slip. While there is nothing to slip on, the player is led to a banana.
-class NpcSlipScore : public TaskWithThing<MissionTaskScore> {
-public:
-	NpcSlipScore() { throwableType = ThrowableType::Banana; }
-
+// Make people slip.
+class NpcSlipScore : public SlipTask<MissionTaskScore> {
 protected:
-	bool NeedsThing() const override { return !Slippery::LiesSomewhere(); }
 	bool FailsWithoutThing() const override { return false; }
-	GEvent Counted() const override { return GEvent::NpcSlip; }
 
 private:
 	BOOST_DESCRIBE_CLASS(NpcSlipScore, (MissionTaskScore), (), (), ())
 };
 
-// Throw trash into the bins.
-class ThrowTrashTaskScore : public MissionTaskScore {
+// Throw trash into the bins. Some lies beside each, as long as the task runs.
+class ThrowTrashTaskScore : public TaskWithThing<MissionTaskScore> {
+public:
+	ThrowTrashTaskScore() { throwableType = ThrowableType::Trash; }
+	bool CanBeOffered() const override { return true; }
+	void Watch() override;
+
 protected:
+	void Begin() override;
+	bool FailsWithoutThing() const override { return false; }
 	GEvent Counted() const override { return GEvent::ThrowTrashToTrashCan; }
 	bool IsMeant(const EventData&) override { return true; }
+	engine::Object* NextThing() const override;  // the nearest bin
 
 private:
+	void Litter();
+	void DropLitter(const engine::Object& bin);
+
 	BOOST_DESCRIBE_CLASS(ThrowTrashTaskScore, (MissionTaskScore), (), (), ())
 };
 

@@ -2,7 +2,7 @@
 
 #include "game/core/kinds/ThrowableType.h"
 #include "game/missions/MissionTask.h"
-#include "game/missions/PickupRequirement.h"
+#include "game/missions/requirements/PickupRequirement.h"
 
 namespace game {
 
@@ -14,42 +14,33 @@ public:
 	ThrowableType throwableType = ThrowableType::Apple;
 
 	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
-	void SetMissionTarget() override {
-		Kind::SetMissionTarget();
-		if (NeedsThing()) missionRequirement.Lead();
+	engine::Object* Target() const override {
+		engine::Object* thing = NeedsThing() ? missionRequirement.Place() : nullptr;
+		return thing ? thing : Kind::Target();
 	}
 	TaskLocalizedData GetTaskDescription() const override {
-		return !NeedsThing() || missionRequirement.IsAchieved() ? this->GetTaskLocalizedData()
-																: missionRequirement.Text();
+		return !this->IsRunning() || !NeedsThing() || missionRequirement.IsAchieved() ? this->GetTaskLocalizedData()
+																					  : missionRequirement.Text();
 	}
 	void Watch() override {
-		const bool needs = NeedsThing();
-		if (std::exchange(neededThing_, needs) != needs) {
-			if (this->isActive) SetMissionTarget();
-			this->TellProgress();
-		}
-		if (needs && !missionRequirement.LookAgain() && FailsWithoutThing())
+		if (NeedsThing() && !missionRequirement.LookAgain() && FailsWithoutThing())
 			this->Fail(MissionFailReason::ObjectiveFailed);
 	}
 
 protected:
 	void Begin() override {
-		neededThing_ = NeedsThing();
 		Kind::Begin();
-		missionRequirement.OnRequirementStateChanged.Add(this, [this] { this->TellProgress(); });
-		missionRequirement.Activate(*this, throwableType);
+		missionRequirement.Activate(*this, Things());
 	}
 	void End() override {
 		Kind::End();
 		missionRequirement.Deactivate();
 	}
-	virtual bool NeedsThing() const { return true; }  // just now
+	virtual std::vector<ThrowableType> Things() const { return {throwableType}; }  // any of them will do
+	virtual bool NeedsThing() const { return true; }                               // just now
 	virtual bool FailsWithoutThing() const { return true; }
 
 	PickupRequirement missionRequirement;
-
-private:
-	bool neededThing_ = true;
 };
 
 }  // namespace game

@@ -3,8 +3,8 @@
 #include "engine/scene/Object.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/MissionItemsHolder.h"
-#include "game/missions/TaskLocalizationUtil.h"
-#include "game/missions/ThrowableDetector.h"
+#include "game/missions/city/ThrowableDetector.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
 
@@ -25,6 +25,10 @@ void ThrowItemAtPositionTask::End() {
 	events.RemoveListener(GEvent::ThrowPickableAtPosition, this, &ThrowItemAtPositionTask::Landed);
 	events.RemoveListener(GEvent::ThrowableOffMissionArea, this, &ThrowItemAtPositionTask::PickableOffArea);
 	if (throwableDetector) throwableDetector->EndAnimation();
+}
+
+engine::Object* ThrowItemAtPositionTask::NextThing() const {
+	return throwableDetector ? &throwableDetector->Owner() : nullptr;
 }
 
 void ThrowItemAtPositionTask::PickableOffArea() {

@@ -17,6 +17,7 @@ public:
 protected:
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;  // the circle
 	std::vector<std::string> TextArguments() const override;
 
 private:

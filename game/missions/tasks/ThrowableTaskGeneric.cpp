@@ -1,8 +1,8 @@
 #include "game/missions/tasks/ThrowableTaskGeneric.h"
 
 #include "game/core/events/EventData.h"
-#include "game/missions/TaskLocalizationUtil.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/offers/TaskRandomizer.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #include "game/missions/tasks/TravelTask.h"
 
-#include "game/missions/MissionTargetLocation.h"
-#include "game/missions/TaskLocalizationUtil.h"
+#include "game/missions/city/MissionTargetLocation.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/missions/MissionTask.h"
-#include "game/missions/TravelRequirement.h"
+#include "game/missions/requirements/TravelRequirement.h"
 
 namespace game {
 

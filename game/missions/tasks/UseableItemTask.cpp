@@ -1,9 +1,10 @@
 #include "game/missions/tasks/UseableItemTask.h"
 
 #include "engine/scene/World.h"
-#include "game/core/events/GlobalEventSystem.h"
-#include "game/missions/TaskLocalizationUtil.h"
-#include "game/missions/TaskRandomizer.h"
+#include "game/missions/MissionNavigator.h"
+#include "game/missions/offers/TaskRandomizer.h"
+#include "game/missions/requirements/PickupRequirement.h"
+#include "game/missions/tasks/TaskLocalizationUtil.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/things/Throwable.h"
@@ -20,40 +21,33 @@ GEvent UseableItemTask::Counted() const {
 	return GEvent::NpcDance;
 }
 
-void UseableItemTask::Begin() {
-	CountPeopleTask::Begin();
-	GlobalEventSystem::Instance->Listen(GEvent::ObjectPickup, this, &UseableItemTask::ToolPicked);
+engine::Object* UseableItemTask::Target() const {
+	engine::Object* tool = ToolToFetch();
+	return tool ? tool : CountPeopleTask::Target();
 }
 
-void UseableItemTask::End() {
-	CountPeopleTask::End();
-	GlobalEventSystem::Instance->RemoveListener(GEvent::ObjectPickup, this, &UseableItemTask::ToolPicked);
+// Whoever sits only nods to the music.
+engine::Object* UseableItemTask::NextThing() const {
+	return MissionNavigator::Nearest(WhoCounts(*this, true));
 }
 
-void UseableItemTask::ToolPicked() {
-	if (isActive) SetMissionTarget();
-}
-
-void UseableItemTask::SetMissionTarget() {
-	CountPeopleTask::SetMissionTarget();
-	engine::Object* tool = isActive ? ToolToFetch() : nullptr;
-	if (tool) LeadTo(tool);
+TaskLocalizedData UseableItemTask::GetTaskDescription() const {
+	const engine::Object* tool = ToolToFetch();
+	if (!tool) return GetTaskLocalizedData();
+	return PickupRequirement::TextFor(TaskLocalizationUtil::GetUseableItemString(useableType), *tool);
 }
 
 engine::Object* UseableItemTask::ToolToFetch() const {
 	const PlayerControllor* player = CityPlayer::Character();
 	if (!player) return nullptr;
-	engine::Object* nearest = nullptr;
-	const auto distance = [player](const engine::Object& tool) {
-		return glm::distance(tool.Position(), player->Owner().Position());
-	};
+	std::vector<engine::Object*> tools;
 	for (IUsable* usable : engine::World::Current().FindAll<IUsable>()) {
 		engine::Object& tool = dynamic_cast<engine::Component*>(usable)->Owner();
 		if (usable->Type() != useableType || !tool.Get<Throwable>()) continue;
 		if (tool.IsWithin(player->Owner())) return nullptr;
-		if (!nearest || distance(tool) < distance(*nearest)) nearest = &tool;
+		tools.push_back(&tool);
 	}
-	return nearest;
+	return MissionNavigator::Nearest(tools);
 }
 
 std::vector<std::string> UseableItemTask::TextArguments() const {

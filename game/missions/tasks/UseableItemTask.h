@@ -11,17 +11,15 @@ public:
 	IUsable::UsableType useableType = IUsable::UsableType::Drum;
 
 	void RandomizeTask(TaskRandomizer& random) override;
-	// First to the tool.
-	void SetMissionTarget() override;
+	engine::Object* Target() const override;  // first the tool
+	TaskLocalizedData GetTaskDescription() const override;
 
 protected:
-	void Begin() override;
-	void End() override;
+	engine::Object* NextThing() const override;
 	GEvent Counted() const override;
 	std::vector<std::string> TextArguments() const override;
 
 private:
-	void ToolPicked();
 	engine::Object* ToolToFetch() const;  // none once the player has one
 
 	BOOST_DESCRIBE_CLASS(UseableItemTask, (CountPeopleTask), (useableType), (), ())

@@ -6,7 +6,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IWardrobe.h"
 #include "game/missions/MissionItemsHolder.h"
-#include "game/missions/MissionTargetLocation.h"
+#include "game/missions/city/MissionTargetLocation.h"
 #include "game/player/GenericInteractable.h"
 #include "game/world/KeysArea.h"
 
@@ -21,9 +21,8 @@ void WearSpecificClothesTask::Begin() {
 }
 
 // Up to the wardrobe itself, so that the neighbourhood doesn't count as being there.
-void WearSpecificClothesTask::SetMissionTarget() {
-	MissionTask::SetMissionTarget();
-	if (isActive && !IsFinished() && Wardrobe()) LeadTo(Wardrobe());
+engine::Object* WearSpecificClothesTask::NextThing() const {
+	return Wardrobe();
 }
 
 engine::Object* WearSpecificClothesTask::Wardrobe() {

@@ -13,11 +13,11 @@ public:
 	std::map<rules::Customization, std::string> customizationOutfit;  // the item of each slot that matters
 
 	bool CanBeOffered() const override { return !MissingItems().empty(); }
-	void SetMissionTarget() override;
 
 protected:
 	void Begin() override;
 	void End() override;
+	engine::Object* NextThing() const override;
 
 private:
 	std::vector<std::string> MissingItems() const;  // that are still to be put on

@@ -26,7 +26,7 @@ void NpcAggro::Frame() {
 	_npcController->RevaluateState();
 }
 
-void NpcAggro::CalmDown() {
+void NpcAggro::Disable() {
 	canAttack = false;
 	if (!std::exchange(attacks_, false) || !_npcController) return;
 	_npcController->SetAggroState(false);

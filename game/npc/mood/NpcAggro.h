@@ -14,8 +14,8 @@ public:
 
 	bool canAttack = false;
 	void CanAttack() { canAttack = true; }
-	void SetRadius(float metres) { radius_ = metres; }
-	void CalmDown();
+	void OverrideAggroColliderRaduis(float metres) { radius_ = metres; }
+	void Disable();
 
 protected:
 	void Started() override;

@@ -134,6 +134,10 @@ bool NavigationManager::IsIndoors(const glm::vec3& place) const {
 	return wayOut_ && glm::distance(wayOut_->Position(), place) < Rooms;
 }
 
+glm::vec3 NavigationManager::InCity(const glm::vec3& place) const {
+	return wayIn_ && IsIndoors(place) ? wayIn_->Position() : place;
+}
+
 glm::vec3 NavigationManager::ByTheDoor(const glm::vec3& target) const {
 	const bool isIndoors = IsIndoors(_player->Position());
 	const engine::Object* door = isIndoors ? wayOut_ : wayIn_;

@@ -36,10 +36,12 @@ public:
 	void EndGuide(Goal goal);
 	bool Guides(Goal goal) const { return Of(goal).leads; }
 	glm::vec3 PlaceOf(Goal goal) const;
+	engine::Object* ThingOf(Goal goal) const { return Of(goal).leads ? Of(goal).thing.Get() : nullptr; }
 	void NavigateToHouse();
 	// Rooms lie apart from the city: between them the arrows lead to the door.
 	void SetDoor(engine::Object& door, bool leadsOut) { (leadsOut ? wayOut_ : wayIn_) = &door; }
 	engine::Object* WayIn() const { return wayIn_; }
+	glm::vec3 InCity(const glm::vec3& place) const;  // what lies in the rooms is there behind the door
 	void SetActiveNavigationMission(MissionTask* task);
 
 	void SetupDebugCommands();

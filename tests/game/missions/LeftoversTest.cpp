@@ -1,15 +1,15 @@
 #include "engine/base/Random.h"
 #include "engine/render/MeshRenderer.h"
-#include "game/missions/ChaseStartPoint.h"
-#include "game/missions/FindMissionTarget.h"
-#include "game/missions/MissionObjectDestroy.h"
-#include "game/missions/MissionTargetLocation.h"
-#include "game/missions/MissionThing.h"
 #include "game/missions/MissionsHandler.h"
-#include "game/missions/NpcChase.h"
-#include "game/missions/RandomMissionGenerator.h"
-#include "game/missions/ThrowableDetector.h"
-#include "game/missions/screens/MissionCard.h"
+#include "game/missions/city/ChaseStartPoint.h"
+#include "game/missions/city/FindMissionTarget.h"
+#include "game/missions/city/MissionObjectDestroy.h"
+#include "game/missions/city/MissionTargetLocation.h"
+#include "game/missions/city/MissionThing.h"
+#include "game/missions/city/NpcChase.h"
+#include "game/missions/city/ThrowableDetector.h"
+#include "game/missions/offers/RandomMissionGenerator.h"
+#include "game/missions/screens/MissionCardData.h"
 #include "game/missions/tasks/MissionTaskScore.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NPCEventSpawn.h"
@@ -32,7 +32,7 @@ struct Leftovers {
 			return npc && (npc->Life().npcId.starts_with("R_") || npc->Owner().Name().starts_with("Mission"));
 		};
 		const auto isPutThere = [](const NPCSlot* slot) { return slot->slotOccupiedObject; };
-		const auto* card = world.Find<MissionCard>(true);
+		const auto* card = world.Find<MissionCardData>(true);
 		return {world.FindAll<MissionTargetLocation>(true).size(),
 				world.FindAll<MissionThing>(true).size(),
 				world.FindAll<ThrowableDetector>(true).size(),
@@ -61,7 +61,8 @@ void GoToLastStage(Mission& mission) {
 	while (mission.currentStage + 1 < static_cast<int>(mission.stages.size())) {
 		const int stage = mission.currentStage;
 		const auto task = mission.Stage().tasks.front();
-		if (dynamic_cast<const MissionTaskScore*>(task.get())) {
+		if (auto* points = dynamic_cast<MissionTaskScore*>(task.get())) {
+			points->score = points->threshold;
 			MissionScoreTimer::OfTheCard()->OnTimerFinished();
 		} else {
 			task->progress = task->threshold;

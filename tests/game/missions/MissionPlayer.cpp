@@ -14,29 +14,28 @@
 #include "game/economy/ToolsShop.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopCell.h"
-#include "game/missions/FindMissionTarget.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionItemsHolder.h"
-#include "game/missions/MissionSystem.h"
-#include "game/missions/MissionTargetLocation.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionTaskKinds.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/missions/NpcChase.h"
+#include "game/missions/city/FindMissionTarget.h"
+#include "game/missions/city/NpcChase.h"
+#include "game/missions/city/ThrowableDetector.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
 #include "game/npc/NpcActivity.h"
 #include "game/npc/NpcCompany.h"
 #include "game/npc/NpcGait.h"
-#include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/events/GeneralKinds.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/things/Slippery.h"
 #include "game/player/things/Throwable.h"
-#include "game/player/things/ThrowableManager.h"
+#include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/widgets/ToolsItemCell.h"
 #include "game/world/KeysArea.h"
 #include "game/world/props/InteractableProps.h"
@@ -54,29 +53,13 @@ Player_Pick& PlayersHands() {
 	return *CityPlayer::Character()->Get<Player_Pick>();
 }
 
-const PeopleFilter* FilterOf(const MissionTask& task) {
-	if (const auto* count = As<CountPeopleTask>(task)) return count;
-	return As<MissionTaskScore>(task);
+// Where the arrow leads.
+engine::Object* Led() {
+	return NavigationManager::Instance->ThingOf(NavigationManager::Goal::Mission);
 }
 
-bool Fits(const MissionTask& task, const NpcController& npc) {
-	if (!npc.Owner().IsActive() || npc.Life().Invincible) return false;
-	// They only nod to the music, and keep their feet off the ground.
-	const bool mustStand = As<UseableItemTask>(task) || As<NpcSlipTask>(task) || As<NpcSlipScore>(task);
-	if (mustStand && npc.Activity->IsSitting()) return false;
-	const PeopleFilter* filter = FilterOf(task);
-	if (!filter) return true;
-	const auto has = [&](const auto& list, auto member) {
-		return std::ranges::find(list, npc.Life().npcId, member) != list.end();
-	};
-	if (task.area != Area::Any && npc.Life().area != task.area) return false;
-	if (filter->objectiveTargetNPC && !has(task.taskNpcData, &TaskNpcData::npcId)) return false;
-	const EventType wanted = filter->npcRole.eventType;
-	if (wanted != EventType::None && (!npc.Company->NpcEvent() || npc.Company->NpcEvent()->eventType != wanted))
-		return false;
-	// A rule may forbid those who dance.
-	if (task.rule == GEvent::HitRole && npc.Activity->ActiveAction() == NpcAction::TiktokDance) return false;
-	return !filter->isUnique || !has(task.targetIds, std::identity());
+bool IsIndoors(const engine::Object& place) {
+	return NavigationManager::Instance->InCity(place.Position()) != place.Position();
 }
 
 // So many metres from there, with nothing in between.
@@ -95,11 +78,6 @@ Walker::Place PlaceOf(engine::Object& thing) {
 	return [last = thing.Position(), ref = engine::Ref<engine::Object>(&thing)]() mutable {
 		return last = ref ? ref->Position() : last;
 	};
-}
-
-template <class T>
-void SortByWay(std::vector<T*>& things, const glm::vec3& here = Walker::Here()) {
-	std::ranges::sort(things, {}, [&](const T* thing) { return glm::distance(here, thing->Owner().Position()); });
 }
 
 }  // namespace
@@ -129,12 +107,13 @@ bool MissionPlayer::Win(Mission& mission, double seconds) {
 }
 
 void MissionPlayer::StrikeSomebody() {
-	const HitTask anybody;
 	for (int i = 0; i < 20 && !MissionsInitializer::Instance->initializedMissions.empty(); ++i) {
-		if (CityPlayer::Character()->inHouse)
+		if (CityPlayer::Character()->inHouse) {
 			UseDoor();
-		else if (NpcController* npc = Somebody(anybody))
-			Strike(npc->Owner());
+			continue;
+		}
+		const HitTask anybody;
+		Strike(*MissionNavigator::Nearest(anybody.WhoCounts(anybody)));
 	}
 }
 
@@ -155,116 +134,58 @@ void MissionPlayer::Tap(std::string_view key, float seconds) {
 
 // --- what there is to do
 
+// Only what the arrow and the card say.
 void MissionPlayer::Do(MissionTask& task) {
-	const bool isIndoors = As<WearSpecificClothesTask>(task);
-	if (CityPlayer::Character()->inHouse != isIndoors) return UseDoor();
-	const auto place = [&] { return task.missionTargetLocation->Owner().Position(); };
-	if (const auto* wear = As<WearSpecificClothesTask>(task)) {
-		auto& shop = *engine::World::Current().Find<CustomizationShop>(true);
-		for (const auto& [slot, id] : wear->customizationOutfit) shop.EquipItem(*shop.FindItem(slot, id));
-		shop.SaveCustomData(true);
-		GlobalEventSystem::Instance->CallEvent(GEvent::FinishedAvatarCustomization);
-	} else if (const auto* item = As<PurchaseItemTask>(task)) {
-		Buy(item->equipmentIndex);
-	} else if (const auto* car = As<PurchaseCarTask>(task)) {
-		BuyCar(car->carName);
-	} else if (As<TravelTask>(task)) {
-		walker_.GoTo(place, 0.5f, 120, [&] { return task.IsFinished(); });
-	} else if (const auto* delivery = As<DeliveryTask>(task)) {
-		if (Take(delivery->throwableType)) walker_.GoTo(place, 0.5f, 120, [&] { return task.IsFinished(); });
-	} else if (const auto* pick = As<PickupItemTask>(task)) {
-		PickUp(task.mission->uniqueItems.at(pick->itemId)->Owner());
-	} else if (As<FindTargetTask>(task)) {
-		Search();
-	} else if (const auto* hit = As<InteractableHitTask>(task)) {
-		const auto isMeant = [&](const InteractableProps* prop) {
-			return prop->interactableType == hit->interactableType &&
-				   std::ranges::find(task.targetIds, std::to_string(prop->Owner().Id())) == task.targetIds.end();
-		};
-		auto props = engine::World::Current().FindAll<InteractableProps>();
-		std::erase_if(props, std::not_fn(isMeant));
-		SortByWay(props);
-		if (!props.empty()) Strike(props.front()->Owner());
-	} else if (const auto* effect = As<InteractableEffectTask>(task)) {
-		auto props = engine::World::Current().FindAll<InteractableProps>();
-		std::erase_if(props, [&](const auto* prop) { return prop->interactableType != effect->interactableType; });
-		// The nearest to those who shall feel it.
-		const glm::vec3 there = task.missionTargetLocation ? place() : Walker::Here();
-		SortByWay(props, there);
-		if (!props.empty()) Strike(props.front()->Owner());
-		Wait(2);
-	} else if (As<InterruptSelfieTask>(task)) {
-		SpoilSelfie();
-	} else if (As<HitTaskTimer>(task) && task.progress >= task.threshold) {
-		HoldOut();
-	} else if (const auto* zone = As<ThrowItemAtPositionTask>(task)) {
+	engine::Object* place = Led();
+	const auto* runner = engine::World::Current().Find<NpcChase>();
+	if (!place && runner) place = &runner->Owner();  // in view
+	if (!place) return As<HitTaskTimer>(task) ? HoldOut() : Wait(0.5);
+	if (CityPlayer::Character()->inHouse != IsIndoors(*place)) return UseDoor();
+	const KeysArea& keys = *KeysArea::Instance;
+	if (place->Get<FindMissionTarget>()) {
+		Go(place->Position(), 1.2f);
+		Wait(2.5);
+	} else if (place->Get<NpcController>()) {
+		Meet(task, *place);
+	} else if (place->Get<Throwable>()) {
+		PickUp(*place);
+	} else if (const auto* shop = place->Get<ToolsShop>()) {
+		Buy(shop->specifytItem);
+	} else if (place == &keys.carDealerShipInteractable->Owner()) {
+		BuyCar(As<PurchaseCarTask>(task)->carName);
+	} else if (place == &keys.customizationInteractable->Owner()) {
+		Dress(*As<WearSpecificClothesTask>(task));
+	} else if (As<ThrowTrashTaskScore>(task)) {
+		ThrowAt(*place);
+	} else if (place->Get<InteractableProps>()) {
+		Strike(*place);
+		if (As<InteractableEffectTask>(task)) Wait(2);
+	} else if (place->Get<ThrowableDetector>()) {
 		// What is put down there lies there, too.
-		if (!Take(zone->throwableType)) return;
-		const float aside = 0.5f * static_cast<float>(task.progress);
-		Go(zone->areaTaskPosition + glm::vec3(aside, 0, -0.6f), 0.4f);
+		Go(place->Position() + glm::vec3(0.5f * static_cast<float>(task.progress), 0, -0.6f), 0.4f);
 		EmptyHands();
-	} else if (const auto* trash = As<ThrowTrashTaskScore>(task)) {
-		if (trash->score > 0) return Wait(2);
-		if (!Take(ThrowableType::Trash)) return;
-		auto cans = engine::World::Current().FindAll<TrashCan>();
-		SortByWay(cans);
-		ThrowAt(ThrowableType::Trash, cans.front()->Owner());
-	} else if (const auto* score = As<MissionTaskScore>(task); score && score->score >= 1) {
-		Wait(2);  // until the bar is empty
-	} else if (As<MissionTaskChase>(task)) {
-		Chase(task);
-	} else if (NpcController* npc = Somebody(task)) {
-		if (const auto* thrown = As<ThrowableTaskGeneric>(task))
-			ThrowAt(thrown->throwableType, npc->Owner());
-		else if (const auto* points = As<ThrowableTaskScore>(task))
-			ThrowAt(points->throwableType, npc->Owner());
-		else if (As<NpcSlipTask>(task) || As<NpcSlipScore>(task))
-			ThrowAt(ThrowableType::Banana, npc->Owner());
-		else if (const auto* tool = As<UseableItemTask>(task))
-			UseNear(tool->useableType == IUsable::UsableType::PaintGun ? "PaintGun" : "Drum", *npc);
-		else
-			Strike(npc->Owner());
-	}
-}
-
-// The nearest who counts; where nobody is, people come after a while.
-NpcController* MissionPlayer::Somebody(const MissionTask& task) {
-	std::vector<NpcController*> people;
-	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		if (npc && Fits(task, *npc)) people.push_back(npc);
-	}
-	SortByWay(people);
-	constexpr std::size_t Near = 4;
-	if (!people.empty()) return people[tries_ / 2 % std::min(people.size(), Near)];
-	const Area area = task.area == Area::Any ? Area::Park : task.area;
-	Go(LocationManager::instance->GetAreaPosition(area)->Position(), 6);
-	Wait(1);
-	return nullptr;
-}
-
-void MissionPlayer::Search() {
-	auto hidden = engine::World::Current().FindAll<FindMissionTarget>();
-	std::erase_if(hidden, &FindMissionTarget::IsFound);
-	SortByWay(hidden);
-	if (hidden.empty()) return;
-	const engine::Ref<FindMissionTarget> next = hidden.front();
-	Go(next->Owner().Position(), 1.2f);
-	Wait(2.5);
-}
-
-void MissionPlayer::Chase(const MissionTask& task) {
-	const engine::Ref<NpcChase> runner = engine::World::Current().Find<NpcChase>();
-	if (!runner) return;
-	engine::Object& target = runner->Owner();
-	const auto* thrown = As<ThrowTaskChase>(task);
-	if (thrown && !Take(thrown->throwableType)) return;
-	if (runner->Get<NpcController>()->Life().Invincible) {
-		Go(target.Position(), 3);
-	} else if (thrown) {
-		ThrowAt(thrown->throwableType, target);
+	} else if (place->GetInParents<SpawnSelfiNPCEvent>()) {
+		SpoilSelfie(*place);
+	} else if (place->Get<Slippery>()) {
+		Go(place->Position(), 5);
+		Wait(1);
 	} else {
-		Strike(target);
+		walker_.GoTo(PlaceOf(*place), 0.5f, 120, [&] { return task.IsFinished() || Led() != place; });
 	}
+}
+
+void MissionPlayer::Meet(const MissionTask& task, engine::Object& person) {
+	if (As<UseableItemTask>(task)) return UseNear(person);
+	const auto* runner = As<MissionTaskChase>(task);
+	if (runner && person.Get<NpcController>()->Life().Invincible) return void(Go(person.Position(), 3));
+	task.IsDoneByHitting() ? Strike(person) : ThrowAt(person);
+}
+
+void MissionPlayer::Dress(const WearSpecificClothesTask& task) {
+	auto& shop = *engine::World::Current().Find<CustomizationShop>(true);
+	for (const auto& [slot, id] : task.customizationOutfit) shop.EquipItem(*shop.FindItem(slot, id));
+	shop.SaveCustomData(true);
+	GlobalEventSystem::Instance->CallEvent(GEvent::FinishedAvatarCustomization);
 }
 
 // --- how
@@ -279,7 +200,6 @@ void MissionPlayer::UseDoor() {
 }
 
 void MissionPlayer::Strike(engine::Object& target) {
-	++tries_;
 	if (CityPlayer::Character()->usableItem) EmptyHands();
 	const Walker::Place place = PlaceOf(target);
 	if (!walker_.GoTo(place, 0.95f, 40)) return;
@@ -290,15 +210,20 @@ void MissionPlayer::Strike(engine::Object& target) {
 	Wait(0.7);
 }
 
-void MissionPlayer::ThrowAt(ThrowableType type, engine::Object& target) {
-	const engine::Ref<engine::Object> meant = &target;
-	if (!Take(type) || !meant) return;
-	++tries_;
+void MissionPlayer::ThrowAt(engine::Object& target) {
+	const Throwable* held = PlayersHands().GetCurrentThrowable();
+	if (!held) return Wait(0.5);
+	const ThrowableType type = held->throwableType;
 	const Walker::Place place = PlaceOf(target);
 	const auto* person = target.Get<NpcController>();
 	const bool runs = person && person->Gait->Agent && glm::length(person->Gait->Agent->Velocity()) > 2;
 	// A banana must land before their feet.
-	const float distance = runs ? 3.6f : type == ThrowableType::Banana ? 3.f : 2.6f;
+	const float distance = runs                                                                   ? 3.6f
+						   : type == ThrowableType::Banana || type == ThrowableType::OilContainer ? 3.f
+																								  : 2.6f;
+	constexpr float TooNear = 0.8f;  // metres less
+	if (glm::distance(Walker::Here(), place()) < distance - TooNear)
+		walker_.GoTo(OpenPlace(place(), distance), 0.3f, 10);
 	if (!walker_.GoTo(place, distance, 40)) return;
 	// From near by it would fly over a bin.
 	if (target.Get<TrashCan>()) walker_.GoTo(OpenPlace(place(), 5.2f), 0.3f, 15);
@@ -322,27 +247,16 @@ void MissionPlayer::ThrowAt(ThrowableType type, engine::Object& target) {
 	Wait(1);
 }
 
-bool MissionPlayer::Take(ThrowableType type) {
-	const Throwable* held = PlayersHands().GetCurrentThrowable();
-	if (held && held->throwableType == type) return true;
-	auto lying = MissionSystem::instance->GetThrowables(type);
-	SortByWay(lying);
-	const float shop = glm::distance(Walker::Here(), KeysArea::Instance->toolsShop->Owner().Position());
-	if (!lying.empty() && glm::distance(Walker::Here(), lying.front()->Owner().Position()) < shop + 10)
-		return PickUp(lying[tries_ / 4 % lying.size()]->Owner());
-	Buy(MissionItemsHolder::ConvertToEquipments(type));
-	return false;
-}
-
 void MissionPlayer::EmptyHands() {
 	Tap("<Keyboard>/r");
 	Wait(1.3);
 }
 
 bool MissionPlayer::PickUp(engine::Object& thing) {
-	++tries_;
 	if (PlayersHands().pickedItem) EmptyHands();
 	const glm::vec3 place = thing.Position();
+	constexpr float TooNear = 0.5f;  // to see it before one's feet
+	if (glm::distance(Walker::Here(), place) < TooNear) Go(OpenPlace(place, 1.5f), 0.3f);
 	if (!Go(place, 0.9f)) return false;
 	walker_.Face(place);
 	Tap("<Keyboard>/f");
@@ -384,16 +298,10 @@ void MissionPlayer::BuyCar(const std::string& name) {
 	Wait(1.5);
 }
 
-void MissionPlayer::SpoilSelfie() {
+void MissionPlayer::SpoilSelfie(const engine::Object& place) {
 	MiniGameSelfi& game = *MissionHUD::Instance->missionInterruptSelfiUI;
-	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		if (!npc || !npc->Company->IsInEvent() || !npc->Company->NpcEvent()) continue;
-		const auto* selfie = dynamic_cast<const SpawnSelfiNPCEvent*>(npc->Company->NpcEvent());
-		if (!selfie) continue;
-		walker_.GoTo(PlaceOf(*selfie->playerPoint), 0.3f, 60, [&] { return game.Acive; });
-		Wait(0.5);
-		break;
-	}
+	walker_.GoTo([at = place.Position()] { return at; }, 0.3f, 60, [&] { return game.Acive; });
+	Wait(0.5);
 	if (!game.Acive) return Wait(1);
 	const auto* bar = game.Owner().FindDeep("bar")->Get<engine::Slider>();
 	const auto* target = engine::RectTransform::Of(*game.Owner().FindDeep("target"));
@@ -417,19 +325,9 @@ void MissionPlayer::HoldOut() {
 	Wait(0.2);
 }
 
-void MissionPlayer::UseNear(std::string_view tool, NpcController& npc) {
-	const auto* usable = dynamic_cast<const engine::Component*>(CityPlayer::Character()->usableItem.Get());
-	if (!usable) {
-		std::vector<Throwable*> tools;
-		for (const auto& thing : ThrowableManager::Instance->ThrowablesInScene()) {
-			if (thing && thing->Owner().Name() == tool) tools.push_back(thing);
-		}
-		SortByWay(tools);
-		if (tools.empty() || !PickUp(tools.front()->Owner())) return;
-	}
-	const engine::Ref<engine::Object> meant = &npc.Owner();
-	++tries_;
-	if (!meant || !Go(meant->Position(), 2)) return;
+void MissionPlayer::UseNear(engine::Object& person) {
+	const engine::Ref<engine::Object> meant = &person;
+	if (!Go(person.Position(), 2)) return;
 	walker_.Face(meant ? meant->Position() : Walker::Here());
 	Tap("<Keyboard>/space", 0.3f);
 	Wait(1);

@@ -15,11 +15,11 @@ namespace game {
 class GenericInteractable;
 class Mission;
 class MissionTask;
-class NpcController;
+class WearSpecificClothesTask;
 enum class Equipments;
-enum class ThrowableType;
 
-// Plays missions as a player does: walks, strikes, throws, picks up, buys and dresses, by the controls and buttons.
+// Plays missions as a player does who follows the arrow: walks, strikes, throws, picks up, buys and dresses, by the
+// controls and buttons.
 class MissionPlayer : public engine::Referable {
 public:
 	// `wait`: lets the game go on for so many seconds.
@@ -34,27 +34,24 @@ public:
 private:
 	void LookAtRewards();
 	void Do(MissionTask& task);
+	void Meet(const MissionTask& task, engine::Object& person);
 	bool Go(const glm::vec3& place, float within = 0.5f) { return walker_.GoTo(place, within); }
 	void UseDoor();
-	void Search();
-	void Chase(const MissionTask& task);
-	NpcController* Somebody(const MissionTask& task);
 	void Strike(engine::Object& target);
-	void ThrowAt(ThrowableType type, engine::Object& target);
-	bool Take(ThrowableType type);
+	void ThrowAt(engine::Object& target);  // what the hands hold
 	bool PickUp(engine::Object& thing);
 	void EmptyHands();
 	void Buy(Equipments thing);
 	void BuyCar(const std::string& name);
 	void Open(const GenericInteractable& place);
-	void SpoilSelfie();
+	void Dress(const WearSpecificClothesTask& task);
+	void SpoilSelfie(const engine::Object& place);
 	void HoldOut();
-	void UseNear(std::string_view tool, NpcController& npc);
+	void UseNear(engine::Object& person);
 
 	std::function<void(double)> Wait;
 	Walker walker_;
 	double time_ = 0;
-	std::size_t tries_ = 0;  // what didn't work at one place may at the next
 };
 
 }  // namespace game

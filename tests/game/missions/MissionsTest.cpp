@@ -16,17 +16,18 @@
 #include "game/economy/ToolsShopUI.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionFetcher.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTaskKinds.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/missions/NpcChase.h"
-#include "game/missions/RandomMissionGenerator.h"
+#include "game/missions/city/NpcChase.h"
+#include "game/missions/offers/MissionFetcher.h"
+#include "game/missions/offers/RandomMissionGenerator.h"
 #include "game/missions/screens/DailyObjectiveCompletedUI.h"
-#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardData.h"
 #include "game/missions/screens/MissionHUD.h"
+#include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/screens/QuickMissionPopup.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
@@ -77,6 +78,9 @@ protected:
 		GlobalEventSystem::Instance->CallEvent(GEvent::CarPurchased, {.stringData = car});
 		device->Frames(2);
 	}
+	int ExperienceAtBackend() {
+		return Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{})).currencies.at("XP");
+	}
 	const Mission* Running() {
 		const auto& running = MissionsInitializer::Instance->initializedMissions;
 		return running.empty() ? nullptr : running.front().Get();
@@ -102,6 +106,33 @@ TEST_F(CityMissions, LeadThroughTheirStagesToMoneyFollowersAndAClip) {
 	EXPECT_GT(clip.rewards.money, 0);
 	EXPECT_GT(clip.rewards.followers, 0);
 	EXPECT_EQ(Player().Money(), money) << "it comes with the video";
+}
+
+// Experience counts as soon as a mission is won, the rest comes with its clip.
+TEST_F(CityMissions, PayWhatTheirOffersPromise) {
+	DataContainer::SkipAds = true;
+	for (int won = 0; won < 14; ++won) {
+		const auto offer = TwoCars();
+		offer->missionDifficulty = static_cast<rules::MissionDifficulty>(won % 3);
+		const MissionReward promised = MissionReward::Of(*offer);
+		const int level = Player().playerLevel;
+		Player().energy = 30;
+		MissionsInitializer::Instance->LoadAndInitialize(offer);
+		device->Frames(5);
+		rules::VideoEditRewards paid;
+		MissionsHandler::MissionRewardGenerated.Add(
+			&listener, [&](const rules::VideoEditorMissionData& clip) { paid = clip.rewards; });
+		const int before = ExperienceAtBackend();
+		for (const char* car : {"Van", "Bus"}) Buy(car);
+		Pass(2);
+		MissionsHandler::MissionRewardGenerated.RemoveAll(&listener);
+		SCOPED_TRACE(fmt::format("level {}", level));
+		EXPECT_EQ(ExperienceAtBackend() - before, promised.xp);
+		EXPECT_EQ(paid.money, promised.money);
+		EXPECT_GE(paid.followers, promised.followers.lowest);
+		EXPECT_LE(paid.followers, promised.followers.highest);
+	}
+	EXPECT_GE(Player().playerLevel, 5) << "where the level counts";
 }
 
 TEST_F(CityMissions, ThatFailBeginAnewWithoutWhatWasDone) {
@@ -164,7 +195,7 @@ TEST_F(MissionsInTheCity, OnOfferThatCannotBeWonAreReplaced) {
 	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher,
 									fmt::format(R"({{"fetchedMissions": [{}, {}]}})", hopeless[0], hopeless[1]));
 	const auto underway = list.missions[static_cast<std::size_t>(std::stoi(hopeless[1]))];
-	ActiveMissions::Save({{{underway->missionName, 0, {}}}});
+	ActiveMissions::Save({{ActiveMissions::Describe(*underway)}});
 
 	MissionFetcher fetcher(list);
 	fetcher.ReplaceHopeless();
@@ -226,6 +257,7 @@ TEST_F(MissionsInTheCity, HaveTheShopPointAtWhatIsStillToBeBought) {
 	const auto hit = std::make_shared<ThrowableTask>();
 	hit->throwableType = ThrowableType::Book;
 	mission->stages.push_back({{buy, hit}});
+	Player().SetMoney(100);
 	MissionsInitializer::Instance->LoadAndInitialize(mission);
 	device->Wait(1);
 	const ToolsShop& shop = *KeysArea::Instance->toolsShop;
@@ -240,20 +272,21 @@ TEST_F(MissionsInTheCity, HaveTheShopPointAtWhatIsStillToBeBought) {
 	EXPECT_FALSE(shop.isSpecifytItem);
 }
 
-// Of a banana there is nothing left once somebody has slipped on it.
-TEST_F(MissionsInTheCity, ToMakePeopleSlipLeadToABananaUntilOneLiesThere) {
+// What lies where nobody walks is of no use.
+TEST_F(MissionsInTheCity, ToMakePeopleSlipTellHowABananaDoesIt) {
 	Take("SlipperyWhenFunny_Name");
 	ASSERT_FALSE(Running().empty());
 	const std::string way = TaskText();
 	EXPECT_TRUE(way == "PickUpItem" || way == "BuyThing") << way;
 	EXPECT_TRUE(NavigationManager::Instance->Guides(NavigationManager::Goal::Mission));
-	const glm::vec3 ahead = CityPlayer::Character()->Owner().Position() + glm::vec3(0, 0, 5);
-	engine::Object& peel = engine::Content::Load<engine::Template>("items/BananaPeel").Spawn(ahead, {1, 0, 0, 0});
-	device->Wait(0.2);
-	EXPECT_EQ(TaskText(), "RandomSlipTask");
-	peel.Destroy();
+	const glm::vec3 here = CityPlayer::Character()->Owner().Position();
+	engine::Content::Load<engine::Template>("items/BananaPeel").Spawn(here + glm::vec3(0, 0, 5), {1, 0, 0, 0});
 	device->Wait(0.2);
 	EXPECT_EQ(TaskText(), way);
+	auto& banana = engine::Content::Load<engine::Template>("items/Banana").Spawn(here, {1, 0, 0, 0});
+	CityPlayer::Character()->Get<Player_Pick>()->PickUp(*banana.Get<Throwable>(), banana);
+	device->Wait(1);
+	EXPECT_EQ(TaskText(), "LayBeforeFeet");
 }
 
 TEST_F(MissionsInTheCity, TellOfObjectivesOneAfterTheOtherAndNotOverAScreen) {
@@ -359,6 +392,30 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 0);
 }
 
+TEST_F(MissionsInTheCity, StayOnOfferWhileTheyRunWhateverElseIsNew) {
+	const auto& list = engine::Content::Load<MissionList>("Missions");
+	MissionFetcher fetcher(list);
+	const auto running = fetcher.GetCurrentMissions().front();
+	MissionsInitializer::Instance->LoadAndInitialize(running);
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty());
+	fetcher.Refresh();
+	const auto offers = fetcher.GetCurrentMissions();
+	EXPECT_EQ(offers.size(), 4u);
+	EXPECT_EQ(std::ranges::count(offers, running->_missionId, &MissionData::_missionId), 1);
+	fetcher.OnMissionEnded(*running);
+	EXPECT_EQ(fetcher.GetCurrentMissions().size(), 4u);
+}
+
+TEST_F(MissionsInTheCity, ThatCostMoneyAreOfferedToThoseWhoHaveIt) {
+	const auto costs = Named("SpecialDelivery_Name")->stages.front().tasks.front();
+	Player().playerLevel = 5;
+	Player().SetMoney(0);
+	EXPECT_FALSE(costs->CanBeOffered());
+	Player().SetMoney(500);
+	EXPECT_TRUE(costs->CanBeOffered());
+}
+
 TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
 	const auto afterwards = [&](GEvent event) {
 		NpcController& npc = *NpcsManager::Instance()->CreateRoleSpecificNpc(1).Get<NpcController>();
@@ -397,7 +454,7 @@ TEST_F(MissionsInTheCity, LeadWhoeverIsAtHomeToTheDoor) {
 
 TEST_F(MissionsInTheCity, StrikeOutWhatIsDoneBeforeTheNextTaskComes) {
 	Take("CityWalk_Name");
-	const auto* task = device->world.Find<MissionCard>()->Owner().Find("task/text")->Get<engine::Label>();
+	const auto* task = device->world.Find<MissionCardData>()->Owner().Find("details/task/text")->Get<engine::Label>();
 	const std::string first = task->Text();
 	EXPECT_FALSE(task->IsStruck());
 	MissionTask& done = *Running().front()->Stage().tasks.front();
@@ -416,7 +473,7 @@ TEST_F(MissionsInTheCity, FollowTheLanguageToTheLastWord) {
 	Take("WakeThePark_Name");
 	device->Wait(2);
 	ASSERT_FALSE(Running().empty());
-	const auto* task = device->world.Find<MissionCard>()->Owner().Find("task/text")->Get<engine::Label>();
+	const auto* task = device->world.Find<MissionCardData>()->Owner().Find("details/task/text")->Get<engine::Label>();
 	const auto isLatin = [](char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); };
 	EXPECT_TRUE(std::ranges::any_of(task->Text(), isLatin)) << task->Text();
 	engine::Localization::Get().Select(0);
@@ -462,7 +519,7 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 	hands.PickUp(*eggs.Get<Throwable>(), eggs);
 	device->Wait(1);
 	EXPECT_GT(hands.countSupply, 0);
-	EXPECT_EQ(TaskText(), "PickUpItem") << "something else";
+	EXPECT_EQ(TaskText(), "EmptyHandsFirst") << "of something else";
 	for (const Throwable* box : MissionSystem::instance->GetThrowables(ThrowableType::Box))
 		EXPECT_FALSE(box->Get<ThrowableBox>()) << "nobody is led to eggs who needs a box";
 	hands.Drop();

@@ -10,7 +10,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/render/Camera.h"
-#include "game/missions/MissionObjectDestroy.h"
+#include "game/missions/city/MissionObjectDestroy.h"
 #include "game/npc/MissionNpcData.h"
 #include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"

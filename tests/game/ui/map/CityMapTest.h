@@ -3,7 +3,7 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardData.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/map/WorldMap.h"
@@ -48,11 +48,11 @@ protected:
 	const engine::RectTransform& Picture() { return *WorldMapMenu::instance->map; }
 
 	// Three of them, with the ids 5, 6 and 7; gives their cards over the city.
-	std::vector<MissionCard*> StartMissions() {
+	std::vector<MissionCardData*> StartMissions() {
 		if (!UIManager::Instance) OpenCity();
 		auto& running = world.Create("missions").Add<MissionsInitializer>();
 		auto& tracking = world.Create("tracking").Add<MissionTrackingUI>();
-		std::vector<MissionCard*> cards;
+		std::vector<MissionCardData*> cards;
 		for (int i = 0; i < 3; ++i) {
 			auto& mission = world.Create("mission").Add<Mission>();
 			mission.missionID = 5 + i;
@@ -61,7 +61,7 @@ protected:
 			data.missionName = fmt::format("CM_{}_Name", i);
 			mission.missionData = std::make_shared<const MissionData>(std::move(data));
 			running.initializedMissions.emplace_back(&mission);
-			cards.push_back(&world.Create("card", &tracking.Owner()).Add<MissionCard>());
+			cards.push_back(&world.Create("card", &tracking.Owner()).Add<MissionCardData>());
 			cards.back()->mission = &mission;
 			cards.back()->SetEnabled(false);  // it has no texts here
 			Map().DrawMissionIcon({-10 + 60 * i, 0, 40 - 40 * i}, 5 + i, IconType::Mission, mission.missionMapColor,

@@ -7,7 +7,7 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionTask.h"
 #include "game/missions/MissionsInitializer.h"
-#include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionCardData.h"
 #include "game/missions/screens/MissionCardInMap.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/screens/MissionsOnMap.h"
@@ -246,7 +246,7 @@ TEST_F(WorldMapTest, IconsComeAndGoWithTheirThings) {
 }
 
 TEST_F(WorldMapTest, AMissionIsFollowedFromItsIconAfterOthersHaveEnded) {
-	std::vector<MissionCard*> cards = StartMissions();
+	std::vector<MissionCardData*> cards = StartMissions();
 	MissionTrackingUI& tracking = *MissionTrackingUI::Instance;
 	tracking.OnMissionClickedFromMap(cards[1]->mission);
 	std::erase(MissionsInitializer::Instance->initializedMissions, cards[0]->mission);

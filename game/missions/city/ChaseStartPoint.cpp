@@ -1,0 +1,26 @@
+#include "game/missions/city/ChaseStartPoint.h"
+
+#include "engine/scene/ClassInfo.h"
+#include "engine/scene/Object.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ChaseStartPoint);
+
+void ChaseStartPoint::Frame() {
+	const auto isHere = [this](const engine::Object& who) {
+		return glm::distance(who.Position(), Owner().Position()) <= radius_;
+	};
+	if (!isPlayerEntered) {
+		if (!CityPlayer::Character() || !isHere(CityPlayer::Character()->Owner())) return;
+		isPlayerEntered = true;
+		radius_ *= radiusChase;
+		OnPlayerEntered();
+	} else if (!npc || !isHere(*npc)) {
+		OnNpcExit(this);
+	}
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace engine {
+class FocusArea;
+class LocalizedText;
+class Picture;
+}  // namespace engine
+
+namespace game {
+
+class Mission;
+
+// Tells that a mission is won, what it was, and that there is a new clip. It goes by itself, or for whatever the player
+// opens; then the next mission is offered.
+class MissionWinUI : public engine::Component {
+public:
+	void ShowWinUI(const Mission& mission);
+
+protected:
+	void Enabled() override;
+	void Frame() override;
+
+private:
+	void ShowScore(const Mission& mission);
+
+	engine::Ref<engine::LocalizedText> description;  // the mission's name
+	engine::Ref<engine::LocalizedText> newClipAdded;
+	engine::Ref<engine::LocalizedText> score_;  // of one that is played for points
+	engine::Ref<engine::Picture> _missionGenreSprite;
+	engine::Ref<engine::Picture> _missionGenreBackGround;
+	float fadeOutDelay = 4;  // seconds
+	float left_ = 0;
+	engine::Ref<engine::FocusArea> behind_;  // was open before
+
+	BOOST_DESCRIBE_CLASS(MissionWinUI, (engine::Component), (), (),
+						 (description, newClipAdded, score_, _missionGenreSprite, _missionGenreBackGround,
+						  fadeOutDelay))
+};
+
+}  // namespace game
