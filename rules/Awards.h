@@ -62,6 +62,8 @@ struct LevelAwardContainer {
 
 	// Null when the level brings nothing.
 	const Award* GetAward(int playerLevel) const;
+	// The entry of the last title that a player of this level has reached; -1 before the first.
+	int TitleAt(int playerLevel) const;
 };
 BOOST_DESCRIBE_STRUCT(LevelAwardContainer, (), (starterLevel, awards))
 

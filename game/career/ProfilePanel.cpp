@@ -69,7 +69,7 @@ void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerDa
 
 void ProfilePanel::ShowOther(const PlayerData& player, const LeaderBoardPlayerData& place) {
 	SetLeaderBoardData(place.LeaderBoardCountry, place.PlayerPlacementPosition);
-	idText->SetVariable("code", shortCodeId);
+	ShowCode(shortCodeId);
 	IPlayersFigure::Current->ApplyAvatarCustomziations(player.equippedCustomization);
 }
 
@@ -79,7 +79,7 @@ void ProfilePanel::ShowOwn() {
 	const auto board = boards.LeaderBoardData.find(LeaderBoardType::Regional);
 	SetLeaderBoardData(login && login->Location ? login->Location->countryCode : "",
 					   board == boards.LeaderBoardData.end() ? -1 : board->second.playerPlacementPosition);
-	idText->SetVariable("code", DataContainer::shortCodeId);
+	ShowCode(DataContainer::shortCodeId);
 	IPlayersFigure::Current->ApplyResetCustomizations();
 }
 
@@ -87,6 +87,12 @@ void ProfilePanel::SetLeaderBoardData(const std::string& countryCode, int positi
 	leaderBoardTxt->SetText(position < 0 ? "-" : fmt::format("#{}", position + 1));
 	const auto country = engine::EnumFromName<LeaderBoardCountry>(countryCode).value_or(LeaderBoardCountry::Others);
 	flagTxt->SetText(StringUtilities::GetSpriteHTML(engine::EnumName(country)));
+}
+
+// The city's stars have none.
+void ProfilePanel::ShowCode(const std::string& code) {
+	idText->SetVariable("code", code);
+	for (engine::Object* part : {&idText->Owner(), &copyButton->Owner()}) part->SetActive(!code.empty());
 }
 
 engine::Task<> ProfilePanel::LoadOtherPlayerProfile(std::string playFabID) {

@@ -46,6 +46,7 @@ private:
 	static LeaderBoardPlacement SeasonTrophy(const LeaderBoardPlayerData* other);
 	void ShowOther(const PlayerData& player, const LeaderBoardPlayerData& place);
 	void ShowOwn();
+	void ShowCode(const std::string& code);
 	void SetLeaderBoardData(const std::string& countryCode, int position);
 	void CreateTrophyInfo(const std::string& id);
 

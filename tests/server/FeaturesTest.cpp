@@ -515,6 +515,7 @@ TEST(Stars, StandOnTheBoardOnceAndHaveAProfile) {
 	const auto star =
 		guest.Run<PlayerMiniProfileResult>("GetPlayerProfileInfo", PlayerPlayFabIdRequest{{}, top.front().playFabId});
 	EXPECT_EQ(star.FollowersAmount, 9000000);
+	EXPECT_EQ(star.PlayerLevel, 30);
 	EXPECT_TRUE(star.CustomData && star.CustomData->contains("EquipedCus"));
 }
 

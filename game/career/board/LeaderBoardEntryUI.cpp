@@ -1,16 +1,15 @@
 #include "game/career/board/LeaderBoardEntryUI.h"
 
-#include "engine/render/Sprite.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/SpriteAsset.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/career/board/LeaderBoardManager.h"
 #include "game/career/board/LeaderboardGlowAnimation.h"
 #include "game/career/board/PlayerAvatarHandler.h"
 #include "game/core/Statics.h"
-#include "game/core/StringUtilities.h"
 
 namespace game {
 
@@ -43,16 +42,22 @@ void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place,
 	}
 	order->SetText(std::to_string(place + 1));
 	pName->SetText(PlayFabLogin::GetPlayerName(entry.pName));
-	score->SetText(StringUtilities::Grouped(std::atoi(entry.score.c_str())));
+	score->SetText(entry.score);
 	if (!entry.pic.empty()) LoadPicture(entry.pic);
+	if (const std::string star = "stars/" + entry.playFabId; engine::Content::Has<engine::Sprite>(star))
+		ShowFace(engine::Content::Load<engine::Sprite>(star));
 }
 
 engine::Task<> LeaderBoardEntryUI::LoadPicture(std::string address) {
 	const auto texture = co_await PlayerAvatarHandler::GetAvatar(address);
 	if (!texture) co_return;
-	auto photo = std::make_shared<engine::Sprite>();
-	photo->texture = texture;
-	pImage->SetSprite(std::move(photo));
+	engine::Sprite photo;
+	photo.texture = texture;
+	ShowFace(photo);
+}
+
+void LeaderBoardEntryUI::ShowFace(const engine::Sprite& face) {
+	pImage->SetSprite(std::make_shared<engine::Sprite>(face));
 	// The sign that was there was smaller and had a colour.
 	pImage->SetColour(engine::Colour::White());
 	pImage->SetSpriteSize(1);

@@ -6,6 +6,7 @@
 namespace engine {
 class Label;
 class Picture;
+struct Sprite;
 }  // namespace engine
 
 namespace game {
@@ -23,6 +24,7 @@ public:
 
 private:
 	engine::Task<> LoadPicture(std::string address);
+	void ShowFace(const engine::Sprite& face);
 	void OpenProfile();
 
 	engine::Ref<engine::Label> order;
