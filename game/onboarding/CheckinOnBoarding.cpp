@@ -1,12 +1,12 @@
 #include "game/onboarding/CheckinOnBoarding.h"
 
-#include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/customization/house/House.h"
 #include "game/economy/daily/CheckInManager.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/guide/InteractablePointer.h"
@@ -37,7 +37,9 @@ void CheckinOnBoarding::LeadToSpot() {
 		Later(0.5, &CheckinOnBoarding::LeadToSpot);
 		return;
 	}
-	nearestCheckpoint = spots[std::min(spots.size() - 1, static_cast<std::size_t>(engine::Random::Range(0, 2)))];
+	const glm::vec3 home = House::Instance->BuildingExitLocations.front()->Position();
+	nearestCheckpoint = *std::ranges::min_element(
+		spots, {}, [home](const auto& spot) { return glm::distance(spot->Owner().Position(), home); });
 	Pointer().Begin(nearestCheckpoint->Owner(), InteractableSprite::CheckIn, arrowOffset);
 	std::vector<GuidedWay::Control> way = WayOnMap([this]() -> Icon* {
 		if (!WorldMap::Instance || !nearestCheckpoint) return nullptr;
