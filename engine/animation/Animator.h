@@ -40,7 +40,6 @@ public:
 	void SetBool(AnimatorId parameter, bool value) { Set(parameter, value ? 1.f : 0.f); }
 	bool GetBool(AnimatorId parameter) const { return Get(parameter) != 0; }
 	void SetInteger(AnimatorId parameter, int value) { Set(parameter, static_cast<float>(value)); }
-	int GetInteger(AnimatorId parameter) const { return static_cast<int>(Get(parameter)); }
 	void SetFloat(AnimatorId parameter, float value) { Set(parameter, value); }
 	// Comes nearer to the value from frame to frame; after `damping` seconds two thirds of the way are done.
 	void SetFloat(AnimatorId parameter, float value, float damping, float seconds);

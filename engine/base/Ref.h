@@ -45,7 +45,6 @@ public:
 	~LifeWatch() { Release(); }
 
 	Referable* Get() const { return life_ ? life_->thing : nullptr; }
-	bool WasSet() const { return life_; }
 	bool IsGone() const { return life_ && !life_->thing; }
 
 private:

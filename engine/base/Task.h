@@ -14,6 +14,11 @@
 // A task starts at once and runs on the main thread up to its first wait. It goes on while its object is inactive.
 // When the object whose method it is has been destroyed, it isn't resumed: its locals are cleaned up and whoever
 // awaits it gets Cancelled. Nobody needs to await it; an error that nobody awaits reaches the log.
+//
+// Name what you hand over: g++ 12 destroys a record in braces, or a closure that holds more than plain pointers, twice
+// when it is written within the statement that awaits. ./test looks for the braces.
+//   const Purchase purchase{.item = item};
+//   co_await Buy(purchase);                   never: co_await Buy({.item = item});
 namespace engine {
 
 // Thrown at the await of a task that will never end. No std::exception, so that only those who mean it catch it.

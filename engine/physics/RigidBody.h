@@ -34,7 +34,6 @@ public:
 
 	bool IsKinematic() const { return kinematic_; }
 	void SetKinematic(bool kinematic);
-	bool UsesGravity() const { return gravity_; }
 	void SetGravity(bool gravity);
 	float Mass() const { return mass_; }
 	void SetMass(float kilograms);

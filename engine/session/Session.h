@@ -28,7 +28,8 @@ BOOST_DESCRIBE_ENUM(ShutdownReason, Ok, GameNotFound, GameIsFull, DisconnectedBy
 // Several players in one scene, each at their own machine. The master, which is the host or whoever of a shared session
 // has been there longest, decides about what stands in the scene.
 //   Session& session = object.Add<Session>();
-//   if (co_await session.Start(GameMode::Shared, {.kind = "Lobby", .playerLimit = 20}) == ShutdownReason::Ok) ...
+//   const SessionRoom room{.kind = "Lobby", .playerLimit = 20};
+//   if (co_await session.Start(GameMode::Shared, room) == ShutdownReason::Ok) ...
 class Session : public Component {
 public:
 	static constexpr float TickSeconds = 1 / 30.f;

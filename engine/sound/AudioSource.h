@@ -23,7 +23,6 @@ public:
 	void SetGroup(std::string mixerGroup) { group = std::move(mixerGroup); }
 	bool Loops() const { return loop; }
 	void SetLoop(bool on) { loop = on; }
-	bool PlaysOnAwake() const { return playOnAwake; }
 	void SetPlayOnAwake(bool on) { playOnAwake = on; }
 	float Volume() const { return volume; }
 	void SetVolume(float newVolume) { volume = newVolume; }

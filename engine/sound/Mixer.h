@@ -31,7 +31,6 @@ public:
 	void Set(std::string_view parameter, float value);
 	bool Has(std::string_view parameter) const { return values_.contains(parameter); }
 
-	bool HasGroup(std::string_view group) const { return Find(group); }
 	// What reaches the ear of a sound in the group, with all that its parents do. Unknown groups change nothing.
 	float Loudness(std::string_view group) const;  // 0..1
 	float LowPass(std::string_view group) const;   // Hz

@@ -26,8 +26,6 @@ public:
 	void SetSortOrder(int order) { sortOrder = order; }
 	bool OverridesSorting() const { return overrideSorting; }
 	void SetOverrideSorting(bool on) { overrideSorting = on; }
-	const glm::vec2& ReferenceSize() const { return referenceSize; }
-	void SetReferenceSize(const glm::vec2& size) { referenceSize = size; }
 
 protected:
 	void Created() override;

@@ -17,7 +17,6 @@ public:
 	void SetAlpha(float alpha) { colour = GetColour().WithAlpha(alpha); }
 	// Fingers and the mouse meet it; otherwise they reach what lies below.
 	bool IsTouchable() const { return touchable; }
-	void SetTouchable(bool on) { touchable = on; }
 
 	RectTransform& Rect() const;
 

@@ -20,7 +20,6 @@ public:
 	const std::string& Text() const { return text; }
 	void SetText(std::string_view value);
 	void SetWithoutNotify(std::string_view value);
-	bool IsEdited() const { return edited_; }
 	bool TakesNumbers() const { return content == Content::WholeNumber; }
 	// What is typed next takes the place of all that stands here.
 	void SelectAll();

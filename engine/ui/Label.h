@@ -16,7 +16,6 @@ public:
 	// In the canvas's units; 0 for that of the style.
 	float Size() const;
 	void SetSize(float value) { size = value; }
-	void SetBold(bool on) { bold = on; }
 	void SetStruck(bool on) { struck = on; }  // a line through it: done with
 	bool IsStruck() const { return struck; }
 	Anchor Alignment() const { return alignment; }

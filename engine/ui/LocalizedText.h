@@ -14,7 +14,6 @@ public:
 	void SetKey(std::string_view newKey) { SetEntry(table, newKey); }
 	void Clear() { SetEntry(table, ""); }
 	const std::string& Key() const { return key; }
-	const std::string& TableName() const { return table; }
 
 	void SetVariable(std::string_view name, TextVariable value);
 	void SetVariable(std::string_view name, int value) { SetVariable(name, TextVariable(int64_t{value})); }

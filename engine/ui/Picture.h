@@ -15,7 +15,6 @@ public:
 	enum class Fill { All, Along, Up, Around };
 
 	void SetStyle(std::string_view name) { style = StyleChoice<ShapeStyle>(name); }
-	const std::string& StyleName() const { return style.name; }
 
 	// An asset, or a picture made at run time, such as a photo.
 	void SetSprite(const Sprite& asset);

@@ -14,7 +14,6 @@ class Toggle : public Selectable, public ClickHandler {
 public:
 	Event<bool> OnChanged;
 
-	bool IsOn() const { return on; }
 	void SetOn(bool value);
 	void SetWithoutNotify(bool value);
 

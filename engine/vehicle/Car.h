@@ -52,7 +52,6 @@ public:
 	// Front left, front right, rear left, rear right.
 	const std::array<CarWheel, 4>& Wheels() const { return wheels_; }
 	void UpdateFrictionConfig(int wheel, const WheelFriction& friction);
-	const DriftSettings& DriftConfig() const { return drift_; }
 	void SetDriftConfig(const DriftSettings& drift) { drift_ = drift; }
 
 	// At rest and on its wheels; then whoever listens brings the rest in order.

@@ -37,13 +37,10 @@ public:
 	void PreviousLanguage();
 	void SetLanguage(int index, bool saveData);
 	void ChangeLangauge(int index, bool saveData);
-	int CurrentSelected() const { return currentSelected; }
-	int NumberOfLangauges() const { return numberOfLangauges; }
 	// After the texts have changed.
 	engine::Event<> OnLanguageUpdated;
 
 	engine::Task<> Preload();
-	bool IsLocalizationLoaded() const { return _isLocalizationLoaded; }
 
 private:
 	void Destroyed() override;

@@ -29,7 +29,6 @@ public:
 	void BackToActivity();
 	void LoseTouch() { ReadyToParticipate = inActivity = false; }  // a blow sees to that
 	bool IsInActivity() const { return inActivity; }
-	bool IsReadyToParticipate() const { return ReadyToParticipate; }
 
 	// --- a picture that the player may walk into
 	void SetInEvent(bool leads) { inEvent = leads; }

@@ -13,7 +13,6 @@ class HouseDoor : public engine::Component {
 public:
 	void Open();
 	void Close();
-	bool IsOpened() const { return isOpened; }
 
 private:
 	void Swing(const glm::vec3& rotation, float effect);

@@ -12,7 +12,6 @@ class Slippery : public engine::Component {
 public:
 	void SetThrowableItem(Throwable* item);
 	ThrowableType GetThrowableType() const;
-	static bool LiesSomewhere() { return lying_ > 0; }
 
 protected:
 	void Enabled() override { ++lying_; }
