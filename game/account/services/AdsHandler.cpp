@@ -101,8 +101,9 @@ void AdsHandler::Initialize(std::function<void()> onIntialized) {
 	engine::AdNetwork* network = PlatformServices::Current().ads.get();
 	if (!network) return;
 	onReady = std::move(onIntialized);
-	network->Start([] {
-		engine::MainThread::Post([] {
+	network->Start([network] {
+		engine::MainThread::Post([network] {
+			if (PlatformServices::Current().ads.get() != network) return;  // an answer from an earlier game
 			Load(AdUnit::Interstitial);
 			Load(AdUnit::Rewarded);
 			Call(std::exchange(onReady, {}));

@@ -14,12 +14,9 @@ public:
 	ThrowableType GetThrowableType() const;
 
 protected:
-	void Enabled() override { ++lying_; }
-	void Disabled() override { --lying_; }
 	void TriggerEntered(engine::Collider& other) override;
 
 private:
-	static inline int lying_ = 0;
 	engine::Ref<Throwable> throwable;  // that made it
 	BOOST_DESCRIBE_CLASS(Slippery, (engine::Component), (), (), ())
 };
