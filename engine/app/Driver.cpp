@@ -106,7 +106,7 @@ bool IsFaded(const Object& object) {
 }
 
 // What can be pressed goes by its name, everything else is only read.
-void Describe(Object& object, std::string& told) {
+void Describe(Object& object, std::string& told, bool reads = true) {
 	if (!object.IsActive()) return;
 	bool answers = false;
 	for (const auto& component : object.Components())
@@ -117,15 +117,15 @@ void Describe(Object& object, std::string& told) {
 			const glm::vec2 part = *place / Interface::Current().Screen();
 			told += fmt::format("  [{}/{}] {}  at {:.2f} {:.2f}\n", object.Parent() ? object.Parent()->Name() : "",
 								object.Name(), WordsIn(object), part.x, part.y);
-			return;
+			reads = false;
 		}
 	}
 	const auto* label = object.Get<Label>();
-	if (label && !label->Text().empty() && label->Alpha() > 0 && !IsFaded(object)) {
+	if (reads && label && !label->Text().empty() && label->Alpha() > 0 && !IsFaded(object)) {
 		const glm::vec2 middle = label->Rect().ToScreen(label->Rect().Size() * 0.5f);
 		if (Box{{0, 0}, Interface::Current().Screen()}.Has(middle)) told += "  " + label->Text() + "\n";
 	}
-	for (const auto& child : object.Children()) Describe(*child, told);
+	for (const auto& child : object.Children()) Describe(*child, told, reads);
 }
 
 }  // namespace
