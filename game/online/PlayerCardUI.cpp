@@ -5,9 +5,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/online/FriendsManager.h"
 #include "game/online/PlayerName.h"
 #include "game/online/UIHandler.h"
+#include "game/online/friends/FriendsManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

@@ -8,7 +8,7 @@
 #include "game/account/profile/EntityFiles.h"
 #include "game/account/profile/GameManager.h"
 #include "game/economy/StoreSystem.h"
-#include "game/online/FriendsManager.h"
+#include "game/online/friends/FriendsManager.h"
 #include "server/Database.h"
 #include "tests/game/account/PlayingOnline.h"
 

@@ -1,8 +1,8 @@
 #include "engine/ui/Canvas.h"
 #include "game/online/CodeGenerator.h"
-#include "game/online/FriendsManager.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/UIHandler.h"
+#include "game/online/friends/FriendsManager.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 

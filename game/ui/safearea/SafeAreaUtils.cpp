@@ -1,4 +1,4 @@
-#include "game/ui/widgets/SafeAreaUtils.h"
+#include "game/ui/safearea/SafeAreaUtils.h"
 
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"

@@ -1,16 +1,16 @@
-#include "game/online/FriendsListPanel.h"
+#include "game/online/friends/FriendsListPanel.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/online/FriendInfoProfileUI.h"
-#include "game/online/FriendInfoUI.h"
-#include "game/online/FriendsManager.h"
 #include "game/online/LobbyInfoUI.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/PlayerName.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/UIHandler.h"
+#include "game/online/friends/FriendInfoProfileUI.h"
+#include "game/online/friends/FriendInfoUI.h"
+#include "game/online/friends/FriendsManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

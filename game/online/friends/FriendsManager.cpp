@@ -1,4 +1,4 @@
-#include "game/online/FriendsManager.h"
+#include "game/online/friends/FriendsManager.h"
 
 #include "engine/base/Log.h"
 #include "game/account/line/AblyManager.h"

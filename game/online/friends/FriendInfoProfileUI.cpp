@@ -1,4 +1,4 @@
-#include "game/online/FriendInfoProfileUI.h"
+#include "game/online/friends/FriendInfoProfileUI.h"
 
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
@@ -8,8 +8,8 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/window/Clipboard.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/online/FriendsManager.h"
 #include "game/online/PlayerName.h"
+#include "game/online/friends/FriendsManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "game/ui/widgets/SafeAreaSides.h"
+#include "game/ui/safearea/SafeAreaSides.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-#include "game/online/FriendsPanel.h"
+#include "game/online/friends/FriendsPanel.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
@@ -8,8 +8,8 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/online/FriendsManager.h"
 #include "game/online/PlayerCardUI.h"
+#include "game/online/friends/FriendsManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "game/ui/widgets/CellList.h"
 

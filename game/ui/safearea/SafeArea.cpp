@@ -1,9 +1,9 @@
-#include "game/ui/widgets/SafeArea.h"
+#include "game/ui/safearea/SafeArea.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/GameSettings.h"
-#include "game/ui/widgets/SafeAreaUtils.h"
+#include "game/ui/safearea/SafeAreaUtils.h"
 
 namespace game {
 

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "engine/scene/Component.h"
-#include "game/ui/widgets/SafeAreaSides.h"
-#include "game/ui/widgets/SafeAreaUtils.h"
+#include "game/ui/safearea/SafeAreaSides.h"
+#include "game/ui/safearea/SafeAreaUtils.h"
 
 namespace game {
 

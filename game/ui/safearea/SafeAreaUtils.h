@@ -3,7 +3,7 @@
 #include <glm/glm.hpp>
 
 #include "engine/base/Event.h"
-#include "game/ui/widgets/SafeAreaSides.h"
+#include "game/ui/safearea/SafeAreaSides.h"
 
 namespace engine {
 class Canvas;

@@ -1,4 +1,4 @@
-#include "game/online/FriendInfoUI.h"
+#include "game/online/friends/FriendInfoUI.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"

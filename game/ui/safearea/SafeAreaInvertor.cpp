@@ -1,4 +1,4 @@
-#include "game/ui/widgets/SafeAreaInvertor.h"
+#include "game/ui/safearea/SafeAreaInvertor.h"
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/RectTransform.h"
