@@ -28,9 +28,9 @@ namespace {
 
 constexpr const char* Stick = "<Gamepad>/rightStick";
 constexpr int Source = engine::Input::OnScreen - 1;  // the mouse, as one that moves the stick
-constexpr float PushedFar = 0.3f;    // a stick that aims
-constexpr float NearlyLetGo = 0.2f;  // and one that throws
-constexpr float FarthestAim = 100;   // metres from the camera
+constexpr float PushedFar = 0.3f;                    // a stick that aims
+constexpr float NearlyLetGo = 0.2f;                  // and one that throws
+constexpr float FarthestAim = 100;                   // metres from the camera
 
 }  // namespace
 

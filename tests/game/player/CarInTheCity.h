@@ -8,11 +8,11 @@
 #include "engine/ui/Pointers.h"
 #include "engine/vehicle/Car.h"
 #include "game/economy/daily/DailyRewardMenu.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/game/core/CoreFixture.h"
-#include "game/player/CityPlayer.h"
 
 namespace game {
 
