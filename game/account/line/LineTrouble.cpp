@@ -23,8 +23,8 @@ void LineTrouble::OnConnectionFailed(std::function<void()> callback) {
 	const bool isDiskFull = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::Storage;
 	IScreens::Current().Ask(
 		isDiskFull ? "DiskFull" : keys.NetworkError, isDiskFull ? "DiskFullDescription" : keys.ServerConnectionFailed,
-		[this, callback] { WaitForConnection(callback); },
-		engine::Program::Quit, keys.RetryConnectionFailed, keys.Quit);
+		[this, callback] { WaitForConnection(callback); }, engine::Program::Quit, keys.RetryConnectionFailed,
+		keys.Quit);
 }
 
 void LineTrouble::WaitForConnection(std::function<void()> callback) {
