@@ -110,7 +110,7 @@ void Describe(Object& object, std::string& told, bool reads = true) {
 	if (!object.IsActive()) return;
 	bool answers = false;
 	for (const auto& component : object.Components())
-		answers |= dynamic_cast<ClickHandler*>(component.get()) != nullptr;
+		answers |= dynamic_cast<ClickHandler*>(component.get()) || dynamic_cast<PressHandler*>(component.get());
 	if (answers) {
 		const auto place = Pointers::Current().PlaceOf(object);
 		if (place && !IsFaded(object)) {
@@ -292,6 +292,23 @@ void Driver::DescribeScreen() const {
 	std::cout << told << std::flush;
 }
 
+void Driver::MoveFinger(std::istream& words) {
+	int finger = 0;
+	glm::vec2 place{0};
+	words >> finger;
+	Input& input = Input::Current();
+	if (words >> place.x >> place.y) {
+		place *= glm::vec2(program_.Options().size);
+		const bool isNew = !fingers_.contains(finger);
+		fingers_[finger] = place;
+		isNew ? input.TouchBegan(finger, place) : input.TouchMoved(finger, place);
+	} else if (const auto lifted = fingers_.extract(finger)) {
+		input.TouchEnded(finger, lifted.mapped());
+	}
+	input.Set(Control("<Touchscreen>/press"), {fingers_.empty() ? 0 : 1, 0});
+	Wait(Program::FrameSeconds * 2);
+}
+
 void Driver::RunLine(const std::string& line) {
 	std::istringstream words(line);
 	std::string step;
@@ -337,6 +354,8 @@ void Driver::RunLine(const std::string& line) {
 		input.Release("<Touchscreen>/press");
 		input.TouchEnded(1, (from + by) * screen);
 		Wait(Program::FrameSeconds * 2);
+	} else if (step == "finger") {
+		MoveFinger(values);
 	} else if (step == "picture") {
 		Picture("pictures/" + rest + ".png");
 	} else if (step == "measure") {

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <glm/glm.hpp>
+
 #include <filesystem>
 #include <functional>
 #include <iosfwd>
+#include <map>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -29,6 +32,7 @@ public:
 //   down <Mouse>/rightButton    until "up"
 //   point 0.5 0.3               the mouse, in parts of the screen from the lower left
 //   drag 0.5 0.5 0.2 0 1        a finger, in parts of the screen: from, by; held for seconds, if they follow
+//   finger 2 0.8 0.3            this finger touches there, or moves there, until "finger 2 up"
 //   measure 3                   what a frame costs, for seconds
 //   longest store               frame since it was last asked
 //   picture street              into pictures/street.png
@@ -78,10 +82,12 @@ public:
 
 private:
 	void RunLine(const std::string& line);
+	void MoveFinger(std::istream& words);
 	void DescribeScreen() const;
 	Object& Need(std::string_view name) const;
 	void Step();
 	Program& program_;
+	std::map<int, glm::vec2> fingers_;  // on the screen, by their numbers
 	struct FrameCost {
 		double passed = 0;  // seconds
 		double worked = 0;  // by the thread that the game runs on: a busy machine doesn't lengthen it

@@ -5,7 +5,10 @@
 #include "engine/app/Driver.h"
 #include "engine/base/Maths.h"
 #include "engine/input/Input.h"
+#include "engine/session/NetworkTransform.h"
 #include "game/npc/NpcController.h"
+#include "game/online/cart/CartCheckPointManager.h"
+#include "game/online/cart/CartFinishLine.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/Walker.h"
@@ -24,16 +27,26 @@ struct Neighbour {
 	const engine::Object* object;
 };
 
-template <class T>
-void Add(std::vector<Neighbour>& neighbours, std::string_view kind, float reach) {
-	for (const T* found : engine::World::Current().FindAll<T>()) {
-		const float distance = glm::distance(Walker::Here(), found->Owner().Position());
-		if (distance <= reach) neighbours.push_back({distance, kind, &found->Owner()});
-	}
-}
-
 void NeedCity() {
 	if (!CityPlayer::Place()) throw DriverError("nobody is in the city yet");
+}
+
+// Whom the player steers: somebody else in the lobby and in the games there.
+const engine::Object& Figure() {
+	for (const auto* figure : engine::World::Current().FindAll<engine::NetworkTransform>()) {
+		if (figure->HasInputAuthority()) return figure->Owner();
+	}
+	NeedCity();
+	return *CityPlayer::Place();
+}
+
+template <class T>
+void Add(std::vector<Neighbour>& neighbours, std::string_view kind, float reach) {
+	const engine::Object& figure = Figure();
+	for (const T* found : engine::World::Current().FindAll<T>()) {
+		const float distance = glm::distance(figure.Position(), found->Owner().Position());
+		if (distance <= reach && &found->Owner() != &figure) neighbours.push_back({distance, kind, &found->Owner()});
+	}
 }
 
 glm::vec3 ReadPlace(std::istream& words) {
@@ -44,7 +57,7 @@ glm::vec3 ReadPlace(std::istream& words) {
 }
 
 void TellNear(Driver&, std::istream& words) {
-	NeedCity();
+	const engine::Object& figure = Figure();
 	float reach = 0;
 	if (!(words >> reach)) reach = 10;
 	std::vector<Neighbour> neighbours;
@@ -52,9 +65,12 @@ void TellNear(Driver&, std::istream& words) {
 	Add<Throwable>(neighbours, "thing", reach);
 	Add<InteractableProps>(neighbours, "prop", reach);
 	Add<GenericInteractable>(neighbours, "place", reach);
+	Add<engine::NetworkTransform>(neighbours, "player's", reach);
+	Add<CartMiniGame::CartCheckPoint>(neighbours, "gate", reach);
+	Add<CartMiniGame::CartFinishLine>(neighbours, "gate", reach);
 	std::ranges::sort(neighbours, {}, &Neighbour::distance);
-	const glm::vec3 here = Walker::Here();
-	std::cout << fmt::format("  you are at {:.1f} {:.1f}\n", here.x, here.z);
+	const glm::vec3 here = figure.Position(), ahead = figure.Forward();
+	std::cout << fmt::format("  you are at {:.1f} {:.1f}, looking {:.1f} {:.1f}\n", here.x, here.z, ahead.x, ahead.z);
 	for (const Neighbour& neighbour : neighbours) {
 		const glm::vec3 there = neighbour.object->Position();
 		std::cout << fmt::format("  {:4.1f} m  {} {}, at {:.1f} {:.1f}\n", neighbour.distance, neighbour.kind,
