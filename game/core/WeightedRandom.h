@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
-#include "engine/base/Random.h"
+#include "engine/base/WeightedRandomSelector.h"
 
 namespace game {
 
@@ -30,14 +30,9 @@ public:
 		element = index < 0 ? T{} : At(index).value;
 		return index;
 	}
-	T GetRandomElement() const {
-		const int index = Pick();
-		return index < 0 ? T{} : At(index).value;
-	}
 
-	void RemoveElementAt(int index) { wElements.erase(wElements.begin() + index); }
 	void RemoveElement(const T& element) {
-		const auto found = Find(element);
+		const auto found = std::ranges::find(wElements, element, &WeightedElement<T>::value);
 		if (found == wElements.end())
 			engine::Log::Error("Element not found");
 		else
@@ -45,14 +40,14 @@ public:
 	}
 
 	void ReduceWeight(int id, int amount) { IncreaseWeight(id, -amount); }
-	void IncreaseWeight(int id, int amount) { Shift(wElements[static_cast<std::size_t>(id)], amount); }
-	void IncreaseWeightOf(const T& element, int amount) {
-		if (const auto found = Find(element); found != wElements.end()) Shift(*found, amount);
+	void IncreaseWeight(int id, int amount) {
+		int& weight = wElements[static_cast<std::size_t>(id)].weight;
+		weight = std::clamp(weight + amount, k_minWeight, k_maxWeight);
 	}
 	// Makes one less likely to be picked again, and all others likelier.
 	void DecreaseElementChance(int id, int increaseAmount, int decreaseAmount) {
 		for (int i = 0; i < Count(); ++i) {
-			IncreaseWeight(i, i == id ? -decreaseAmount : increaseAmount);
+			i == id ? ReduceWeight(i, decreaseAmount) : IncreaseWeight(i, increaseAmount);
 			engine::Log::Info("Element {}: {}", i, At(i).weight);
 		}
 	}
@@ -65,20 +60,10 @@ private:
 	static constexpr int k_minWeight = 1;
 
 	int Pick() const {
-		int total = 0;
-		for (const auto& element : wElements) total += element.weight;
-		int drawn = engine::Random::Below(total);
-		for (int i = 0; i < Count(); ++i) {
-			if (drawn < At(i).weight) return i;
-			drawn -= At(i).weight;
-		}
-		return -1;
-	}
-	auto Find(const T& element) {
-		return std::find_if(wElements.begin(), wElements.end(), [&](const auto& e) { return e.value == element; });
-	}
-	static void Shift(WeightedElement<T>& element, int amount) {
-		element.weight = std::clamp(element.weight + amount, k_minWeight, k_maxWeight);
+		if (wElements.empty()) return -1;
+		engine::WeightedRandomSelector<int> places;
+		for (int i = 0; i < Count(); ++i) places.AddEntry(i, static_cast<float>(At(i).weight));
+		return places.GetRandom();
 	}
 
 	std::vector<WeightedElement<T>> wElements;
