@@ -2,8 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
-#include "game/career/board/LeaderBoard.h"
+#include "game/career/board/LeaderboardUI.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseEnter.h"
 #include "game/ui/Phone.h"
@@ -17,13 +16,15 @@ void LeaderboardOnBoarding::Init() {
 	const auto nobody = [](int) { return false; };
 	House::Instance->Get<HouseEnter>()->SetRules(nobody, nobody);
 	Notify(leaderBoardNotification);
-	engine::World::Current().Find<LeaderBoard>(true)->CloseButton().OnClick.Add(this,
-																				&LeaderboardOnBoarding::HandlePhaseEnd);
+	auto& board = *engine::World::Current().Find<LeaderboardUI>(true);
+	board.OnLeaderboardPanelClosed.Add(this, [this, &board] {
+		board.OnLeaderboardPanelClosed.RemoveAll(this);
+		HandlePhaseEnd();
+	});
 	Way().Lead({GuidedWay::ToPhone(), ToApp(AppType::Leaderboard)});
 }
 
 void LeaderboardOnBoarding::HandlePhaseEnd() {
-	LeaderBoard::Instance->CloseButton().OnClick.RemoveAll(this);
 	Way().End();
 	GetPhone().ClosePhoneMenu();
 	GetPhone().UnlockIcon(AppType::Mission);

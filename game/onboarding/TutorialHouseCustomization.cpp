@@ -4,7 +4,9 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "game/career/ProfilePanel.h"
+#include "game/career/board/LeaderBoard.h"
 #include "game/career/board/LeaderBoardManager.h"
+#include "game/career/board/LeaderboardUI.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseCustomizationShop.h"
@@ -44,15 +46,12 @@ engine::Routine TutorialHouseCustomization::Lead() {
 	const auto isOver = std::make_shared<bool>(false);
 	PhoneBuzz::Instance->ShowNotification(leaderBoardNotification, [isOver] { *isOver = true; });
 	GetPhone().OnPhoneClosed.Add(this, [isOver] { *isOver = true; });
-	const engine::Component* board = GetPhone().GetLeaderBoardUI();
-	const engine::Wait done = engine::Until([this, isOver, board] {
-		const bool isOpen = board && board->Owner().IsActive();
-		if (isOpen && !hasSeenBoard_) RemoveLeaderboardIcon();
-		const bool isLooking = isOpen || engine::World::Current().Find<ProfilePanel>();
+	const engine::Component& board = *GetPhone().GetLeaderBoardUI();
+	const engine::Wait done = engine::Until([this, isOver, &board] {
+		const bool isLooking = board.IsActive() || engine::World::Current().Find<ProfilePanel>();
 		return !isLooking && (hasSeenBoard_ || (*isOver && !isPhoneOpened));
 	});
 	co_await done;
-	isHouseCustomizationTutorialInitialized = true;
 	GetPhone().OnPhoneOpened.RemoveAll(this);
 	GetPhone().OnPhoneClosed.RemoveAll(this);
 	GetPhone().ClosePhoneMenu();
@@ -65,11 +64,10 @@ void TutorialHouseCustomization::LeadToLeaderboard() {
 	PlayerHUD::Current()->b_Phone->Get<PlayerHudButton>()->SetUnlocked();
 	GetPhone().OnPhoneOpened.Add(this, [this] { isPhoneOpened = true; });
 	GetPhone().OnPhoneClosed.Add(this, [this] { isPhoneOpened = false; });
-	engine::Component* board = GetPhone().GetLeaderBoardUI();
-	engine::Object* close = board ? board->Owner().FindDeep("close") : nullptr;
-	std::vector<GuidedWay::Control> way{GuidedWay::ToPhone(), ToApp(AppType::Leaderboard)};
-	if (close) way.push_back(GuidedWay::To(close->Get<engine::Button>()));
-	Way().Lead(std::move(way));
+	engine::Component& board = *GetPhone().GetLeaderBoardUI();
+	board.Get<LeaderboardUI>()->OnLeaderboardPanelOpened.Add(this, &TutorialHouseCustomization::RemoveLeaderboardIcon);
+	Way().Lead(
+		{GuidedWay::ToPhone(), ToApp(AppType::Leaderboard), GuidedWay::To(&board.Get<LeaderBoard>()->CloseButton())});
 }
 
 void TutorialHouseCustomization::RemoveLeaderboardIcon() {

@@ -27,7 +27,6 @@ private:
 	engine::Asset<Conversation> houseCustomizationConversation;
 	bool isPhoneOpened = false;
 	bool hasSeenBoard_ = false;
-	bool isHouseCustomizationTutorialInitialized = false;
 
 	BOOST_DESCRIBE_CLASS(TutorialHouseCustomization, (GuidedPhase), (), (),
 						 (leaderBoardNotification, houseCustomizationConversation))

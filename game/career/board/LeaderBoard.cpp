@@ -8,13 +8,10 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/RectTransform.h"
 #include "game/account/line/BackendTable.h"
-#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/career/board/LeaderBoardEntryUI.h"
+#include "game/career/board/LeaderboardUI.h"
 #include "game/core/StringUtilities.h"
-#include "game/core/events/GlobalEventSystem.h"
-#include "game/ui/Phone.h"
-#include "game/ui/PlayerHUD.h"
 #include "game/ui/tabs/TabController.h"
 #include "game/ui/widgets/CellList.h"
 
@@ -23,43 +20,18 @@ namespace game {
 REGISTER_COMPONENT(LeaderBoard);
 
 void LeaderBoard::Created() {
-	Instance = this;
+	Get<LeaderboardUI>()->OnLeaderboardPanelOpened.Add(this, &LeaderBoard::Open);
 	boards_->OnTabChanged.Add(this, [this](int tab) { Initialize(static_cast<LeaderBoardType>(tab)); });
-	// They are raised when a profile opens and closes, too.
-	GlobalEventSystem::Instance->Listen(GEvent::EmoteShopOpened, this, &LeaderBoard::MakeRoomForProfile);
-	GlobalEventSystem::Instance->Listen(GEvent::EmoteShopClosed, this, &LeaderBoard::ComeBack);
 	ListRewards();
 }
 
-void LeaderBoard::Enabled() {
-	if (!ConnectionValidator::Require(&Owner(), &engine::Object::SetActive, true)) return Owner().SetActive(false);
+void LeaderBoard::Open() {
 	leaderboardRewardsPanel->SetActive(false);
 	Initialize(Chosen());
-	OnLeaderboardPanelOpened();
-}
-
-void LeaderBoard::Disabled() {
-	OnLeaderboardPanelClosed();
 }
 
 LeaderBoardType LeaderBoard::Chosen() const {
 	return static_cast<LeaderBoardType>(boards_->CurrentTab() == 1);
-}
-
-void LeaderBoard::Close() {
-	Owner().SetActive(false);
-}
-
-// The figure beside a profile would stand behind the board.
-void LeaderBoard::MakeRoomForProfile() {
-	if (!IsActive()) return;
-	isHiddenForProfile_ = true;
-	Close();
-	PlayerHUD::Current()->Phone()->ClosePhoneMenu();
-}
-
-void LeaderBoard::ComeBack() {
-	if (std::exchange(isHiddenForProfile_, false)) Owner().SetActive(true);
 }
 
 // --- the rows

@@ -22,27 +22,19 @@ class TabController;
 // player's own row is out of sight, a copy of it stands at the bottom.
 class LeaderBoard : public engine::Component, public IApplication {
 public:
-	static inline engine::Ref<LeaderBoard> Instance;
-
-	void Close();
 	void ShowHideLeaderboardRewardsInfo();
 	engine::Button& CloseButton() const { return *closeButton; }
-	engine::Event<> OnLeaderboardPanelOpened;
-	engine::Event<> OnLeaderboardPanelClosed;
 
 protected:
 	void Created() override;
-	void Enabled() override;
-	void Disabled() override;
 	void LateFrame() override;
 
 private:
+	void Open();
 	engine::Task<> Initialize(LeaderBoardType type);
 	void Show(const LeaderBoardData& board);
 	void ShowResetTime(std::optional<engine::Utc> reset);
 	void ListRewards();
-	void MakeRoomForProfile();
-	void ComeBack();
 	LeaderBoardType Chosen() const;
 
 	static constexpr std::chrono::seconds updateTimeOut{120};
@@ -61,9 +53,8 @@ private:
 	engine::Ref<engine::Button> closeButton;
 
 	engine::Ref<engine::RectTransform> playerCurrentCard;
-	bool isHiddenForProfile_ = false;
 
-	BOOST_DESCRIBE_CLASS(LeaderBoard, (engine::Component), (Close, ShowHideLeaderboardRewardsInfo), (),
+	BOOST_DESCRIBE_CLASS(LeaderBoard, (engine::Component), (ShowHideLeaderboardRewardsInfo), (),
 						 (boards_, row_, content, _viewRect, playerScore, loadingIcon, empty_, resetTime,
 						  rewardsButton_, leaderboardRewardsPanel, rewards_, closeButton))
 };
