@@ -11,7 +11,6 @@ namespace game {
 class ElectricPole : public engine::Component, public IEntites {
 public:
 	void AddWire(engine::Object& wire) { wires.emplace_back(&wire); }
-	const std::vector<engine::Ref<engine::Object>>& Wires() const { return wires; }
 	void EnablesWires() { ShowWires(true); }
 	void DisbleWires() { ShowWires(false); }
 	void Apply() override;
