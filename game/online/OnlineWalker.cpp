@@ -13,7 +13,7 @@ void OnlineWalker::Spawned() {
 	_characterController = Get<engine::CharacterMover>();
 	_animator = Owner().GetInChildren<engine::Animator>();
 	if (indicator) indicator->SetActive(HasInputAuthority());
-	if (HasStateAuthority()) gait._currentStamina = _maxStamina;
+	if (HasStateAuthority()) gait._currentStamina = stamina_._maxStamina;
 }
 
 void OnlineWalker::Follow() {
@@ -26,25 +26,13 @@ void OnlineWalker::Follow() {
 void OnlineWalker::Walk(const glm::vec2& way, bool sprint, float seconds) {
 	const glm::vec3 movement(way.x, 0, way.y);
 	gait._isWalking = glm::dot(movement, movement) > 0;
-	gait._isRunning = gait._isWalking && _runAbility && _canRun && sprint;
-	CheckStaminaState(seconds);
+	gait._isRunning = gait._isWalking && _runAbility && stamina_.canRun && sprint;
+	stamina_.Breathe(gait._isRunning, seconds);
+	gait._currentStamina = stamina_._currentStamina;
 	_characterController->SimpleMove(movement * (gait._isRunning ? runSpeed : speed), seconds);
 	if (!_followMovDir || glm::dot(movement, movement) <= 0.1f) return;
 	const float part = std::min(1.f, seconds * rotSpeed);
 	Owner().SetRotation(glm::slerp(Owner().Rotation(), engine::LookRotation(movement), part));
-}
-
-void OnlineWalker::CheckStaminaState(float seconds) {
-	if (gait._isRunning) {
-		staminaRecoveyCooldown = staminaRecoveryStartup;
-		gait._currentStamina = std::max(0.f, gait._currentStamina - seconds * _staminaReduceRate);
-		if (gait._currentStamina == 0) _canRun = false;
-		return;
-	}
-	staminaRecoveyCooldown = std::max(0.f, staminaRecoveyCooldown - seconds);
-	if (staminaRecoveyCooldown > 0) return;
-	gait._currentStamina = std::min(_maxStamina, gait._currentStamina + seconds * _staminaRecoveryRate);
-	if (gait._currentStamina > _intialStaminaRequired) _canRun = true;
 }
 
 void OnlineWalker::UpdateAnimation() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/session/NetworkBehaviour.h"
+#include "game/player/Stamina.h"
 
 namespace engine {
 class Animator;
@@ -20,7 +21,7 @@ BOOST_DESCRIBE_STRUCT(Gait, (), (_isWalking, _isRunning, _currentStamina))
 // A player's figure where others see it: it walks and turns, and running takes breath.
 class OnlineWalker : public engine::NetworkBehaviour {
 public:
-	float StaminaRatio() const { return gait._currentStamina / _maxStamina; }
+	float StaminaRatio() const { return gait._currentStamina / stamina_._maxStamina; }
 	bool IsMoving() const { return gait._isWalking; }
 
 protected:
@@ -32,28 +33,19 @@ protected:
 	Gait gait;
 
 private:
-	void CheckStaminaState(float seconds);
-
 	engine::Ref<engine::Object> indicator;  // over the player's own
 	float speed = 3.2f;                     // m/s
 	float runSpeed = 6;
 	float rotSpeed = 10;
 	bool _followMovDir = true;
 	bool _runAbility = true;
-	float _maxStamina = 5;
-	float _staminaReduceRate = 1;         // a second
-	float _staminaRecoveryRate = 1;       // a second
-	float _intialStaminaRequired = 1.5f;  // until the player may run again
-	float staminaRecoveryStartup = 0.5f;  // seconds
+	Stamina stamina_{._maxStamina = 5, ._staminaReduceRate = 1, ._intialStaminaRequired = 1.5f};
 
 	engine::Ref<engine::Animator> _animator;
 	engine::Ref<engine::CharacterMover> _characterController;
-	float staminaRecoveyCooldown = 0;
-	bool _canRun = true;
 
 	BOOST_DESCRIBE_CLASS(OnlineWalker, (engine::NetworkBehaviour), (), (),
-						 (indicator, speed, runSpeed, rotSpeed, _followMovDir, _runAbility, _maxStamina,
-						  _staminaReduceRate, _staminaRecoveryRate, _intialStaminaRequired, staminaRecoveryStartup))
+						 (indicator, speed, runSpeed, rotSpeed, _followMovDir, _runAbility))
 };
 
 }  // namespace game

@@ -4,14 +4,23 @@
 #include "game/core/kinds/IPickable.h"
 #include "game/core/kinds/IUsable.h"
 
+namespace engine {
+class Animator;
+}
+
 namespace game {
 
-class PlayerControllor;
+class MeleeWeapon;
 
-// Where in the player's hands a thing goes, and the pose that fits it.
+// What the player's hands can use, where a thing goes in them, and the pose that fits it.
 class Hands : public engine::Component {
 public:
+	engine::Ref<IUsable> usableItem;
+	engine::Ref<game::MeleeWeapon> MeleeWeapon;  // while it is ready to strike with
+	bool HasWeapon() const { return MeleeWeapon; }
+
 	engine::Object& AnchorFor(const IPickable& item) const;
+	void PickedItem(bool holds);
 	void SetUsableAnimation(IUsable& usable, bool active);
 	// Of whatever they hold.
 	void EndPose();
@@ -22,7 +31,7 @@ protected:
 private:
 	engine::Ref<engine::Object> _holdPosition;  // in the right hand
 	engine::Ref<engine::Object> _holdPositionLeft;
-	engine::Ref<PlayerControllor> _playerControllor;
+	engine::Ref<engine::Animator> animator_;
 
 	BOOST_DESCRIBE_CLASS(Hands, (engine::Component), (), (), (_holdPosition, _holdPositionLeft))
 };

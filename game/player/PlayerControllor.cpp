@@ -1,22 +1,18 @@
 #include "game/player/PlayerControllor.h"
-#include "game/player/controls/Controls.h"
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
-#include "engine/camera/ImpulseSource.h"
-#include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/CharacterMover.h"
 #include "engine/render/ParticleEffect.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/core/kinds/IUsable.h"
+#include "game/player/PlayerFall.h"
 #include "game/player/Player_Hit.h"
-#include "game/player/things/MeleeWeapon.h"
+#include "game/player/controls/Controls.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
-#include "game/sound/VFXManager.h"
 
 namespace game {
 
@@ -29,12 +25,6 @@ using Moves = ConstStrings::PlayerAnimatorStrings;
 namespace {
 
 constexpr float WalkInputDeadzone = 0.01f;  // of the squared length
-constexpr float InvincibiltyDuration = 1.5f;
-constexpr float WaitSlip = 1.5f;
-constexpr float WaitKnock = 2;
-constexpr float SlipMoveSpeed = 5;
-constexpr float SlideSeconds = 0.7f;
-constexpr float StaminaRecoveryStartup = 0.5f;
 constexpr float TargetDistance = 0.5f;
 constexpr float TargetDistanceTimeout = 1;
 
@@ -47,13 +37,11 @@ bool IsInput(const glm::vec3& way) {
 void PlayerControllor::Created() {
 	animator_ = Owner().GetInChildren<engine::Animator>(true);
 	mover_ = Get<engine::CharacterMover>();
-	_cameraImpulse = Get<engine::ImpulseSource>();
-	BuildStates();
+	fall_ = Get<PlayerFall>();
 }
 
 void PlayerControllor::Started() {
 	currentSpeed = moveSpeed;
-	_currentStamina = _maxStamina;
 	desiredDirection = Owner().Forward();
 	const SoundTable& sounds = SoundInitializer::playerSounds;
 	if (!sounds.empty()) Owner().GetOrAdd<SoundHandler>().Initialize(*this, sounds);
@@ -68,42 +56,9 @@ void PlayerControllor::Disabled() {
 	input_.ride = false;
 }
 
-void PlayerControllor::BuildStates() {
-	states_.Add("Normal",
-				{.enter = {}, .update = [this] { Frozen() ? StandStill() : PlayerNormalLoop(); }, .exit = {}});
-	states_.Add("Slipping", {.enter = [this] { animator_->SetTrigger(Parameters::Slip); },
-							 .update = [this] { SlippingState(); },
-							 .exit = {}});
-	states_.Add("Down", {.enter =
-							 [this] {
-								 ResetAnimParams();
-								 ActivePhone(false);
-								 onGround_ = true;
-								 _currentTime = 0;
-								 animator_->SetTrigger(Moves::Knockout);
-							 },
-						 .update = [this] { PlayerOnGround(); },
-						 .exit =
-							 [this] {
-								 onGround_ = false;
-								 animator_->ResetTrigger(Moves::Knockout);
-								 animator_->SetBool(Moves::Standing, true);
-								 // From here on it can be hit again.
-								 if (_triggerCollider) _triggerCollider->SetEnabled(true);
-							 }});
-	states_.On("Slip", "Slipping");
-	states_.On("Knocked", "Down");
-	states_.After(SlideSeconds, "Slipping", "Down");
-	states_.On("Recover", "Normal", "Down");
-}
-
 void PlayerControllor::Frame() {
-	_invincibiltyTimer = std::max(_invincibiltyTimer - Clock::Delta(), 0.f);
-	if (isRunning)
-		ConsumeStamina();
-	else
-		RegenerateStamina();
-	states_.Update();
+	stamina.Breathe(isRunning, Clock::Delta());
+	if (!IsKnocked()) Frozen() ? StandStill() : PlayerNormalLoop();
 }
 
 // --- normal play
@@ -113,7 +68,7 @@ void PlayerControllor::PlayerNormalLoop() {
 	Turn(input_.moveInput);
 	Hurry(input_.run);
 	if (Target) MoveToTarget();
-	if (input_.attack) Attack();
+	if (input_.attack) Get<Player_Hit>()->Attack();
 }
 
 // Others may still send it to a place.
@@ -140,7 +95,7 @@ void PlayerControllor::Turn(const glm::vec3& way) {
 
 void PlayerControllor::Hurry(bool run) {
 	if (!run) runOrderTaken = false;
-	if (!canRun || !isMoving) {
+	if (!stamina.canRun || !isMoving) {
 		isRunning = false;
 		ResetSounds();
 		RaiseDust(nullptr);
@@ -188,97 +143,12 @@ void PlayerControllor::MoveToTarget() {
 	Target = nullptr;
 }
 
-void PlayerControllor::Attack() {
-	if (!usableItem || HasWeapon) FaceTarget();
-	if (HasWeapon && MeleeWeapon) return MeleeWeapon->Use(Owner());
-	if (usableItem) return usableItem->Use(Owner());
-	animator_->SetTrigger(Parameters::Attacking);
-	attackReset.Stop();
-	attackReset = Run(ResetAttack());
-}
-
-// Whoever walks past strikes at the thing, not past it.
-void PlayerControllor::FaceTarget() {
-	constexpr double blow = 0.35;  // seconds
-	auto* fists = Get<Player_Hit>();
-	if (lockRotation || !fists || !fists->FaceTarget()) return;
-	lockRotation = true;
-	Later(blow, [this] { lockRotation = false; });
-}
-
-engine::Routine PlayerControllor::ResetAttack() {
-	co_await engine::Seconds(0.6);
-	animator_->ResetTrigger(Parameters::Attacking);
-}
-
-void PlayerControllor::ConsumeStamina() {
-	staminaRecoveyCooldown = StaminaRecoveryStartup;
-	_currentStamina -= _staminaReduceRate * Clock::Delta();
-	if (_currentStamina >= 0) return;
-	_currentStamina = 0;
-	canRun = false;
-}
-
-void PlayerControllor::RegenerateStamina() {
-	staminaRecoveyCooldown = std::max(staminaRecoveyCooldown - Clock::Delta(), 0.f);
-	if (staminaRecoveyCooldown > 0 || _currentStamina >= _maxStamina) return;
-	_currentStamina += _staminaRecoveryRate * Clock::Delta();
-	if (_currentStamina > _intialStaminaRequired) canRun = true;
-}
-
-void PlayerControllor::FullStamina() {
-	_currentStamina = _maxStamina;
-	canRun = true;
+bool PlayerControllor::IsKnocked() {
+	return fall_->IsKnocked();
 }
 
 bool PlayerControllor::IsProtected() {
 	return !Owner().IsActive();
-}
-
-// --- losing its footing
-
-void PlayerControllor::Slip() {
-	isSlipping_ = true;
-	states_.Send("Slip");
-	OnSoundEmitted(Sounds::PlayerSlipSound);
-	PlayerSlipped();
-}
-
-void PlayerControllor::SlippingState() {
-	mover_->Move(Owner().Forward() * SlipMoveSpeed * Clock::Delta());
-}
-
-void PlayerControllor::GetHit(const glm::vec3& point, const std::string& npcId) {
-	if (Frozen()) return;
-	DeActivateDamgeBox();
-	animator_->ResetTrigger(Parameters::Attacking);
-	if (IsKnocked() || _invincibiltyTimer > 0) return;
-	isKnocked = true;
-	VFXManager::Show(hitParticle, point);
-	OnSoundEmitted(Sounds::MaleOnPunchedSound);
-	_invincibiltyTimer = InvincibiltyDuration;
-	states_.Send("Knocked");
-	if (_triggerCollider) _triggerCollider->SetEnabled(false);
-	isWalking = false;
-	PlayerKnocked(npcId);
-	if (_cameraImpulse) _cameraImpulse->GenerateImpulse();
-}
-
-void PlayerControllor::PlayerOnGround() {
-	_currentTime += Clock::Delta();
-	if (headacheParticle) headacheParticle->SetActive(true);
-	const bool wantsUp = glm::dot(input_.moveInput, input_.moveInput) >= 1e-10f || input_.attack || input_.run;
-	if (!wantsUp || _currentTime < (isSlipping_ ? WaitSlip : WaitKnock)) return;
-	_currentTime = 0;
-	// Whichever of the two brought it down: a slip while lying knocked down would leave the other behind for good.
-	isSlipping_ = isKnocked = false;
-	Revive();
-}
-
-void PlayerControllor::Revive() {
-	if (animator_->GetBool(Moves::Standing)) return;
-	states_.Send("Recover");
-	if (headacheParticle) headacheParticle->SetActive(false);
 }
 
 // --- what others make it do
@@ -320,26 +190,9 @@ void PlayerControllor::PlayerPose() {
 void PlayerControllor::PlayerSelfi() {
 	animator_->SetTrigger(Parameters::Selfi);
 }
-void PlayerControllor::PickedItem(bool holds) {
-	animator_->SetBool(Parameters::Holding, holds);
-}
-void PlayerControllor::GunPicked(bool holds) {
-	animator_->SetBool(Parameters::HoldWeapon, holds);
-}
-void PlayerControllor::BoomBoxPicked(bool holds) {
-	animator_->SetBool(Parameters::HoldStereo, holds);
-}
 
 void PlayerControllor::ActivePhone(bool inHand) {
 	if (phone) phone->SetActive(inHand);
-}
-void PlayerControllor::ActivateDamageBox() {
-	if (HasWeapon && MeleeWeapon) return MeleeWeapon->ActivateHitBox();
-	if (_damageBox) _damageBox->SetActive(true);
-}
-void PlayerControllor::DeActivateDamgeBox() {
-	if (MeleeWeapon) MeleeWeapon->DecativeHitBox();
-	if (_damageBox) _damageBox->SetActive(false);
 }
 
 void PlayerControllor::ResetAnimParams() {

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/Player_Hit.h"
 
 namespace game {
 
@@ -12,12 +13,12 @@ void Player_AnimListen::Created() {
 }
 
 void Player_AnimListen::ActivateHitBox() {
-	_playerControllor->ActivateDamageBox();
+	_playerControllor->Get<Player_Hit>()->ActivateDamageBox();
 	_playerControllor->OnSoundEmitted(Sounds::PunchMotion);
 }
 
 void Player_AnimListen::DeactivateHitBox() {
-	_playerControllor->DeActivateDamgeBox();
+	_playerControllor->Get<Player_Hit>()->DeActivateDamgeBox();
 }
 
 void Player_AnimListen::ActivePhone() {

@@ -2,20 +2,20 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/player/PlayerControllor.h"
+#include "game/player/PlayerFall.h"
 
 namespace game {
 
 REGISTER_COMPONENT(Player_GEvent);
 
 void Player_GEvent::Enabled() {
-	auto& player = *Get<PlayerControllor>();
+	auto& player = *Get<PlayerFall>();
 	player.PlayerKnocked.Add(this, &Player_GEvent::TellHit);
 	player.PlayerSlipped.Add(this, &Player_GEvent::TellSlip);
 }
 
 void Player_GEvent::Disabled() {
-	auto& player = *Get<PlayerControllor>();
+	auto& player = *Get<PlayerFall>();
 	player.PlayerKnocked.Remove(this, &Player_GEvent::TellHit);
 	player.PlayerSlipped.Remove(this, &Player_GEvent::TellSlip);
 }

@@ -3,13 +3,18 @@
 #include <array>
 #include <span>
 
+#include "engine/animation/Animator.h"
 #include "engine/base/Maths.h"
 #include "engine/physics/CharacterMover.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/core/ConstStrings.h"
 #include "game/core/kinds/IDamagable.h"
 #include "game/npc/NpcController.h"
+#include "game/player/Hands.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/PlayerFall.h"
+#include "game/player/things/MeleeWeapon.h"
 #include "game/player/things/Throwable.h"
 #include "game/sound/VFXManager.h"
 
@@ -17,13 +22,42 @@ namespace game {
 
 REGISTER_COMPONENT(Player_Hit);
 
+using Parameters = ConstStrings::AnimatorStrings;
+
 void Player_Hit::Created() {
 	_playerControllor = Get<PlayerControllor>();
+	hands_ = Get<Hands>();
+	animator_ = Owner().GetInChildren<engine::Animator>(true);
 }
 
-void Player_Hit::TakeHit(const glm::vec3& point, const std::string& npcId) {
-	_playerControllor->OnSoundEmitted(Sounds::PunchImpact);
-	_playerControllor->GetHit(point, npcId);
+// --- the player's own
+
+void Player_Hit::Attack() {
+	if (!hands_->usableItem || hands_->HasWeapon()) FaceTarget();
+	if (hands_->usableItem) return hands_->usableItem->Use(Owner());
+	animator_->SetTrigger(Parameters::Attacking);
+	attackReset.Stop();
+	attackReset = Run(ResetAttack());
+}
+
+engine::Routine Player_Hit::ResetAttack() {
+	co_await engine::Seconds(0.6);
+	animator_->ResetTrigger(Parameters::Attacking);
+}
+
+void Player_Hit::BreakOff() {
+	DeActivateDamgeBox();
+	animator_->ResetTrigger(Parameters::Attacking);
+}
+
+void Player_Hit::ActivateDamageBox() {
+	if (hands_->HasWeapon()) return hands_->MeleeWeapon->ActivateHitBox();
+	if (_damageBox) _damageBox->SetActive(true);
+}
+
+void Player_Hit::DeActivateDamgeBox() {
+	if (hands_->HasWeapon()) hands_->MeleeWeapon->DecativeHitBox();
+	if (_damageBox) _damageBox->SetActive(false);
 }
 
 bool Player_Hit::Strike(engine::Collider& other, const glm::vec3& from) {
@@ -38,7 +72,10 @@ bool Player_Hit::Strike(engine::Collider& other, const glm::vec3& from) {
 	return person;
 }
 
-bool Player_Hit::FaceTarget() {
+// Whoever walks past strikes at the thing, not past it.
+void Player_Hit::FaceTarget() {
+	if (_playerControllor->lockRotation) return;
+	constexpr double blow = 0.35;   // seconds
 	constexpr float reach = 1.6f;   // metres
 	constexpr float sideways = 75;  // degrees
 	const glm::vec3 here = Owner().Position(), ahead = Owner().Forward();
@@ -56,10 +93,18 @@ bool Player_Hit::FaceTarget() {
 		const bool isNearer = best == glm::vec3(0) || glm::length(way) < glm::length(best);
 		if (glm::length(way) > 0.05f && isNearer && engine::Angle(ahead, way) < sideways) best = way;
 	}
-	if (best == glm::vec3(0)) return false;
+	if (best == glm::vec3(0)) return;
 	_playerControllor->desiredDirection = engine::Normalised(best);
 	Owner().SetRotation(engine::LookRotation(best));
-	return true;
+	_playerControllor->lockRotation = true;
+	Later(blow, [this] { _playerControllor->lockRotation = false; });
+}
+
+// --- those of others
+
+void Player_Hit::TakeHit(const glm::vec3& point, const std::string& npcId) {
+	_playerControllor->OnSoundEmitted(Sounds::PunchImpact);
+	Get<PlayerFall>()->GetHit(point, npcId);
 }
 
 void Player_Hit::CreateHitEffect(const glm::vec3& point) const {

@@ -14,6 +14,7 @@
 #include "game/player/ItemSlots.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/PlayerDetector.h"
+#include "game/player/PlayerFall.h"
 #include "game/player/ThrowAim.h"
 #include "game/player/things/Throwable.h"
 
@@ -47,13 +48,14 @@ void Player_Pick::Created() {
 }
 
 void Player_Pick::Enabled() {
-	_playerControllor->PlayerKnocked.Add(this, &Player_Pick::Drop);
-	_playerControllor->PlayerSlipped.Add(this, &Player_Pick::Drop);
+	auto& fall = *Get<PlayerFall>();
+	fall.PlayerKnocked.Add(this, &Player_Pick::Drop);
+	fall.PlayerSlipped.Add(this, &Player_Pick::Drop);
 	_playerDetector->DetectionUpdated.Add(this, &Player_Pick::CheckAvailablePickup);
-	if (_playerControllor->usableItem)
-		hands_->SetUsableAnimation(*_playerControllor->usableItem, true);
+	if (hands_->usableItem)
+		hands_->SetUsableAnimation(*hands_->usableItem, true);
 	else
-		_playerControllor->PickedItem(_isHolding);
+		hands_->PickedItem(_isHolding);
 	aim_->DisableAim();
 	_canPickUp = true;
 	// Whatever was to end the lock was cut short with the rest.
@@ -61,8 +63,9 @@ void Player_Pick::Enabled() {
 }
 
 void Player_Pick::Disabled() {
-	_playerControllor->PlayerKnocked.Remove(this, &Player_Pick::Drop);
-	_playerControllor->PlayerSlipped.Remove(this, &Player_Pick::Drop);
+	auto& fall = *Get<PlayerFall>();
+	fall.PlayerKnocked.Remove(this, &Player_Pick::Drop);
+	fall.PlayerSlipped.Remove(this, &Player_Pick::Drop);
 	_playerDetector->DetectionUpdated.Remove(this, &Player_Pick::CheckAvailablePickup);
 	aim_->DisableAim();
 }
@@ -75,7 +78,7 @@ void Player_Pick::Frame() {
 	if (!_isHolding) return;
 	if (_playerInputData.drop) return Drop();
 	// What can be used is used and put down.
-	if (_usableTransform && _playerControllor->usableItem) return;
+	if (_usableTransform && hands_->usableItem) return;
 	if (_playerInputData.aim) {
 		aim_->Aim();
 	} else if (aim_->IsAiming() && _playerInputData.Throw) {
@@ -162,10 +165,10 @@ void Player_Pick::TakePose() {
 	if (auto* usable = _pickableTransform->Get<IUsable>()) {
 		_usableTransform = _pickableTransform;
 		UsableItemPicked(usable->GetInteractableSprite());
-		_playerControllor->usableItem = usable;
+		hands_->usableItem = usable;
 		hands_->SetUsableAnimation(*usable, true);
 	} else {
-		_playerControllor->PickedItem(true);
+		hands_->PickedItem(true);
 		NonUsablePicked();
 	}
 }
@@ -195,7 +198,7 @@ void Player_Pick::Throw() {
 	slots_->Current() = ThrowableType::None;
 	Release(velocity);
 	hands_->EndPose();
-	_playerControllor->usableItem = nullptr;
+	hands_->usableItem = nullptr;
 	ThrowCooldown();
 	ItemThrown();
 }
@@ -203,7 +206,7 @@ void Player_Pick::Throw() {
 void Player_Pick::WeakThrow() {
 	if (!pickedItem) return;
 	Release(_dropVelocity);
-	_playerControllor->PickedItem(false);
+	hands_->PickedItem(false);
 	ThrowCooldown();
 	ItemThrown();
 }
@@ -227,7 +230,7 @@ void Player_Pick::PutAway() {
 	hands_->EndPose();
 	PickableDrop();
 	ThrowCooldown();
-	_playerControllor->usableItem = nullptr;
+	hands_->usableItem = nullptr;
 }
 
 void Player_Pick::ThrowCooldown() {
@@ -267,11 +270,11 @@ void Player_Pick::EnableItem() {
 
 void Player_Pick::SetActiveItem(bool active) {
 	if (!_isHolding) return;
-	if (_playerControllor->usableItem) hands_->SetUsableAnimation(*_playerControllor->usableItem, active);
+	if (hands_->usableItem) hands_->SetUsableAnimation(*hands_->usableItem, active);
 	if (_usableTransform) _usableTransform->SetActive(active);
 	if (!_pickableTransform) return;
 	_pickableTransform->SetActive(active);
-	_playerControllor->PickedItem(active);
+	hands_->PickedItem(active);
 }
 
 // --- the slots

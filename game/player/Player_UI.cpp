@@ -19,7 +19,7 @@ void Player_UI::Started() {
 void Player_UI::LateFrame() {
 	const CameraManager* cameras = CameraManager::Instance();
 	if (!slider_ || !cameras || !cameras->Eye()) return;
-	const float breath = Get<PlayerControllor>()->StaminaRatio();
+	const float breath = Get<PlayerControllor>()->stamina.StaminaRatio();
 	slider_->SetValue(breath);
 	slider_->Owner().SetActive(breath < 1);
 	const glm::vec3 head = Owner().Position() + glm::vec3(0, height_, 0);

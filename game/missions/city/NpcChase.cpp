@@ -86,7 +86,7 @@ void NpcChase::StartChase() {
 	if (!start_) return;
 	start_->Owner().Destroy();
 	ShowNpc(false);
-	CityPlayer::Character()->FullStamina();  // whoever ran here had time to get their breath back
+	CityPlayer::Character()->stamina.FullStamina();  // whoever ran here had time to get their breath back
 	OnStartChase();
 }
 

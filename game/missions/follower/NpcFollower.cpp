@@ -17,6 +17,7 @@
 #include "game/npc/NpcAnimatorStrings.h"
 #include "game/npc/mood/EntityEmoji.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/PlayerFall.h"
 #include "game/sound/VFXManager.h"
 #include "game/ui/navigation/NavigationManager.h"
 
@@ -47,7 +48,7 @@ void NpcFollower::Initialize() {
 	}
 	// In a narrow place there may be no room to step aside.
 	if (auto* body = Player->Get<engine::CharacterMover>()) characterController->Ignore(*body);
-	Player->PlayerKnocked.Add(this, &NpcFollower::HandlePlayerKnockedEmoji);
+	Player->Get<PlayerFall>()->PlayerKnocked.Add(this, &NpcFollower::HandlePlayerKnockedEmoji);
 	if (auto& events = GlobalEventSystem::Instance) {
 		events->Listen(GEvent::RideCar, this, &NpcFollower::Ride);
 		events->Listen(GEvent::ExitCar, this, &NpcFollower::Leave);

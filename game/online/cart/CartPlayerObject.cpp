@@ -99,7 +99,7 @@ void CartPlayerObject::Move(float seconds) {
 
 void CartPlayerObject::Turn(float seconds) {
 	if (steering_ != 0)
-		_rb->MoveRotation(Owner().Rotation() * engine::FromEuler({0, steering_ * steeringAmount * seconds, 0}));
+		Owner().SetRotation(Owner().Rotation() * engine::FromEuler({0, steering_ * steeringAmount * seconds, 0}));
 }
 
 glm::vec3 CartPlayerObject::Limited(const glm::vec3& velocity, float limit) {

@@ -65,7 +65,7 @@ void Player_Ride::RideCar() {
 	Owner().SetParent(&_car->Owner());
 	Owner().SetLocalPosition({0, 0, 0});
 	Owner().SetActive(false);
-	_playerControllor->FullStamina();
+	_playerControllor->stamina.FullStamina();
 	_car->Get<Car_Exit>()->SetPlayer(&Owner());
 	Controls::Current().Sit(Controls::Seat::Driving);
 	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);

@@ -59,7 +59,7 @@ void PlayerOnScreenControls::SetPlayerController(PlayerControllor* controller) {
 void PlayerOnScreenControls::Frame() {
 	fingers_->SetActive(Controls::ByTouch());
 	ShowHints();
-	if (staminaBar && playerController) staminaBar->SetFillAmount(playerController->StaminaRatio());
+	if (staminaBar && playerController) staminaBar->SetFillAmount(playerController->stamina.StaminaRatio());
 }
 
 void PlayerOnScreenControls::Disabled() {

@@ -31,6 +31,7 @@
 #include "game/npc/events/GeneralKinds.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
+#include "game/player/Hands.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/things/Slippery.h"
@@ -200,7 +201,7 @@ void MissionPlayer::UseDoor() {
 }
 
 void MissionPlayer::Strike(engine::Object& target) {
-	if (CityPlayer::Character()->usableItem) EmptyHands();
+	if (CityPlayer::Character()->Get<Hands>()->usableItem) EmptyHands();
 	const Walker::Place place = PlaceOf(target);
 	if (!walker_.GoTo(place, 0.95f, 40)) return;
 	// They may walk on.

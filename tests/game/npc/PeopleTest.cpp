@@ -27,6 +27,7 @@
 #include "game/npc/mood/PlayerEffector.h"
 #include "game/npc/mood/Stats.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/PlayerFall.h"
 #include "game/sound/VFXManager.h"
 #include "tests/game/core/CoreFixture.h"
 
@@ -90,7 +91,7 @@ TEST_F(People, WhoIsBraveFallsGetsUpHitsBackAndGoesHome) {
 	NpcController& npc = Person(home, 9);
 	Run(0.5f);
 	bool hitBack = false;
-	player->Get<PlayerControllor>()->PlayerKnocked.Add(&npc, [&] { hitBack = true; });
+	player->Get<PlayerFall>()->PlayerKnocked.Add(&npc, [&] { hitBack = true; });
 
 	npc.Damage(*player);
 	Run(0.3f);

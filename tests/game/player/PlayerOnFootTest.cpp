@@ -22,6 +22,7 @@
 #include "game/player/CameraManager.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/PlayerFall.h"
 #include "game/player/Player_Hit.h"
 #include "game/player/controls/Joystick.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
@@ -130,10 +131,10 @@ TEST_F(PlayerOnFoot, WalksAndRunsUntilOutOfBreath) {
 	Run(0.1f);
 	EXPECT_NEAR(Speed(), 6, 0.2f);
 	Run(5);
-	EXPECT_FALSE(player->canRun);
+	EXPECT_FALSE(player->stamina.canRun);
 	EXPECT_NEAR(Speed(), 3, 0.2f);
 	Run(4);
-	EXPECT_TRUE(player->canRun);
+	EXPECT_TRUE(player->stamina.canRun);
 	EXPECT_NEAR(Speed(), 3, 0.2f) << "runs again only when asked again";
 	input.Release("<Keyboard>/leftShift");
 	Run(0.1f);
@@ -150,10 +151,10 @@ TEST_F(PlayerOnFoot, FallsAndGetsUpOnlyWhenAsked) {
 	player->Get<Player_Hit>()->TakeHit({0, 1, 0.3f}, "npc-7");
 	EXPECT_EQ(culprit, "npc-7");
 	Run(3);
-	EXPECT_TRUE(player->OnGround());
+	EXPECT_TRUE(player->Get<PlayerFall>()->OnGround());
 	EXPECT_TRUE(player->Owner().FindDeep("Dizziness")->IsActive());
 	// A slip while lying there must leave nothing behind.
-	player->Slip();
+	player->Get<PlayerFall>()->Slip();
 	Run(3);
 	Hold("<Keyboard>/w", 0.2f);
 	EXPECT_FALSE(player->IsKnocked());
@@ -182,12 +183,12 @@ TEST_F(PlayerOnFoot, TakesAPictureWithThePhoneAndPutsItAwayWhateverComesBetween)
 
 TEST_F(PlayerOnFoot, SlidesAheadBeforeLyingDown) {
 	const glm::vec3 from = player->Owner().Position();
-	player->Slip();
+	player->Get<PlayerFall>()->Slip();
 	Run(0.5f);
 	EXPECT_GT(player->Owner().Position().z - from.z, 2);
-	EXPECT_FALSE(player->OnGround());
+	EXPECT_FALSE(player->Get<PlayerFall>()->OnGround());
 	Run(1);
-	EXPECT_TRUE(player->OnGround());
+	EXPECT_TRUE(player->Get<PlayerFall>()->OnGround());
 	Run(1);
 	Hold("<Keyboard>/d", 0.1f);
 	EXPECT_FALSE(player->IsKnocked());
@@ -274,7 +275,7 @@ TEST_F(PlayerOnFoot, IsOfferedTheNearestPlaceThatLeadsSomewhere) {
 	EXPECT_EQ(entered, 1);
 	EXPECT_EQ(enteredFar, 1) << "the sign on the screen works like the key";
 
-	player->Slip();
+	player->Get<PlayerFall>()->Slip();
 	Run(0.1f);
 	EXPECT_FALSE(Sees("interact"));
 	Hold("<Keyboard>/e", 0.1f);

@@ -14,8 +14,10 @@
 #include "game/core/kinds/IPlayerControls.h"
 #include "game/core/pools/GameObjectPool.h"
 #include "game/core/pools/PooledGameObject.h"
+#include "game/player/Hands.h"
 #include "game/player/ItemSlots.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/PlayerFall.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/ThrowAim.h"
 #include "game/player/things/Throwable.h"
@@ -173,7 +175,7 @@ TEST_F(Throwing, HurtsWhatItHitsButNotWhenItIsPutDown) {
 
 TEST_F(Throwing, AFallOpensTheHands) {
 	Object& apple = TakeUp("items/Apple");
-	player->Slip();
+	player->Get<PlayerFall>()->Slip();
 	EXPECT_FALSE(hands->_isHolding);
 	EXPECT_EQ(apple.Parent(), nullptr);
 	Run(1);
@@ -249,7 +251,7 @@ TEST_F(Throwing, SlotsRememberWhatWasCarried) {
 	hands->SwitchObject();
 	ASSERT_TRUE(hands->_isHolding);
 	EXPECT_EQ(hands->GetCurrentThrowable()->throwableType, ThrowableType::PaintGun);
-	EXPECT_TRUE(player->usableItem);
+	EXPECT_TRUE(player->Get<Hands>()->usableItem);
 }
 
 TEST_F(Throwing, ThePaintGunShootsOnceASecond) {
@@ -262,7 +264,7 @@ TEST_F(Throwing, ThePaintGunShootsOnceASecond) {
 	EXPECT_EQ(victim.hitBy, (std::vector<std::string>{"PaintBullet", "PaintBullet"}));
 	EXPECT_TRUE(victim.painted);
 	Tap("<Keyboard>/r");
-	EXPECT_FALSE(player->usableItem) << "what lies on the ground can't be used";
+	EXPECT_FALSE(player->Get<Hands>()->usableItem) << "what lies on the ground can't be used";
 }
 
 TEST_F(Throwing, AHammerHitsInThePlaceOfTheFist) {
