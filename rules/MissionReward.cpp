@@ -22,4 +22,12 @@ MissionReward MissionReward::Of(MissionDifficulty difficulty, int playerLevel, c
 		{Boosted(followers.lowest, boosters.followerBooster), Boosted(followers.highest, boosters.followerBooster)}};
 }
 
+MissionReward MissionPromise::AtLeast(MissionDifficulty of, const MissionReward& now) const {
+	if (of != difficulty) return now;
+	return {std::max(reward.xp, now.xp),
+			std::max(reward.money, now.money),
+			{std::max(reward.followers.lowest, now.followers.lowest),
+			 std::max(reward.followers.highest, now.followers.highest)}};
+}
+
 }  // namespace rules

@@ -14,6 +14,7 @@
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionNavigator.h"
+#include "game/missions/MissionReward.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/city/MissionNpcLocation.h"
@@ -96,7 +97,10 @@ engine::Task<> MissionsInitializer::Load(engine::Ref<Mission> mission, bool bypa
 	const auto preparation = Prepare(mission);
 	const bool ready = co_await preparation;
 	if (!ready || !mission) co_return;
-	if (energy == Energy::Taken) PlayFabController::ConsumeEnergy(mission->missionData->missionDifficulty);
+	if (energy == Energy::Taken) {
+		MissionReward::Promise(*mission->missionData);
+		PlayFabController::ConsumeEnergy(mission->missionData->missionDifficulty);
+	}
 	MissionsHandler::Instance->StartMission(mission, bypass);
 	if (!mission) co_return;
 	SaveActiveMissions();

@@ -10,6 +10,15 @@ namespace {
 using rules::Currency;
 using rules::CurrencyForumlas;
 
+// No less than when the mission was taken.
+rules::MissionReward RewardFor(Player& player, rules::MissionDifficulty difficulty) {
+	using Promise = std::optional<rules::MissionPromise>;
+	const auto now = rules::MissionReward::Of(difficulty, player.Level(), player.Boosters());
+	const Promise promise = player.Record<Promise>(rules::MissionPromise::Key).value_or(std::nullopt);
+	player.SetRecord(rules::MissionPromise::Key, Promise{});
+	return promise ? promise->AtLeast(difficulty, now) : now;
+}
+
 // Experience counts at once. Money and followers wait in a new clip until the video is out; the game makes the same
 // clip from this answer.
 rules::MissionResultBase HandleMissionRewards(Call& call, const rules::MissionRequestsBase& request) {
@@ -21,7 +30,7 @@ rules::MissionResultBase HandleMissionRewards(Call& call, const rules::MissionRe
 	// Retries announce no mission, so there is none to ask for. But nobody has energy for so many.
 	if (!call.Spend("missions", call.limits.missions, times * energy))
 		throw Refusal("Nobody finishes so many missions");
-	const auto reward = rules::MissionReward::Of(difficulty, caller.Level(), caller.Boosters());
+	const auto reward = RewardFor(caller, difficulty);
 
 	rules::MissionResultBase result;
 	result.XpAmount = times * reward.xp;

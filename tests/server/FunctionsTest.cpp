@@ -68,6 +68,29 @@ TEST(MissionRewards, BringExperienceAtOnceAndTheRestAsAClip) {
 	EXPECT_EQ(Stored<VideoEditorData>(guest, "VideoEditor").clips.size(), 6u) << "as many as the game keeps";
 }
 
+// Whoever takes a mission with a booster is paid with it, but for this one mission only.
+TEST(MissionRewards, AreAsPromisedOnceWhenABoosterHasEnded) {
+	TestServer test;
+	Guest guest(test, "device");
+	const auto earn = [&](MissionDifficulty difficulty) {
+		return guest.Run<MissionResultBase>("HandleMissionRewards", Mission(difficulty)).MoneyAmount;
+	};
+	const auto takeBoosted = [&] {
+		test.server.GetDatabase().Do("UPDATE accounts SET GE = 15");
+		guest.Ask(protocol::PurchaseItem{"VTE_CatalogV1", "booster_low", "GE", 15, "VTE_Boosters_Store"});
+		guest.Run<MissionAcceptedResultBase>("MissionAccepted", Mission(MissionDifficulty::Easy));
+		test.now += std::chrono::hours(24);
+	};
+	takeBoosted();
+	EXPECT_GT(earn(MissionDifficulty::Easy), 100);
+	EXPECT_EQ(earn(MissionDifficulty::Easy), 100);
+	takeBoosted();
+	EXPECT_EQ(earn(MissionDifficulty::Meduim), 300) << "promised for another one";
+	takeBoosted();
+	guest.Run<MissionAcceptedResultBase>("MissionAccepted", Mission(MissionDifficulty::Easy));
+	EXPECT_EQ(earn(MissionDifficulty::Easy), 100) << "given up for a new one";
+}
+
 TEST(LevelUps, PayTheAwardOfTheLevelReached) {
 	TestServer test;
 	Guest guest(test, "device");

@@ -12,11 +12,11 @@
 #include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionReward.h"
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/TutorialMission.h"
 #include "game/missions/screens/MissionCardData.h"
-#include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/screens/TaskCheckItem.h"
 #include "game/npc/IPhotoStudio.h"
@@ -36,7 +36,7 @@ void MissionDialog::Initialize(Mission& mission) {
 void MissionDialog::ShowMissionDetails(const MissionData& missionData) {
 	FirebaseAnalyticsClient::LogEvent(EventName::Viewed_Mission, {{"Mission_Name", missionData._missionId}}, true);
 	AbandonButton->SetActive(false);
-	SetMissionData(missionData, missionData.stages);
+	SetMissionData(missionData, missionData.stages, MissionReward::Of(missionData));
 }
 
 void MissionDialog::Open() {
@@ -44,14 +44,14 @@ void MissionDialog::Open() {
 	if (MissionCardData* card = MissionTrackingUI::Instance->GetCurrentSelectedMissionB())
 		card->StopMissionInfoAnimation();
 	AbandonButton->SetActive(!dynamic_cast<const TutorialMission*>(_mission.Get()));
-	SetMissionData(*_mission->missionData, _mission->stages);
+	SetMissionData(*_mission->missionData, _mission->stages, MissionReward::OfRunning(*_mission->missionData));
 }
 
-void MissionDialog::SetMissionData(const MissionData& missionData, const std::vector<MissionStage>& stages) {
+void MissionDialog::SetMissionData(const MissionData& missionData, const std::vector<MissionStage>& stages,
+								   const MissionReward& reward) {
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
 	_missionTitle->SetEntry(table, missionData.missionName);
 	_missionDescription->SetEntry(table, missionData.description);
-	const MissionReward reward = MissionReward::Of(missionData);
 	_trendingPointsReward->SetText(std::to_string(reward.xp));
 	_cashReward->SetText(std::to_string(reward.money));
 	_followersReward->SetText(reward.FollowersText());

@@ -22,6 +22,7 @@ namespace game {
 class Mission;
 class MissionTask;
 struct MissionData;
+struct MissionReward;
 struct MissionStage;
 
 // All about one mission: an offer, or the one that is running, which can be given up here. Whoever has a part of their
@@ -42,7 +43,8 @@ private:
 		std::shared_ptr<const engine::Sprite> sprite;
 		int count = 0;  // how many there are of them
 	};
-	void SetMissionData(const MissionData& missionData, const std::vector<MissionStage>& stages);
+	void SetMissionData(const MissionData& missionData, const std::vector<MissionStage>& stages,
+						const MissionReward& reward);
 	engine::Routine TakePhotos(std::vector<RoleSpecificNpcData> roles);
 	void ShowPhotos();
 

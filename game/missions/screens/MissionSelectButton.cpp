@@ -5,10 +5,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
-#include "game/account/profile/BoostersManager.h"
-#include "game/account/profile/PlayerData.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/missions/MissionData.h"
+#include "game/missions/MissionReward.h"
+#include "rules/CurrencyForumlas.h"
 
 namespace game {
 
@@ -20,15 +20,6 @@ const MissionCardSprite& MissionCardSprite::Of(rules::MissionGenre genre) {
 	static const std::array<MissionCardSprite, 3> looks{
 		MissionCardSprite{"star", "tangerine"}, MissionCardSprite{"heart", "rose"}, MissionCardSprite{"gift", "sky"}};
 	return looks[static_cast<std::size_t>(genre)];
-}
-
-MissionReward MissionReward::Of(const MissionData& mission) {
-	return {rules::MissionReward::Of(mission.missionDifficulty, PlayerData::Current().playerLevel,
-									 BoostersManager::Instance().GetBoostersAmount())};
-}
-
-std::string MissionReward::FollowersText() const {
-	return fmt::format("{}–{}", followers.lowest, followers.highest);
 }
 
 void MissionSelectButton::SetData(const MissionData& mission) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "rules/MissionReward.h"
+#include "rules/Missions.h"
 
 namespace engine {
 class Button;
@@ -19,12 +19,6 @@ struct MissionCardSprite {
 	std::string sprite;
 	std::string colour;
 	static const MissionCardSprite& Of(rules::MissionGenre genre);
-};
-
-// What a mission brings to this player now.
-struct MissionReward : rules::MissionReward {
-	static MissionReward Of(const MissionData& mission);
-	std::string FollowersText() const;
 };
 
 // A mission on offer: what it costs, and what it brings.
