@@ -8,6 +8,7 @@
 #include "game/missions/MissionTask.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/Location.h"
+#include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 
 namespace game {
@@ -32,15 +33,21 @@ void MissionTargetLocation::AdjustToAreaRaduis(const glm::vec3& position, const 
 	box.SetCentre(center);
 }
 
-bool MissionTargetLocation::IsPlayer(const engine::Collider& other) const {
-	return other.Owner().GetInParents<PlayerControllor>() || other.Owner().GetInParents<engine::Car>();
+bool MissionTargetLocation::IsPlayerInRaduis() const {
+	return CityPlayer::IsInCar() ? isCarInside_ : isCharacterInside_;
+}
+
+bool* MissionTargetLocation::InsideOf(const engine::Collider& other) {
+	if (other.Owner().GetInParents<PlayerControllor>()) return &isCharacterInside_;
+	const bool isCar = !other.IsTrigger() && other.Owner().GetInParents<engine::Car>();
+	return isCar ? &isCarInside_ : nullptr;
 }
 
 void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
-	if (IsPlayer(other)) {
-		isInRaduis = true;
+	if (bool* isInside = InsideOf(other)) {
+		*isInside = true;
 		if (!task || !task->isActive) return;
-		if (other.Owner().GetInParents<PlayerControllor>()) OnPlayerEnteredRadius();
+		if (isInside == &isCharacterInside_) OnPlayerEnteredRadius();
 		if (task) task->LeadOn();
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
 		people_.emplace_back(npc);
@@ -49,9 +56,9 @@ void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
 }
 
 void MissionTargetLocation::TriggerLeft(engine::Collider& other) {
-	if (IsPlayer(other)) {
-		isInRaduis = false;
-		if (other.Owner().GetInParents<PlayerControllor>()) OnPlayerLeftRadius();
+	if (bool* isInside = InsideOf(other)) {
+		*isInside = false;
+		if (isInside == &isCharacterInside_) OnPlayerLeftRadius();
 		if (task) task->LeadOn();
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && std::erase(people_, npc)) {
 		npc->SetArea(Area::Any);

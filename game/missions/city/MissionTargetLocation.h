@@ -18,7 +18,7 @@ public:
 	// Takes the place of the round zone.
 	void AdjustToAreaRaduis(const glm::vec3& position, const glm::vec3& size, const glm::vec3& center);
 
-	bool IsPlayerInRaduis() const { return isInRaduis; }
+	bool IsPlayerInRaduis() const;          // with the car, while they drive
 	engine::Event<> OnPlayerEnteredRadius;  // on foot, while the task is the one that the arrow leads to
 	engine::Event<> OnPlayerLeftRadius;
 
@@ -28,11 +28,13 @@ protected:
 	void Disabled() override;
 
 private:
-	bool IsPlayer(const engine::Collider& other) const;
+	// Empty for whoever is neither the player nor their car.
+	bool* InsideOf(const engine::Collider& other);
 
 	engine::Ref<MissionTask> task;
 	std::vector<engine::Ref<NpcController>> people_;  // who count as being here
-	bool isInRaduis = false;
+	bool isCharacterInside_ = false;
+	bool isCarInside_ = false;  // it may stand there while the player is elsewhere
 
 	BOOST_DESCRIBE_CLASS(MissionTargetLocation, (engine::Component), (), (), ())
 };

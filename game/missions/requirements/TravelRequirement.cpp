@@ -2,6 +2,7 @@
 
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -23,6 +24,7 @@ bool TravelRequirement::IsAchieved() const {
 }
 
 TaskLocalizedData TravelRequirement::Text() const {
+	if (IsAchieved() && CityPlayer::IsInCar()) return {"GetOutHere", {}};
 	if (targetArea == Area::Any) return {"GoToPlace", {}};
 	return {"GoToArea", {TaskLocalizationUtil::GetWayString(targetArea)}};
 }
