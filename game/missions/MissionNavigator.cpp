@@ -4,6 +4,8 @@
 #include "game/missions/MissionSystem.h"
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/Player_Pick.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/navigation/NavigationManager.h"
 
@@ -13,6 +15,8 @@ namespace {
 constexpr auto Goal = NavigationManager::Goal::Mission;
 
 void PointArrow(engine::Object* place) {
+	const PlayerControllor* player = CityPlayer::Character();
+	if (auto* hands = player ? player->Get<Player_Pick>() : nullptr) hands->wanted = place;
 	NavigationManager* navigation = NavigationManager::Instance;
 	if (!navigation || navigation->ThingOf(Goal) == place) return;
 	place ? navigation->Guide(Goal, *place) : navigation->EndGuide(Goal);

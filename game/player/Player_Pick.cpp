@@ -103,17 +103,24 @@ void Player_Pick::CheckAvailablePickup() {
 		Highlight(_pickableTransform, false);
 		_pickableInRange = nullptr;
 		_pickableTransform = nullptr;
-		for (const auto& collider : _playerDetector->DetectedItems()) {
-			if (!collider) continue;
-			engine::Object& object = collider->Owner();
-			auto* pickable = object.Get<IPickable>();
-			if (pickable && _canPickUp && &object.Root() != &Owner().Root() && CheckIfInfrontOfPlayer(object))
-				return Offer(*pickable, object);
-		}
+		if (engine::Object* next = NextToPick()) return Offer(*next->Get<IPickable>(), *next);
 		if (_highlightEffect) _highlightEffect->SetEnabled(false);
 		_highlightEffect = nullptr;
 	}
 	NoPickableFound();
+}
+
+engine::Object* Player_Pick::NextToPick() const {
+	if (!_canPickUp) return nullptr;
+	engine::Object* nearest = nullptr;
+	for (const auto& collider : _playerDetector->DetectedItems()) {
+		if (!collider) continue;
+		engine::Object& object = collider->Owner();
+		if (!object.Get<IPickable>() || &object.Root() == &Owner().Root()) continue;
+		if (wanted.Get() == &object) return &object;
+		if (!nearest && CheckIfInfrontOfPlayer(object)) nearest = &object;
+	}
+	return nearest;
 }
 
 void Player_Pick::Offer(IPickable& pickable, engine::Object& object) {

@@ -42,7 +42,8 @@ public:
 	Throwable* GetCurrentThrowable() const;
 
 	// --- picking up
-	bool _canPickUp = true;  // not for a moment after a throw
+	bool _canPickUp = true;              // not for a moment after a throw
+	engine::Ref<engine::Object> wanted;  // by a mission: offered first, also beside and behind the player
 	void PickUp();
 	void PickUp(IPickable& pickable, engine::Object& pickableTransform);
 	void Drop();
@@ -68,6 +69,7 @@ private:
 	void HandleWalkRunAnimation();
 	void CheckAvailablePickup();
 	bool CheckIfInfrontOfPlayer(const engine::Object& target) const;
+	engine::Object* NextToPick() const;
 	void Offer(IPickable& pickable, engine::Object& object);
 	void Hold(IPickable* item);
 	void TakePose();

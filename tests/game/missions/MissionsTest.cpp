@@ -7,6 +7,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/vehicle/Car.h"
+#include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/DailyObjective.h"
 #include "game/account/profile/DailyObjectiveEvents.h"
 #include "game/career/video/VideoEditor.h"
@@ -17,6 +19,7 @@
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
+#include "game/missions/MissionReward.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTaskKinds.h"
 #include "game/missions/MissionsHandler.h"
@@ -27,7 +30,6 @@
 #include "game/missions/screens/DailyObjectiveCompletedUI.h"
 #include "game/missions/screens/MissionCardData.h"
 #include "game/missions/screens/MissionHUD.h"
-#include "game/missions/screens/MissionSelectButton.h"
 #include "game/missions/screens/MissionSelectionUI.h"
 #include "game/missions/screens/QuickMissionPopup.h"
 #include "game/missions/tasks/PurchaseCarTask.h"
@@ -56,7 +58,8 @@ namespace {
 
 class CityMissions : public PlayingOnline {
 protected:
-	CityMissions() {
+	CityMissions() { EnterMissions(); }
+	void EnterMissions() {
 		Player().onBoardingPhase = OnBoardingPhase::Ended;
 		engine::Content::Load<engine::Template>("economy/Rewards").Spawn();
 		engine::Content::Load<engine::Template>("missions/CityMissions").Spawn();
@@ -133,6 +136,33 @@ TEST_F(CityMissions, PayWhatTheirOffersPromise) {
 		EXPECT_LE(paid.followers, promised.followers.highest);
 	}
 	EXPECT_GE(Player().playerLevel, 5) << "where the level counts";
+}
+
+TEST_F(CityMissions, KeepTheirPromiseWhenABoosterEndsAndTheGameIsClosedMeanwhile) {
+	using namespace std::chrono_literals;
+	const auto offer = TwoCars();
+	const int plain = MissionReward::Of(*offer).xp;
+	server.GetDatabase().Do("UPDATE accounts SET GE = 15");
+	const rules::protocol::PurchaseItem booster{"VTE_CatalogV1", "booster_low", "GE", 15, "VTE_Boosters_Store"};
+	Await(PlayFabBridge::AsyncPlayFabMethod(booster));
+	BoostersManager::Instance().AddBoosterToConsumable(
+		{rules::AwardType::StoreBooster, 20, engine::Clock::UtcNow() + 1h});
+	const MissionReward promised = MissionReward::Of(*offer);
+	ASSERT_GT(promised.xp, plain);
+	MissionsInitializer::Instance->LoadAndInitialize(offer);
+	device->Frames(5);
+
+	engine::Clock::SetUtc(engine::Clock::UtcNow() + 6h);
+	StartProgram();
+	ComeToTown();
+	EnterMissions();
+	EXPECT_EQ(MissionReward::Of(*offer).xp, plain);
+	EXPECT_EQ(MissionReward::OfRunning(*offer).xp, promised.xp);
+	MissionsInitializer::Instance->LoadLeftMission(offer, ActiveMissions::Load().missionDataHolder.at(0));
+	device->Frames(5);
+	for (const char* car : {"Van", "Bus"}) Buy(car);
+	Pass(2);
+	EXPECT_EQ(ExperienceAtBackend(), promised.xp);
 }
 
 TEST_F(CityMissions, ThatFailBeginAnewWithoutWhatWasDone) {
@@ -557,6 +587,20 @@ TEST_F(MissionsInTheCity, ForEggsAreServedByABoxOfThemAlsoBetweenTwoThrows) {
 	for (int i = 0; i < 60 && hands._isHolding; ++i) device->Frames(1);
 	ASSERT_FALSE(hands._isHolding);
 	EXPECT_EQ(TaskText(), "RandomThrowTaskDesc");
+}
+
+TEST_F(MissionsInTheCity, KnowThePlayerFromTheirParkedCar) {
+	const glm::vec3 toolShop(47.5f, 0.3f, 51.5f);
+	const auto& car = engine::Content::Load<engine::Template>("cars/Hatchback").Spawn(toolShop, {1, 0, 0, 0});
+	CityPlayer::SetCar(car.GetInChildren<engine::Car>(true));
+	Take("CoffeeRun_Name");
+	Player_Pick& hands = *CityPlayer::Character()->Get<Player_Pick>();
+	auto& coffee =
+		engine::Content::Load<engine::Template>("items/Coffee").Spawn(hands.Owner().Position(), {1, 0, 0, 0});
+	hands.PickUp(*coffee.Get<Throwable>(), coffee);
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty()) << "it isn't there yet";
+	EXPECT_TRUE(NavigationManager::Instance->Guides(NavigationManager::Goal::Mission));
 }
 
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
