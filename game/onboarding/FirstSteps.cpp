@@ -7,10 +7,12 @@
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
 #include "game/missions/ActiveMissions.h"
+#include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/onboarding/OnBoardingPhases.h"
 #include "game/onboarding/guide/InteractablePointer.h"
 #include "game/ui/Phone.h"
+#include "game/ui/PhoneBuzz.h"
 
 namespace game {
 
@@ -22,6 +24,7 @@ void FirstSteps::Init() {
 	// Every video has brought some.
 	if (PlayerData::Current().InfluencePoint.GetValue() > 0) return;
 	VideoEvents::OnVideoReleased.Add(this, &FirstSteps::End);
+	MissionsHandler::MissionStarted.Add(this, &FirstSteps::Look);
 	Every(2, 1, &FirstSteps::Look);
 	Later(10, &FirstSteps::AskForName);
 }
@@ -45,6 +48,7 @@ void FirstSteps::Take(Step step) {
 	if (std::exchange(step_, step) == step) return;
 	Way().End();
 	Pointer().End();
+	for (const auto* former : {&missionsNotification, &clipNotification}) PhoneBuzz::Instance->Withdraw(*former);
 	if (step == Step::Video) {
 		Notify(clipNotification);
 		LeadToVideo();

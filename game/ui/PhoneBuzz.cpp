@@ -48,6 +48,13 @@ void PhoneBuzz::ShowNotification(const PhoneBuzzNotifcation& notification, std::
 	if (!IsNotificationShowing) ShowNext(std::move(onComplete), waitTime);
 }
 
+void PhoneBuzz::Withdraw(const PhoneBuzzNotifcation& notification) {
+	std::erase_if(_notifcations, [&](const Waiting& each) { return each.record == &notification; });
+	if (shown_ != &notification) return;
+	shown_ = nullptr;
+	unread_.reset();
+}
+
 void PhoneBuzz::CheckQueue() {
 	if (!_notifcations.empty() && !IsNotificationShowing) ShowNext({}, 5);
 }
@@ -59,6 +66,7 @@ void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 	PlayAnimation();
 	contentText->SetVariable("name", _notifcations.front().who.c_str());
 	contentText->SetKey(_notifcations.front().content);
+	shown_ = _notifcations.front().record;
 	unread_ = std::move(_notifcations.front());
 	_notifcations.pop_front();
 	Run(ShowText(std::move(onComplete), waitTime));
@@ -66,7 +74,7 @@ void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 
 engine::Routine PhoneBuzz::ShowText(std::function<void()> onComplete, float waitTime) {
 	co_await engine::Seconds(animationTime);
-	for (float read = 0; read < waitTime;) {
+	for (float read = 0; read < waitTime && shown_;) {
 		const bool isCovered = engine::Focus::Current().Area();
 		if (isCovered && !unread_) break;
 		ShowNotification(!isCovered);
@@ -75,6 +83,7 @@ engine::Routine PhoneBuzz::ShowText(std::function<void()> onComplete, float wait
 		if (read >= TimeToRead) unread_.reset();
 	}
 	unread_.reset();
+	shown_ = nullptr;
 	ShowNotification(false);
 	contentText->Clear();
 	co_await engine::NextFrame();

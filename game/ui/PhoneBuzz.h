@@ -24,6 +24,8 @@ public:
 	// Stays for `waitTime` seconds. One that has to wait for its turn stays for 5, and its `onComplete` isn't called.
 	void ShowNotification(const PhoneBuzzNotifcation& notification, std::function<void()> onComplete = {},
 						  float waitTime = 5);
+	// It has become pointless, whether it waits or shows.
+	void Withdraw(const PhoneBuzzNotifcation& notification);
 	// Only shows or hides the area of the text.
 	void ShowNotification(bool isActive);
 	void PlaySound() { OnSoundEmitted(Sounds::PhoneBuzz); }
@@ -50,6 +52,7 @@ private:
 	engine::Routine ShowText(std::function<void()> onComplete, float waitTime);
 
 	std::deque<Waiting> _notifcations;
+	const PhoneBuzzNotifcation* shown_ = nullptr;
 	std::optional<Waiting> unread_;  // the one that shows, until there was time to read it
 	engine::Ref<engine::LocalizedText> contentText;
 	engine::Ref<engine::Object> notifcationHolder;
