@@ -456,6 +456,8 @@ void ScenePainter::DrawLit(const Batch& batch) {
 // First all things with an outline are marked on the screen, then their grown shapes are drawn beside the marks.
 void ScenePainter::DrawOutlines() {
 	const auto draw = [&](Surface surface) {
+		// Nobody has to be found in a photo: it shows what is in front.
+		if (surface == Surface::Silhouette && view_.turnedOver) return;
 		for (const Batch& batch : batches_) {
 			if (batch.material->surface != surface) continue;
 			Shader& shader = *outlineShaders_[batch.mesh->HasBones()];
