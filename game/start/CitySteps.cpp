@@ -13,6 +13,7 @@
 #include "game/player/GenericInteractable.h"
 #include "game/player/Walker.h"
 #include "game/player/things/Throwable.h"
+#include "game/ui/navigation/NavigationManager.h"
 #include "game/world/props/InteractableProps.h"
 
 namespace game {
@@ -78,6 +79,16 @@ void TellNear(Driver&, std::istream& words) {
 	}
 }
 
+void TellArrow(Driver&, std::istream&) {
+	NeedCity();
+	const NavigationManager* arrows = NavigationManager::Instance;
+	if (!arrows || !arrows->Guides(NavigationManager::Goal::Mission)) return void(std::cout << "  no arrow\n");
+	const glm::vec3 there = arrows->PlaceOf(NavigationManager::Goal::Mission);
+	const engine::Object* thing = arrows->ThingOf(NavigationManager::Goal::Mission);
+	std::cout << fmt::format("  to {}, at {:.1f} {:.1f}; you are at {:.1f} {:.1f}\n", thing ? thing->Name() : "a place",
+							 there.x, there.z, Walker::Here().x, Walker::Here().z);
+}
+
 void Walk(Driver& driver, std::istream& words) {
 	NeedCity();
 	Walker walker([&](double seconds) { driver.Wait(seconds); });
@@ -99,6 +110,7 @@ void Throw(Driver& driver, std::istream& words) {
 
 void CitySteps::Teach() {
 	Driver::Teach("near", TellNear);
+	Driver::Teach("arrow", TellArrow);
 	Driver::Teach("walk", Walk);
 	Driver::Teach("throw", Throw);
 }

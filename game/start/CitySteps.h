@@ -4,6 +4,7 @@ namespace game {
 
 // Teaches the driver to play in the city:
 //   near 20          tells who and what is within so many metres, the nearest first
+//   arrow            tells where the arrow of the mission leads
 //   walk 12.5 -30    to this place, with the stick, round what stands in the way
 //   throw 12.5 -30   what the player holds, towards this place
 class CitySteps {
