@@ -41,6 +41,7 @@ MissionFetcher::MissionFetcher(const MissionList& missions) : missions_(missions
 
 void MissionFetcher::MakeFirstOffers() {
 	for (const std::string& name : missions_.firstOffers) {
+		if (data_.fetchedMissions.size() == MAX_MISSIONS) break;
 		const auto found = std::ranges::find(missions_.missions, name, &MissionData::missionName);
 		if (found != missions_.missions.end() && IsForPlayer(**found))
 			data_.fetchedMissions.push_back(static_cast<int>(found - missions_.missions.begin()));

@@ -1,5 +1,6 @@
 #include "game/missions/tasks/TravelTask.h"
 
+#include "game/account/profile/PlayerData.h"
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
 
@@ -9,6 +10,14 @@ void TravelTask::Begin() {
 	customPoint ? void(CreateMissionLocationTarget(*customPoint, 5)) : void(CreateMissionLocationTarget(area));
 	travelRequirement.Activate(*this);
 	travelRequirement.OnRequirementStateChanged.Add(this, &TravelTask::Arrive);
+}
+
+bool TravelTask::CanBeOffered() const {
+	return !byCar || !PlayerData::Current().selectedCar.empty();
+}
+
+TaskLocalizedData TravelTask::GetTaskDescription() const {
+	return travelRequirement.IsAchieved() ? travelRequirement.Text() : GetTaskLocalizedData();
 }
 
 void TravelTask::Arrive() {

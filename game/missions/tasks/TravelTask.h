@@ -9,6 +9,10 @@ namespace game {
 class TravelTask : public MissionTask {
 public:
 	std::optional<glm::vec3> customPoint;
+	bool byCar = false;  // too far to walk: only for players who have one
+
+	bool CanBeOffered() const override;
+	TaskLocalizedData GetTaskDescription() const override;
 
 protected:
 	void Begin() override;
@@ -19,7 +23,7 @@ private:
 	void Arrive();
 
 	TravelRequirement travelRequirement;
-	BOOST_DESCRIBE_CLASS(TravelTask, (MissionTask), (customPoint), (), ())
+	BOOST_DESCRIBE_CLASS(TravelTask, (MissionTask), (customPoint, byCar), (), ())
 };
 
 }  // namespace game
