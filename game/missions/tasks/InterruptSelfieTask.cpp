@@ -90,6 +90,9 @@ void InterruptSelfieTask::CheckMissionRequirement(const EventData& event) {
 void InterruptSelfieTask::OnInterruptClick(engine::Object* group, bool isCorrect) {
 	if (isCorrect) CityPlayer::Character()->PlayerPose();
 	if (!group) return;
+	// The last step into the picture is taken behind the flash.
+	if (const auto* selfie = group->Get<SpawnSelfiNPCEvent>(); selfie && isCorrect)
+		CityPlayer::Character()->Owner().SetPose(selfie->playerPoint->Position(), selfie->playerPoint->Rotation());
 	auto& event = *group->Get<NPCEventSpawn>();
 	Mark(event, false);
 	for (const auto& npc : event.npcs) {
