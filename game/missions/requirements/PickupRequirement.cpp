@@ -16,7 +16,7 @@
 namespace game {
 namespace {
 
-constexpr float Reach = 2;      // metres above the player's feet, and below them
+constexpr float Reach = 1.3f;   // metres above the player's feet, and below them: no higher than a table
 constexpr float AtRest = 0.3f;  // m/s
 // In metres: whoever walks to one thing isn't sent to another for a step or two.
 constexpr float MuchNearer = 2;
