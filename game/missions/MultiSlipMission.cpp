@@ -8,6 +8,7 @@ namespace game {
 REGISTER_COMPONENT(MultiSlipMission);
 
 void MultiSlipMission::Started() {
+	Mission::Started();
 	GlobalEventSystem::Instance->Listen(GEvent::NpcSlip, this, &MultiSlipMission::OnNpcSlip);
 }
 

@@ -8,6 +8,7 @@ namespace game {
 REGISTER_COMPONENT(RoleMission);
 
 void RoleMission::Started() {
+	Mission::Started();
 	GlobalEventSystem::Instance->Listen(GEvent::NpcKnocked, this, &RoleMission::OnNpcKnocked);
 }
 

@@ -4,6 +4,10 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
+#include "game/player/Player_Pick.h"
+#include "game/player/things/Throwable.h"
 #include "tests/game/account/GameOnDevice.h"
 
 namespace game {
@@ -34,6 +38,13 @@ protected:
 	}
 	void Take(std::string_view name) {
 		MissionsInitializer::Instance->LoadAndInitialize(Named(name));
+		device->Wait(1);
+	}
+	// Not from where the mission leads to.
+	void PutIntoHands(const char* thing) {
+		auto& hands = *CityPlayer::Character()->Get<Player_Pick>();
+		auto& item = engine::Content::Load<engine::Template>(thing).Spawn(hands.Owner().Position(), {1, 0, 0, 0});
+		hands.PickUp(*item.Get<Throwable>(), item);
 		device->Wait(1);
 	}
 	static const auto& Running() { return MissionsInitializer::Instance->initializedMissions; }

@@ -603,6 +603,18 @@ TEST_F(MissionsInTheCity, KnowThePlayerFromTheirParkedCar) {
 	EXPECT_TRUE(NavigationManager::Instance->Guides(NavigationManager::Goal::Mission));
 }
 
+TEST_F(MissionsInTheCity, ThatForbidSomethingGoOnLeadingThePlayer) {
+	for (const char* mission : {"SafetyFirst_Name", "CleanHands_Name"}) {
+		Take(mission);
+		const auto* can = NavigationManager::Instance->ThingOf(NavigationManager::Goal::Mission);
+		PutIntoHands("items/OilContainer");
+		EXPECT_NE(NavigationManager::Instance->ThingOf(NavigationManager::Goal::Mission), can) << mission;
+		Running().front()->Abandon();
+		CityPlayer::Character()->Get<Player_Pick>()->Drop();
+		device->Wait(1.5);
+	}
+}
+
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
 	MissionFailReason reason{};
 	MissionsHandler::OnMissionFailed.Add(&listener, [&](Mission*, MissionFailReason why) { reason = why; });
