@@ -137,7 +137,10 @@ void PlayerOnScreenControls::ShowHints() {
 	const bool offered = !_playerPick->_isHolding && _pickUpButton->IsSwitchedOn();
 	const bool used = _playerPick->_isHolding && _useButton->IsSwitchedOn();
 	const bool thrown = _playerPick->_isHolding && !used;
-	hints_->Find("walk")->SetActive(!KnowsHowToWalk());
+	// Nobody gets up by themselves.
+	const bool isDown = playerController && playerController->IsKnocked();
+	hints_->Find("up")->SetActive(isDown);
+	hints_->Find("walk")->SetActive(!isDown && !KnowsHowToWalk());
 	hints_->Find("pick")->SetActive(offered);
 	hints_->Find("throw")->SetActive(thrown);
 	hints_->Find("use")->SetActive(used);
