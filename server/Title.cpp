@@ -83,6 +83,66 @@ void CheckPrices(const std::map<std::string, unsigned>& prices, const std::strin
 	}
 }
 
+// --- the catalogue's items out of what people write
+
+rules::CatalogItem ItemOf(rules::CustomizationData data) {
+	const bool avatar = IsNameOf<rules::Customization>(data.Type);
+	const bool house = IsNameOf<rules::HouseCustomization>(data.Type);
+	Check(avatar || house || data.Type == "Emote", data.id + " has no such Type: " + data.Type);
+	if (data.lockedCriteria)
+		Check(IsNameOf<rules::CustomizationLockedCriteria>(*data.lockedCriteria),
+			  data.id + " has no such lockedCriteria");
+	if (data.UISprite.empty()) data.UISprite = "items/" + data.id;
+	rules::CatalogItem item;
+	item.ItemId = data.id;
+	item.ItemClass = data.Type;
+	item.DisplayName = data.Name;
+	item.CustomData = engine::ToJsonText(data);
+	// Without a price, clothes and emotes can only be collected.
+	if (house || data.price > 0)
+		item.VirtualCurrencyPrices[rules::CurrencyCodes::Money] = static_cast<unsigned>(data.price);
+	if (!house) {
+		// The player holds so many shards of it.
+		item.IsStackable = true;
+		item.Consumable = rules::CatalogConsumable{1, {}};
+	}
+	return item;
+}
+
+rules::CatalogItem ItemOf(rules::CarData data) {
+	if (data.spriteAddress.empty()) data.spriteAddress = "items/" + data.id;
+	rules::CatalogItem item;
+	item.ItemId = data.id;
+	item.ItemClass = "Car";
+	item.DisplayName = data.Name;
+	item.CustomData = engine::ToJsonText(data);
+	item.VirtualCurrencyPrices[rules::CurrencyCodes::Money] = static_cast<unsigned>(data.price);
+	return item;
+}
+
+rules::CatalogItem ItemOf(const ItemSeed& seed) {
+	rules::CatalogItem item;
+	item.ItemId = seed.id;
+	item.ItemClass = seed.itemClass;
+	item.DisplayName = seed.name;
+	item.Description = seed.description;
+	item.VirtualCurrencyPrices = seed.prices;
+	if (seed.data) item.CustomData = engine::ToJsonText(*seed.data);
+	if (seed.uses || seed.hours) {
+		item.Consumable.emplace();
+		item.Consumable->Uses = seed.uses;
+		if (seed.hours) item.Consumable->Seconds = *seed.hours * 3600;
+	}
+	item.IsStackable = seed.uses && !seed.hours;
+	if (!seed.contains.empty() || !seed.currencies.empty())
+		item.Bundle = rules::CatalogBundle{seed.contains, seed.currencies};
+	if (item.ItemClass == "Throwable") {
+		Check(item.VirtualCurrencyPrices.contains(rules::CurrencyCodes::Money), item.ItemId + " has no price in money");
+		Check(!seed.data || seed.data->contains("level"), item.ItemId + " names no level");
+	}
+	return item;
+}
+
 // Tells the game's cached copy of the catalogue that something in it is different.
 int Fingerprint(const std::vector<rules::CatalogItem>& catalogue) {
 	uint32_t sum = 2166136261u;
@@ -145,65 +205,10 @@ void Title::ReadData(const std::filesystem::path& folder) {
 }
 
 void Title::ReadCatalogue(const std::filesystem::path& folder) {
-	using rules::CatalogItem;
-	for (const char* file : {"avatar.json", "emotes.json", "house.json"}) {
-		for (auto& data : Read<std::vector<rules::CustomizationData>>(folder / file)) {
-			const bool avatar = IsNameOf<rules::Customization>(data.Type);
-			const bool house = IsNameOf<rules::HouseCustomization>(data.Type);
-			Check(avatar || house || data.Type == "Emote", data.id + " has no such Type: " + data.Type);
-			if (data.lockedCriteria)
-				Check(IsNameOf<rules::CustomizationLockedCriteria>(*data.lockedCriteria),
-					  data.id + " has no such lockedCriteria");
-			if (data.UISprite.empty()) data.UISprite = "items/" + data.id;
-			CatalogItem item;
-			item.ItemId = data.id;
-			item.ItemClass = data.Type;
-			item.DisplayName = data.Name;
-			item.CustomData = engine::ToJsonText(data);
-			// Without a price, clothes and emotes can only be collected.
-			if (house || data.price > 0)
-				item.VirtualCurrencyPrices[rules::CurrencyCodes::Money] = static_cast<unsigned>(data.price);
-			if (!house) {
-				// The player holds so many shards of it.
-				item.IsStackable = true;
-				item.Consumable = rules::CatalogConsumable{1, {}};
-			}
-			Add(std::move(item));
-		}
-	}
-	for (auto& data : Read<std::vector<rules::CarData>>(folder / "cars.json")) {
-		if (data.spriteAddress.empty()) data.spriteAddress = "items/" + data.id;
-		CatalogItem item;
-		item.ItemId = data.id;
-		item.ItemClass = "Car";
-		item.DisplayName = data.Name;
-		item.CustomData = engine::ToJsonText(data);
-		item.VirtualCurrencyPrices[rules::CurrencyCodes::Money] = static_cast<unsigned>(data.price);
-		Add(std::move(item));
-	}
-	for (auto& seed : Read<std::vector<ItemSeed>>(folder / "items.json")) {
-		CatalogItem item;
-		item.ItemId = seed.id;
-		item.ItemClass = seed.itemClass;
-		item.DisplayName = seed.name;
-		item.Description = seed.description;
-		item.VirtualCurrencyPrices = seed.prices;
-		if (seed.data) item.CustomData = engine::ToJsonText(*seed.data);
-		if (seed.uses || seed.hours) {
-			item.Consumable.emplace();
-			item.Consumable->Uses = seed.uses;
-			if (seed.hours) item.Consumable->Seconds = *seed.hours * 3600;
-		}
-		item.IsStackable = seed.uses && !seed.hours;
-		if (!seed.contains.empty() || !seed.currencies.empty())
-			item.Bundle = rules::CatalogBundle{seed.contains, seed.currencies};
-		if (item.ItemClass == "Throwable") {
-			Check(item.VirtualCurrencyPrices.contains(rules::CurrencyCodes::Money),
-				  item.ItemId + " has no price in money");
-			Check(!seed.data || seed.data->contains("level"), item.ItemId + " names no level");
-		}
-		Add(std::move(item));
-	}
+	for (const char* file : {"avatar.json", "emotes.json", "house.json"})
+		for (const auto& data : Read<std::vector<rules::CustomizationData>>(folder / file)) Add(ItemOf(data));
+	for (const auto& data : Read<std::vector<rules::CarData>>(folder / "cars.json")) Add(ItemOf(data));
+	for (const auto& seed : Read<std::vector<ItemSeed>>(folder / "items.json")) Add(ItemOf(seed));
 	for (const auto& item : catalogue_) {
 		if (!item.Bundle) continue;
 		for (const auto& content : item.Bundle->Items)
