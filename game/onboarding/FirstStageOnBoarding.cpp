@@ -14,6 +14,7 @@
 #include "game/career/video/VideoEditor.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/core/kinds/ICity.h"
 #include "game/customization/house/House.h"
 #include "game/customization/house/HouseCustomizationShop.h"
 #include "game/customization/house/HouseEnter.h"
@@ -53,8 +54,7 @@ REGISTER_COMPONENT(FirstStageOnBoarding);
 namespace {
 
 constexpr glm::vec3 OverHead{0, 2.6f, 0};
-constexpr float DoorSeconds = 1.6f;  // until the city is to be seen again
-constexpr float BouncerReach = 20;   // metres
+constexpr float BouncerReach = 20;  // metres
 constexpr int GarageGate = 1;
 
 HouseEnter& HouseDoors() {
@@ -168,11 +168,15 @@ engine::Routine FirstStageOnBoarding::LeaveHouse() {
 	MissionTrackingUI::Instance->SetMissionCardData("LeaveHouse_Name", "LeaveHouse_Desc");
 	if (engine::Object* door = House::Instance->Owner().Find("Door out"))
 		IndicatorSystem::Instance().SetArrowIndicator(*door, OverHead);
+	const auto seesCity = std::make_shared<bool>(false);
+	ICity::Current->OnPlayerExitHouse.Add(this, [seesCity] { *seesCity = true; });
 	const engine::Wait out = engine::Until([] { return !CityPlayer::Character()->inHouse; });
 	co_await out;
 	IndicatorSystem::Instance().EndArrow();
 	MissionTrackingUI::Instance->RemoveMissionCardData();
-	co_await engine::Seconds(DoorSeconds);
+	const engine::Wait arrived = engine::Until([seesCity] { return *seesCity; });
+	co_await arrived;
+	ICity::Current->OnPlayerExitHouse.RemoveAll(this);
 }
 
 engine::Routine FirstStageOnBoarding::ShowStar() {

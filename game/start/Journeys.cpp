@@ -127,6 +127,7 @@ engine::Routine Journeys::Teleport(glm::vec3 position) {
 	constexpr float settles = 0.4f;  // seconds until the streets are as busy there
 	co_await engine::RealSeconds(settles);
 	_blackScreen->FadeOut(fadeTime);
+	if (leavesHouse) OnPlayerExitHouse();
 }
 
 }  // namespace game

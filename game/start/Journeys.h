@@ -12,8 +12,6 @@ class BlackScreen;
 // The ways that the player doesn't walk: through a door, and to a place on the map. The screen is black meanwhile.
 class Journeys : public engine::Component, public ICity {
 public:
-	static inline engine::Event<> OnPlayerExitHouse;  // after every way through a door, in or out
-
 	void OnHouseEnter(int spotIndex, WorldBuilding& building) override;
 	void OnHouseExit(int spotIndex, WorldBuilding& building) override;
 	void TeleportPlayer(const glm::vec3& position) override;

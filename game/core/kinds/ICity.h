@@ -2,6 +2,7 @@
 
 #include <glm/glm.hpp>
 
+#include "engine/base/Event.h"
 #include "engine/base/Ref.h"
 
 namespace game {
@@ -21,6 +22,7 @@ public:
 	// --- houses
 	virtual void OnHouseEnter(int spotIndex, WorldBuilding& building) = 0;
 	virtual void OnHouseExit(int spotIndex, WorldBuilding& building) = 0;
+	engine::Event<> OnPlayerExitHouse;  // after every way through a door, in or out
 };
 
 }  // namespace game

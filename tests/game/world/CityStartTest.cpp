@@ -7,7 +7,6 @@
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/player/CameraManager.h"
 #include "game/start/GameMaster.h"
-#include "game/start/Journeys.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
 #include "tests/game/world/TheCity.h"
@@ -39,7 +38,7 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	doors.ClearRules();
 
 	int journeys = 0;
-	Journeys::OnPlayerExitHouse.Add(&listener, [&] { ++journeys; });
+	ICity::Current->OnPlayerExitHouse.Add(&listener, [&] { ++journeys; });
 	Character().Owner().SetPosition(home + glm::vec3(1, 0, 0));
 	engine::Input::Current().Press("<Keyboard>/s");
 	for (int i = 0; i < 200 && !Character().Frozen(); ++i) device->Frames(1);
