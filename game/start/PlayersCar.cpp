@@ -118,7 +118,6 @@ void PlayersCar::OnCarLoaded(const engine::Template& car, const std::string& add
 							 const glm::quat& rotation) {
 	if (engine::Car* former = CityPlayer::Car()) {
 		former->Get<Car_Exit>()->EjectPlayer();
-		OnCarDestroy(*former);
 		former->Owner().Destroy();
 	}
 	engine::Car& newCar = *car.Spawn(position, rotation).GetInChildren<engine::Car>(true);
@@ -126,7 +125,6 @@ void PlayersCar::OnCarLoaded(const engine::Template& car, const std::string& add
 	CityPlayer::SetCar(&newCar);
 	ShowCarToTraffic();
 	PrepareCar(newCar);
-	OnCarSpawned(newCar);
 }
 
 void PlayersCar::PrepareCar(engine::Car& car) {

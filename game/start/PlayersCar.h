@@ -30,8 +30,6 @@ public:
 	bool IsThere() const;  // or nobody waits for one
 	void ShowCarToTraffic() const;
 
-	engine::Event<engine::Car&> OnCarDestroy;  // it is about to be replaced
-	engine::Event<engine::Car&> OnCarSpawned;
 	void OnCarChange(const std::string& carAddress, const glm::vec3& position, const glm::quat& rotation);
 	void OnCarActive(bool isActive);
 	void ParkCar(bool inHouse);

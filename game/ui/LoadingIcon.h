@@ -14,8 +14,6 @@ class LoadingIcon : public engine::Component {
 public:
 	void Show();
 	void Hide();
-	void ShowLoadingIcon() { Show(); }
-	void HideLoadingIcon() { Hide(); }
 
 protected:
 	void Enabled() override;

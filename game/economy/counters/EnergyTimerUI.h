@@ -14,7 +14,6 @@ namespace game {
 class EnergyTimerUI : public engine::Component {
 public:
 	void InitTimer(bool isFull);
-	void OnEnergyUpdated() { ShowTimer(); }
 	void ShowTimer();
 	void HideTimer();
 	void SetText(const std::string& time);

@@ -14,7 +14,6 @@ class ThrowableBox : public engine::Component, public IUsable {
 public:
 	InteractableSprite GetInteractableSprite() const override { return InteractableSprite::None; }
 	UsableType Type() const override { return UsableType::BoxThrowable; }
-	void ResetValue() { currentCount = 0; }
 
 protected:
 	void Created() override;
