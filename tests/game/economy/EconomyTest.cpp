@@ -304,7 +304,7 @@ TEST_F(Economy, ALootBoxFillsTheWardrobeAndTheRecycleBox) {
 	EXPECT_EQ(Player().Gems(), 0);
 	EXPECT_EQ(AtBackend("GE"), 0);
 	device->Wait(3);
-	EXPECT_TRUE(device->Tap("tapToContinue"));
+	engine::Pointers::Current().TapAt(engine::Interface::Current().Screen() * 0.5f);  // the box itself
 	device->Wait(4);
 	const auto cards = device->world.FindAll<LootBoxItem>();
 	ASSERT_FALSE(cards.empty());
