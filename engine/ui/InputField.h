@@ -21,6 +21,7 @@ public:
 	void SetText(std::string_view value);
 	void SetWithoutNotify(std::string_view value);
 	bool TakesNumbers() const { return content == Content::WholeNumber; }
+	bool TakesCodes() const { return content == Content::Code; }  // capital Latin letters and digits
 	// What is typed next takes the place of all that stands here.
 	void SelectAll();
 	bool HasSelection() const { return caret_ != anchor_; }

@@ -1,5 +1,7 @@
 #include "game/ui/widgets/ScreenKeyboard.h"
 
+#include <algorithm>
+
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
@@ -21,6 +23,9 @@ void ScreenKeyboard::Open(engine::InputField& field) {
 	if (engine::Input::Current().InHand() == engine::Device::Keyboard) return;
 	field_ = &field;
 	alphabet_ = static_cast<std::size_t>(engine::Localization::Get().SelectedIndex());
+	if (field.TakesCodes())
+		alphabet_ =
+			static_cast<std::size_t>(std::ranges::find_if(alphabets_, &Alphabet::hasCapitals) - alphabets_.begin());
 	replaces_ = field.HasSelection();
 	capitals_ = field.Text().empty() || replaces_;
 	sheet_->SetActive(true);
@@ -56,7 +61,7 @@ void ScreenKeyboard::ShowKeys() {
 		line.SetActive(row < rows.size());
 		if (row >= rows.size()) continue;
 		for (const char32_t letter : engine::ToLetters(rows[row])) {
-			const bool isCapital = capitals_ && letter >= U'a' && letter <= U'z';
+			const bool isCapital = (capitals_ || field_->TakesCodes()) && letter >= U'a' && letter <= U'z';
 			const char32_t typed = isCapital ? letter - U'a' + U'A' : letter;
 			const std::string shown = engine::FromLetters({&typed, 1});
 			engine::Button& key = keys_.Add(*key_, &line);
@@ -64,7 +69,7 @@ void ScreenKeyboard::ShowKeys() {
 			key.OnClick.Add(this, [this, shown] { Type(shown); });
 		}
 	}
-	const bool hasLetters = !field_->TakesNumbers();
+	const bool hasLetters = !field_->TakesNumbers() && !field_->TakesCodes();
 	shift_->SetActive(hasLetters && alphabet.hasCapitals);
 	space_->SetActive(hasLetters);
 	nextAlphabet_->Owner().SetActive(hasLetters);

@@ -1,3 +1,5 @@
+#include "engine/input/Input.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Canvas.h"
 #include "game/online/CodeGenerator.h"
 #include "game/online/PrivateLobbyManager.h"
@@ -68,6 +70,20 @@ TEST_F(FriendsScreens, ShowPeopleWhoAskedAndWereAccepted) {
 	device->Frames(30);
 	EXPECT_FALSE(device->Sees("FriendCard"));
 	EXPECT_FALSE(device->Sees("FriendRow"));
+}
+
+TEST_F(FriendsScreens, TakeAnIdFromAThumbInEveryLanguage) {
+	engine::Localization::Get().Select(0);
+	ASSERT_EQ(engine::Localization::Get().Selected().code, "ar");
+	screen->OpenFriends();
+	device->Frames(30);
+	ASSERT_TRUE(device->Tap("findTab"));
+	engine::Input::Current().Press("<Touchscreen>/press");
+	device->Frames(2);
+	ASSERT_TRUE(device->Tap("friendsId"));
+	device->Frames(2);
+	ASSERT_TRUE(device->Tap("LetterKey")) << "the last one";
+	EXPECT_EQ(device->TextOf("friendsId"), "M");
 }
 
 TEST_F(FriendsScreens, AskOnceEvenIfTheyAreClosedBeforeTheAnswerIsThrough) {
