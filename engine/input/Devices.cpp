@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/base/Maths.h"
+#include "engine/base/StoredSettings.h"
 #include "engine/input/Haptics.h"
 #include "engine/input/Input.h"
 
@@ -14,6 +15,7 @@ constexpr int Keyboard = -2;
 constexpr int Mouse = -3;
 constexpr int Touchscreen = -4;
 constexpr int64_t MouseFinger = -1;
+constexpr const char* InHandKey = "InHand";
 
 constexpr std::pair<int, const char*> Buttons[] = {
 	{SDL_CONTROLLER_BUTTON_A, "<Gamepad>/buttonSouth"},
@@ -56,6 +58,13 @@ glm::vec2 PartOfWindow(uint32_t windowId, int x, int y) {
 Devices::Devices() {
 	SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no mouse
 	World::Current().Use<Haptics>().SetMotor(this, [this](float low, float high) { Rumble(low, high); });
+	Input::Current().BeginWith(static_cast<Device>(StoredSettings::GetInt(InHandKey)));
+}
+
+// Whoever comes back finds the signs and buttons for what they played with the last time.
+void Devices::BeginFrame() {
+	const int inHand = static_cast<int>(Input::Current().InHand());
+	if (StoredSettings::GetInt(InHandKey) != inHand) StoredSettings::SetInt(InHandKey, inHand);
 }
 
 Devices::~Devices() {

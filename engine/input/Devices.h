@@ -7,6 +7,7 @@
 #include <set>
 #include <string>
 
+#include "engine/input/Control.h"
 #include "engine/scene/World.h"
 
 union SDL_Event;
@@ -24,6 +25,8 @@ public:
 	void Handle(const SDL_Event& event);
 	// From here on gamepads are noticed, whenever they come.
 	void FindGamepads();
+
+	void BeginFrame() override;
 
 	// The control of a key, by its place on the keyboard; empty for places without a key.
 	static std::string KeyPath(int scancode);

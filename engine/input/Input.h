@@ -29,6 +29,8 @@ public:
 
 	// What was used last.
 	Device InHand() const { return inHand_; }
+	// Until something is used.
+	void BeginWith(Device device) { inHand_ = device; }
 
 	const glm::vec2& MousePosition() const { return mouse_; }  // pixels from the lower left corner
 	const glm::vec2& Wheel() const { return wheel_; }          // steps turned this frame, up and right positive

@@ -9,6 +9,7 @@
 #include "engine/input/Devices.h"
 #include "engine/input/Haptics.h"
 #include "engine/window/Window.h"
+#include "tests/TestFolder.h"
 
 namespace {
 
@@ -193,8 +194,18 @@ protected:
 		event.type = type;
 		return event;
 	}
+	TestFolder folder;
 	Devices& devices = world.Use<Devices>();
 };
+
+TEST_F(WithDevices, WhoeverComesBackHasTheSameInHand) {
+	input.Press("<Touchscreen>/press");
+	Frame();
+	Frame();
+	input.BeginWith(Device::Keyboard);
+	const Devices nextTime;
+	EXPECT_EQ(input.InHand(), Device::Touch);
+}
 
 TEST_F(WithDevices, TheMouseIsTheFirstFinger) {
 	const Window window({.size = {800, 600}, .offscreen = true});
