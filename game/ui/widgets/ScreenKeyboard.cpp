@@ -73,6 +73,7 @@ void ScreenKeyboard::ShowKeys() {
 	shift_->SetActive(hasLetters && alphabet.hasCapitals);
 	space_->SetActive(hasLetters);
 	nextAlphabet_->Owner().SetActive(hasLetters);
+	if (!hasLetters) return;
 	nextAlphabet_->Owner().GetInChildren<engine::Label>()->SetText(
 		alphabets_[(alphabet_ + 1) % alphabets_.size()].name);
 }

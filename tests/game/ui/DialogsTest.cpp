@@ -103,6 +103,15 @@ TEST_F(DialogsTest, ANameNeedsNoKeyboard) {
 	EXPECT_TRUE(Sees("submit")) << "one step back at a time";
 }
 
+TEST_F(DialogsTest, ANumberIsTypedWithAThumb) {
+	Open("DeleteAccountDialog");
+	engine::Input::Current().Press("<Touchscreen>/press");
+	Frames(2);
+	EXPECT_TRUE(Tap("field"));
+	EXPECT_TRUE(Tap("LetterKey"));
+	EXPECT_EQ(The("field").Get<engine::InputField>()->Text(), "0") << "the last key, and there are no letters";
+}
+
 TEST_F(DialogsTest, AnAccountGoesOnlyWithItsCodeAndTheBackendsWord) {
 	Open("DeleteAccountDialog");
 	const std::string code = CodeOnScreen();
