@@ -11,6 +11,7 @@
 #include <sstream>
 #include <thread>
 
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 
 namespace engine {
@@ -26,6 +27,12 @@ struct {
 	std::map<std::filesystem::path, std::string> texts;
 } waiting;
 
+// What waits for room also lies in room that was set aside while there was some, and so outlives the game.
+constexpr std::size_t ReserveSize = 128 << 10;  // bytes
+std::filesystem::path Reserve() {
+	return Files::DataFolder() / "reserve";
+}
+
 // Where the desktop wants files of this sort.
 std::filesystem::path OfTheGame(const char* variable, const char* usual) {
 	const char* folder = std::getenv(variable);
@@ -33,8 +40,8 @@ std::filesystem::path OfTheGame(const char* variable, const char* usual) {
 	return (folder && *folder ? folder : std::filesystem::path(home ? home : "/tmp") / usual) / "influencer";
 }
 
-bool WriteNew(const std::filesystem::path& file, std::string_view text, bool lasting) {
-	const int handle = open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+bool WriteNew(const std::filesystem::path& file, std::string_view text, bool lasting, int how = O_TRUNC) {
+	const int handle = open(file.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | how, 0600);
 	if (handle < 0) return false;
 	while (!text.empty()) {
 		const ssize_t written = write(handle, text.data(), text.size());
@@ -58,6 +65,33 @@ std::error_code Replace(const std::filesystem::path& file, std::string_view text
 	std::error_code ignored;
 	if (error) std::filesystem::remove(fresh, ignored);
 	return error;
+}
+
+// In place, as a full disk allows nothing else.
+void FillReserve() {
+	Json texts = Json::object();
+	for (const auto& [file, text] : waiting.texts) texts[file.lexically_relative(Files::DataFolder()).string()] = text;
+	std::string content = JsonText(texts);
+	if (content.size() > ReserveSize) return;
+	content.resize(ReserveSize, ' ');
+	constexpr int InPlace = 0;
+	std::error_code ignored;
+	const bool isNew = !std::filesystem::exists(Reserve(), ignored);
+	if (!WriteNew(Reserve(), content, false, InPlace) && isNew) std::filesystem::remove(Reserve(), ignored);
+}
+
+// What the last run of the game had no room for.
+void TakeReserve() {
+	const auto content = Files::Read(Reserve());
+	const std::lock_guard lock(waiting.mutex);
+	try {
+		const Json texts = ParseJsonText(content.value_or("{}"));
+		for (const auto& [file, text] : texts.items())
+			waiting.texts.emplace(Files::DataFolder() / file, text.get<std::string>());
+	} catch (const std::exception& error) {
+		Log::Error("What had no room on the disk can't be read: {}", error.what());
+	}
+	if (!content || waiting.texts.empty()) FillReserve();
 }
 
 }  // namespace
@@ -95,6 +129,8 @@ bool Files::ClaimDataFolder() {
 	for (int tries = 20; flock(handle, LOCK_EX | LOCK_NB) != 0;
 		 std::this_thread::sleep_for(std::chrono::milliseconds(100)))
 		if (--tries == 0) return false;
+	TakeReserve();
+	WriteWhatWaits();
 	return true;
 }
 
@@ -119,10 +155,21 @@ bool Files::Write(const std::filesystem::path& file, std::string_view text, Care
 bool Files::Keep(const std::filesystem::path& file, std::string_view text) {
 	const std::error_code error = Replace(file, text, false);
 	const std::lock_guard lock(waiting.mutex);
-	if (!error) return waiting.texts.erase(file), true;
+	if (!error) {
+		if (waiting.texts.erase(file)) FillReserve();
+		return true;
+	}
 	const bool isNew = waiting.texts.insert_or_assign(file, std::string(text)).second;
+	FillReserve();
 	if (isNew) Log::Error("\"{}\" waits for room on the disk: {}", file.string(), error.message());
 	return false;
+}
+
+void Files::Remove(const std::filesystem::path& file) {
+	std::error_code none;
+	std::filesystem::remove(file, none);
+	const std::lock_guard lock(waiting.mutex);
+	if (waiting.texts.erase(file)) FillReserve();
 }
 
 bool Files::HasWaiting() {
@@ -132,7 +179,8 @@ bool Files::HasWaiting() {
 
 void Files::WriteWhatWaits() {
 	const std::lock_guard lock(waiting.mutex);
-	std::erase_if(waiting.texts, [](const auto& each) { return !Replace(each.first, each.second, false); });
+	if (std::erase_if(waiting.texts, [](const auto& each) { return !Replace(each.first, each.second, false); }))
+		FillReserve();
 }
 
 }  // namespace engine

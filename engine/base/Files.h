@@ -29,8 +29,11 @@ public:
 	enum class Care { Usual, Lasting };  // lasting: also when the power goes in the next second; takes a moment
 	static bool Write(const std::filesystem::path& file, std::string_view text, Care care = Care::Usual);
 
-	// For what must not get lost on a full disk: it waits in memory, where Read finds it, until there is room.
+	// For what must not get lost on a full disk: it waits, and Read finds it, until there is room. If that is only
+	// after the program's end, the next ClaimDataFolder sees to it.
 	static bool Keep(const std::filesystem::path& file, std::string_view text);
+	// Also what waits for it.
+	static void Remove(const std::filesystem::path& file);
 	static bool HasWaiting();
 	static void WriteWhatWaits();
 };

@@ -39,9 +39,8 @@ void LeftDeeds::Keep() {
 		request.session.clear();  // it is as good as the account
 		left.push_back({std::move(request), since});
 	}
-	std::error_code none;
 	if (left.empty())
-		std::filesystem::remove(File(), none);
+		engine::Files::Remove(File());
 	else
 		engine::Files::Keep(File(), engine::ToJsonText(left));
 }
@@ -57,8 +56,7 @@ engine::Task<bool> LeftDeeds::Settle() {
 	}
 	const engine::Task<> all = engine::All(std::move(answers));
 	co_await all;
-	std::error_code none;
-	std::filesystem::remove(File(), none);
+	engine::Files::Remove(File());
 	co_return !left.empty();
 }
 
