@@ -11,18 +11,35 @@ std::filesystem::path File() {
 	return Files::DataFolder() / "settings.json";
 }
 
-Json ReadAll() {
-	const auto text = Files::Read(File());
-	if (!text) return Json::object();
+// As they were at the last start.
+std::filesystem::path Copy() {
+	return Files::DataFolder() / "settings.copy.json";
+}
+
+// Nothing when there are none, or they can't be read.
+std::optional<Json> Parse(const std::optional<std::string>& text) {
 	try {
-		Json values = ParseJsonText(*text);
+		Json values = ParseJsonText(text.value_or(""));
 		if (values.is_object()) return values;
 	} catch (const JsonError&) {
+		// They are damaged.
 	}
-	std::error_code error;
-	std::filesystem::rename(File(), Files::DataFolder() / "settings.damaged.json", error);
-	Log::Error("The stored settings were damaged; they begin anew");
-	return Json::object();
+	return {};
+}
+
+Json ReadAll() {
+	const auto text = Files::Read(File());
+	if (const auto values = Parse(text)) {
+		Files::Write(Copy(), *text);
+		return *values;
+	}
+	const auto copy = Parse(Files::Read(Copy()));
+	if (text) {
+		std::error_code error;
+		std::filesystem::rename(File(), Files::DataFolder() / "settings.damaged.json", error);
+		Log::Error("The stored settings were damaged; they {}", copy ? "are those of the last start" : "begin anew");
+	}
+	return copy.value_or(Json::object());
 }
 
 std::optional<Json> all;

@@ -7,7 +7,8 @@
 namespace engine {
 
 // Small values that stay on this machine from one run to the next. Each change is safe on the disk when the call
-// returns, unless that is full: then as soon as there is room. A damaged file is put aside and costs only itself.
+// returns, unless that is full: then as soon as there is room. A damaged file is put aside, and costs what has changed
+// since the last start.
 class StoredSettings {
 public:
 	static bool Has(std::string_view key);

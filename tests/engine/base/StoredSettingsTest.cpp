@@ -26,7 +26,7 @@ TEST(StoredSettings, StayUntilDeletedAndTellAbsentFromDefault) {
 	EXPECT_FALSE(StoredSettings::Has("Name"));
 }
 
-TEST(StoredSettings, ADamagedFileCostsOnlyItself) {
+TEST(StoredSettings, ADamagedFileCostsWhatChangedSinceTheLastStart) {
 	TestFolder folder;
 	Log::Recorder log;
 	Files::Write(folder.Path() / "settings.json", R"({"Volume": )");
@@ -36,6 +36,13 @@ TEST(StoredSettings, ADamagedFileCostsOnlyItself) {
 	EXPECT_EQ(StoredSettings::GetInt("Volume"), 5);
 	EXPECT_EQ(log.Count(Log::Level::Error), 1);
 	EXPECT_TRUE(std::filesystem::exists(folder.Path() / "settings.damaged.json"));
+
+	StoredSettings::SetInt("Volume", 6);
+	for (const char* damaged : {"", "{", "7"}) {
+		Files::Write(folder.Path() / "settings.json", damaged);
+		StoredSettings::Reload();
+		EXPECT_EQ(StoredSettings::GetInt("Volume"), 5) << damaged;
+	}
 }
 
 TEST(StoredSettings, WaitForRoomOnAFullDisk) {
@@ -54,6 +61,33 @@ TEST(StoredSettings, WaitForRoomOnAFullDisk) {
 	EXPECT_FALSE(Files::HasWaiting());
 	StoredSettings::Reload();
 	EXPECT_EQ(StoredSettings::GetInt("Volume"), 5);
+}
+
+// A folder stands for a full disk: nobody can write there.
+TEST(StoredSettings, WaitForRoomThoughTheGameEnds) {
+	TestFolder folder;
+	ASSERT_TRUE(Files::ClaimDataFolder());
+	std::filesystem::create_directories(folder.Path() / "settings.json.new" / "x");
+	std::filesystem::create_directories(folder.Path() / "gone.new" / "x");
+	StoredSettings::SetInt("Volume", 5);
+	Files::Keep(folder.Path() / "gone", "x");
+	Files::Remove(folder.Path() / "gone");
+
+	const auto startAnew = [&] {
+		Files::SetDataFolder(folder.Path());
+		ASSERT_TRUE(Files::ClaimDataFolder());
+		StoredSettings::Reload();
+	};
+	startAnew();
+	EXPECT_EQ(StoredSettings::GetInt("Volume"), 5);
+	std::filesystem::remove_all(folder.Path() / "settings.json.new");
+	std::filesystem::remove_all(folder.Path() / "gone.new");
+	startAnew();
+	EXPECT_EQ(StoredSettings::GetInt("Volume"), 5);
+	EXPECT_FALSE(std::filesystem::exists(folder.Path() / "gone"));
+	StoredSettings::SetInt("Volume", 7);
+	startAnew();
+	EXPECT_EQ(StoredSettings::GetInt("Volume"), 7) << "what had waited came back";
 }
 
 TEST(StoredSettings, OfOnePersonArentAnotherOnes) {
