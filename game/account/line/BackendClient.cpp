@@ -21,7 +21,7 @@ constexpr double SecondsBetweenTries = 2;  // to have something stored
 constexpr double Patience = 10;
 // So long a player waits without asking why.
 constexpr double PlayersPatience = 5;
-// The backend knows its answers for an hour. Later the same deed might be done twice.
+// Somebody else's backend knows its answers for an hour. Later the same deed might be done twice.
 constexpr std::chrono::minutes AnswersAreKnown{50};
 
 Error Unreachable() {
@@ -46,8 +46,19 @@ void BackendClient::Send(std::string call, engine::Json record, std::string sess
 	const bool isDeed = Deeds::Has(call, record);
 	const rules::protocol::Request request{run_ + std::to_string(number), std::move(call), std::move(session),
 										   std::move(record)};
-	Ask(number, {request.id, engine::ToJsonText(request), engine::Clock::RealNow(), engine::Clock::UtcNow(),
-				 std::move(onResult), std::move(onError), hasSession, isDeed});
+	Pending pending{request.id,
+					engine::ToJsonText(request),
+					engine::Clock::RealNow(),
+					engine::Clock::UtcNow(),
+					std::move(onResult),
+					std::move(onError),
+					hasSession,
+					isDeed};
+	// One after the other, or an older choice comes last.
+	if (isDeed && !later_.empty())
+		later_[number] = std::move(pending);
+	else
+		Ask(number, std::move(pending));
 }
 
 void BackendClient::Ask(unsigned number, Pending pending) {
@@ -123,6 +134,7 @@ void BackendClient::Refuse(unsigned number, Pending pending, const Error& error)
 		return WaitForSession(number, std::move(pending));
 	if (error.code == ErrorCode::NotStored && pending.isDeed) {
 		isStorageFull_ = true;
+		pending.since = engine::Clock::UtcNow();  // until now it wasn't done
 		return AskLater(number, std::move(pending));
 	}
 	pending.onError(error);
@@ -164,7 +176,16 @@ std::vector<BackendClient::Deed> BackendClient::Unsettled() const {
 	return {ordered.begin(), ordered.end()};
 }
 
+bool BackendClient::MayBeForgotten(engine::Utc since) const {
+	const bool isOwn = name_.empty();  // it serves nobody else meanwhile
+	return !isOwn && since < engine::Clock::UtcNow() - AnswersAreKnown;
+}
+
 void BackendClient::AskAgain(const Deed& deed, std::string session, std::function<void()> onSettled) {
+	if (MayBeForgotten(deed.since)) {
+		engine::Log::Warning("Nobody knows any more what became of {}", deed.request.call);
+		return onSettled();
+	}
 	rules::protocol::Request request = deed.request;
 	request.session = std::move(session);
 	Ask(++count_,
@@ -187,12 +208,11 @@ void BackendClient::ForgetDeeds() {
 
 void BackendClient::GiveUpOld() {
 	const double latest = engine::Clock::RealNow() - Patience;
-	const engine::Utc known = engine::Clock::UtcNow() - AnswersAreKnown;
 	Calls old;
 	for (auto call = pending_.begin(); call != pending_.end();) {
 		const auto next = std::next(call);
 		const Pending& pending = call->second;
-		if (pending.isDeed ? pending.since < known : lastOpen_ <= latest && pending.asked <= latest)
+		if (pending.isDeed ? MayBeForgotten(pending.since) : lastOpen_ <= latest && pending.asked <= latest)
 			old.insert(pending_.extract(call));
 		call = next;
 	}

@@ -24,6 +24,7 @@ public:
 	using Dial = std::function<std::unique_ptr<engine::Link>()>;
 
 	// Once a world exists. `dial` makes a new line whenever one is needed; the name tells players whom it leads to.
+	// The game's own backend has none.
 	static void Connect(Dial dial, std::string name = {});
 	const std::string& Name() const { return name_; }
 	static BackendClient& Get() { return engine::World::Current().Use<BackendClient>(); }
@@ -36,8 +37,8 @@ public:
 	// Why a deed has been without its answer for longer than a player likes to wait.
 	enum class Delay { None, Line, Storage };
 	Delay WhyUnsettled() const;
-	// Deeds without an answer, for another run of the game to ask for: within an hour, and with the player's new
-	// session.
+	// Deeds without an answer, for another run of the game to ask for with the player's new session; of a backend that
+	// others use, too, within an hour.
 	struct Deed {
 		rules::protocol::Request request;
 		engine::Utc since;
@@ -82,6 +83,7 @@ private:
 	void AskLater(unsigned number, Pending pending);
 	void AskThoseWhoWait();
 	void GiveUpOld();
+	bool MayBeForgotten(engine::Utc since) const;
 	void WaitForSession(unsigned number, Pending pending);
 	void GoOn(const std::string& session);
 	void StayOut(const rules::protocol::Error& error);

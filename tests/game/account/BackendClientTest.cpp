@@ -114,12 +114,17 @@ TEST_F(BackendCalls, AreKeptWhileTheDiskIsFull) {
 	// It has some room left.
 	while (BackendClient::Get().WhyUnsettled() == BackendClient::Delay::None && ++added < 10000)
 		add = Wait(AddEnergy(), 5);
+	const auto later = AddEnergy();
+	++added;
 	for (int i = 0; i < 30; ++i) Step(1);
-	EXPECT_FALSE(add.IsDone());
+	engine::Clock::SetUtc(engine::Clock::UtcNow() + std::chrono::hours(3));
+	for (int i = 0; i < 30; ++i) Step(1);
+	EXPECT_FALSE(add.IsDone() || later.IsDone());
 	EXPECT_EQ(BackendClient::Get().WhyUnsettled(), BackendClient::Delay::Storage);
 	disk.Do("PRAGMA max_page_count = 1000000");
 	for (int i = 0; i < 4; ++i) Step(1);
 	EXPECT_TRUE(Wait(add).Result());
+	EXPECT_TRUE(Wait(later).Result());
 	EXPECT_EQ(Energy(), 35 + 50 * added);
 }
 
