@@ -1,5 +1,6 @@
 #include "game/account/line/PlayFabController.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
@@ -7,12 +8,14 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/profile/CurrencyData.h"
 #include "game/account/profile/CurrencyForumlas.h"
+#include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/core/kinds/Equipment.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/core/kinds/ShopItems.h"
 #include "rules/DailyResults.h"
 #include "rules/DataKeys.h"
+#include "rules/Energy.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
 
@@ -24,6 +27,7 @@ using Keys = rules::PlayerDataKeys;
 namespace {
 
 constexpr const char* WholeRecordKey = "PlayerData";
+constexpr auto RechargeSeconds = static_cast<int>(rules::Energy::RechargeTime.count());
 
 GameManager& Manager() {
 	return *GameManager::Instance;
@@ -81,7 +85,7 @@ void PlayFabController::ConsumeEnergy(rules::MissionDifficulty difficulty) {
 	if (Manager().isLocal) return;
 
 	CloudFunctionsHandler::MissionAccepted(
-		[](const rules::MissionAcceptedResultBase& result) {
+		[asked = engine::Clock::UtcNow()](const rules::MissionAcceptedResultBase& result) {
 			if (!GameManager::Instance) return;
 			if (result.ResponseCode != 200) {
 				engine::Log::Info("Insuffiecient energy to accept the mission");
@@ -90,6 +94,11 @@ void PlayFabController::ConsumeEnergy(rules::MissionDifficulty difficulty) {
 			engine::Log::Info("Subtracted: {} from total energy: {}", result.EnergyAmount, result.TotalEnergy);
 			Manager().PlayerData.energy = result.TotalEnergy;
 			Manager().CallEnergyChange();
+			// A backend that heard of it late began to count only then.
+			const bool wasFull = result.TotalEnergy + result.EnergyAmount >= rules::Energy::MaxEnergy;
+			const bool isLate = engine::Clock::UtcNow() - asked > std::chrono::seconds(5);
+			if (wasFull && isLate && EnergySystem::Instance)
+				EnergySystem::Instance->SetSecondsToRecharge(RechargeSeconds);
 		},
 		{}, difficulty);
 }

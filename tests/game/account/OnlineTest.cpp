@@ -44,6 +44,19 @@ TEST_F(PlayingOnline, MissionsTakeEnergyThatComesBackAsTheBackendCountsIt) {
 	EXPECT_EQ(EnergySystem::Instance->GetEnergyFullRecoveryTime(), "");
 }
 
+TEST_F(PlayingOnline, EnergyComesBackAsTheBackendCountsItThoughItHeardOfTheMissionLate) {
+	server.trouble.unreachable = true;
+	Pass(2);
+	PlayFabController::ConsumeEnergy(rules::MissionDifficulty::Hard);
+	Pass(200);
+	server.trouble.unreachable = false;
+	Pass(200);
+	EXPECT_EQ(Player().energy, EnergyAtBackend());
+	Pass(200);
+	EXPECT_EQ(Player().energy, 26);
+	EXPECT_EQ(EnergyAtBackend(), 26);
+}
+
 TEST_F(PlayingOnline, EnergyComesBackWhileTheComputerSleeps) {
 	PlayFabController::ConsumeEnergy(rules::MissionDifficulty::Hard);
 	Pass(100);
