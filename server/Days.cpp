@@ -1,5 +1,6 @@
 #include "server/Days.h"
 
+#include "rules/Career.h"
 #include "rules/Daily.h"
 #include "rules/Energy.h"
 #include "server/ObjectiveClaims.h"
@@ -27,7 +28,31 @@ engine::Utc Plausible(engine::Utc time, engine::Utc now) {
 	return time > now + std::chrono::days(1) ? engine::Utc() : time;
 }
 
+namespace {
+
+// What was noted while the clock was ahead would hold the player up until then.
+template <class T>
+void Mend(Player& player, const char* key, engine::Utc now, std::initializer_list<engine::Utc T::*> times) {
+	auto record = player.Record<T>(key);
+	if (!record) return;
+	bool isMended = false;
+	for (const auto time : times) {
+		const engine::Utc past = Past((*record).*time, now);
+		isMended |= std::exchange((*record).*time, past) != past;
+	}
+	if (isMended) player.SetRecord(key, *record);
+}
+
+}  // namespace
+
 void BeginDay(Player& player, engine::Utc now, const Title& title) {
+	using rules::MeetAndGreetData;
+	Mend(player, Keys::MeetAndGreetFeature, now,
+		 {&MeetAndGreetData::activateUnscheduledDate, &MeetAndGreetData::activateScheduledDate});
+	Mend(player, Keys::CheckinData, now, {&rules::CheckInData::activationDay});
+	Mend(player, Keys::VideoEditor, now, {&rules::VideoEditorData::freeRollResetTime});
+	player.BeginFutureItems();
+
 	const engine::Utc today = DayOf(now);
 	const auto isPast = [&](engine::Utc claimed) { return DayOf(Past(claimed, now)) < today; };
 

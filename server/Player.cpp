@@ -202,6 +202,13 @@ rules::ItemInstance Player::GiveBooster(const rules::CatalogItem& item, float pe
 	return Instance(database_.LastId());
 }
 
+void Player::BeginFutureItems() {
+	database_.Do(
+		"UPDATE items SET expires = expires - bought + ?1, bought = ?1 WHERE account = ?2 AND bought > ?3 "
+		"AND expires IS NOT NULL",
+		Stamp(now_), account_, Stamp(now_ + rules::Energy::ClockDrift));
+}
+
 void Player::EndBooster(const rules::Award& award) {
 	for (const auto& item : Items()) {
 		const auto booster = rules::BoosterFrom(item);

@@ -83,6 +83,8 @@ public:
 	// Raises the player's earnings by so many per cent.
 	rules::ItemInstance GiveBooster(const rules::CatalogItem& item, float percent, std::chrono::seconds time);
 	rules::ModifireData Boosters() const;
+	// What was given while the clock was ahead lasts from now on.
+	void BeginFutureItems();
 	// Ends one that the award gave.
 	void EndBooster(const rules::Award& award);
 	// Of all the player has of it; the shards, for what is collected.

@@ -1,6 +1,7 @@
 #include "engine/net/Base64.h"
 #include "engine/render/Image.h"
 #include "rules/DailyResults.h"
+#include "rules/Fans.h"
 #include "rules/Messages.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
@@ -414,8 +415,18 @@ TEST(Clocks, ThatWereAheadKeepNobodyWaiting) {
 											 MissionRequestsBase{{}, false, MissionDifficulty::Hard});
 		guest.Run<IdleGenResult>("WithdrawGeneration", Nothing());
 		guest.Run<ResultBase>("GrantStoreEnergy", Nothing());
+		guest.Run<CheckinRewardResult>("ApplyCheckinReward", CheckinRewardRequest());
+		guest.Run<MissionResultBase>("HandleMissionRewards", MissionRequestsBase{{}, false, MissionDifficulty::Easy});
+		for (int i = 0; i < 2; ++i)
+			guest.Run<VideoEditorRollResult>("VideoEditorRoll", VideoEditorRollRequest{{}, {0}});
+		guest.Run<MeetAndGreetResult>("InitMeetAndGreetData", Nothing());
 		test.now -= ahead;
 		guest.LogIn("device");
+		const auto editor = Stored<VideoEditorData>(guest, "VideoEditor");
+		EXPECT_EQ(FreeRolls::Left(editor.freeRolls, editor.freeRollResetTime, test.now), 2);
+		EXPECT_TRUE(Fans::IsUnscheduledOver(Stored<MeetAndGreetData>(guest, "MeetAndGreetFeature"), test.now));
+		EXPECT_EQ(guest.account.payload.inventory.at(0).Expiration, test.now + 5h);
+		EXPECT_LT(Stored<CheckInData>(guest, "CheckinData").activationDay, test.now);
 		EXPECT_EQ(guest.Run<ResultBase>("GrantStoreEnergy", Nothing()).responseCode, 200);
 		test.now += 1h;
 		EXPECT_GE(guest.Balances().at("EN"), 35);
