@@ -3,6 +3,7 @@
 #include "engine/app/Program.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
+#include "engine/base/Files.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/BackendClient.h"
 #include "game/account/line/ConnectionValidator.h"
@@ -18,11 +19,17 @@ void LineTrouble::Created() {
 	engine::Console::Add("ShowConnectionFailed", "Tells that the line is lost", this, [this] { OnConnectionFailed(); });
 }
 
+const char* LineTrouble::WhichDiskIsFull() {
+	const bool isOurs = engine::Files::HasWaiting() || BackendClient::Get().Name().empty();
+	return isOurs ? "DiskFull" : "ServerFull";
+}
+
 void LineTrouble::OnConnectionFailed(std::function<void()> callback) {
 	const auto& keys = LocalizationKeys::Instance();
 	const bool isDiskFull = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::Storage;
+	const std::string disk = WhichDiskIsFull();
 	IScreens::Current().Ask(
-		isDiskFull ? "DiskFull" : keys.NetworkError, isDiskFull ? "DiskFullDescription" : keys.ServerConnectionFailed,
+		isDiskFull ? disk : keys.NetworkError, isDiskFull ? disk + "Description" : keys.ServerConnectionFailed,
 		[this, callback] { WaitForConnection(callback); }, engine::Program::Quit, keys.RetryConnectionFailed,
 		keys.Quit);
 }

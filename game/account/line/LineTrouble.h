@@ -11,6 +11,9 @@ class LineTrouble : public engine::Component {
 public:
 	static inline engine::Ref<LineTrouble> Instance;
 
+	// The key of the title; with "Description" behind it, that of the text.
+	static const char* WhichDiskIsFull();
+
 	void OnConnectionFailed(std::function<void()> callback = {});  // what to try again, if anything
 	void WaitForConnection(std::function<void()> callback);
 

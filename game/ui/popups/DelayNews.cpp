@@ -4,6 +4,7 @@
 #include "engine/base/Files.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/LeftDeeds.h"
+#include "game/account/line/LineTrouble.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
@@ -15,13 +16,17 @@ void DelayNews::Frame() {
 	constexpr double betweenLooks = 1;  // second; a delay that ends and begins again within it is one
 	if (engine::Clock::RealNow() < nextLook_) return;
 	nextLook_ = engine::Clock::RealNow() + betweenLooks;
+	// In case the game doesn't end in order.
+	const bool hasDeeds = !BackendClient::Get().Unsettled().empty();
+	if (std::exchange(hasKept_, hasDeeds) || hasDeeds) LeftDeeds::Keep();
 	const Delay delay = Reason();
-	// Also in case the game doesn't end in order.
-	if (delay != Delay::None || told_ != Delay::None) LeftDeeds::Keep();
 	if (std::exchange(told_, delay) == delay || delay == Delay::None) return;
-	const bool isLine = delay == Delay::Line;
-	DialogMenuMaster::Instance->OpenDialogSingleOption(isLine ? LocalizationKeys::Instance().NetworkError : "DiskFull",
-													   isLine ? "LineLostDescription" : "DiskFullDescription");
+	const std::string disk = LineTrouble::WhichDiskIsFull();
+	if (delay == Delay::Line)
+		DialogMenuMaster::Instance->OpenDialogSingleOption(LocalizationKeys::Instance().NetworkError,
+														   "LineLostDescription");
+	else
+		DialogMenuMaster::Instance->OpenDialogSingleOption(disk, disk + "Description");
 }
 
 DelayNews::Delay DelayNews::Reason() {

@@ -15,7 +15,8 @@ private:
 	Delay Reason();
 
 	Delay told_ = Delay::None;
-	double nextLook_ = 0;  // seconds of real time
+	bool hasKept_ = false;  // what wasn't settled at the last look
+	double nextLook_ = 0;   // seconds of real time
 	BOOST_DESCRIBE_CLASS(DelayNews, (engine::Component), (), (), ())
 };
 
