@@ -38,7 +38,7 @@ BOOST_DESCRIBE_STRUCT(RowSeed, (), (id, prices, data))
 
 engine::Json ReadFile(const std::filesystem::path& file) {
 	std::ifstream stream(file, std::ios::binary);
-	if (!stream) throw engine::JsonError(file.string() + ": missing");
+	if (!stream) throw engine::JsonError("missing");
 	std::ostringstream text;
 	text << stream.rdbuf();
 	return engine::ParseJsonText(text.str());
