@@ -18,10 +18,12 @@
 #include "engine/render/Renderer.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Pointers.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Selectable.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -105,6 +107,12 @@ bool IsFaded(const Object& object) {
 	return false;
 }
 
+// Of a stick; a button has none.
+glm::vec2 ReadWay(std::istream& words) {
+	glm::vec2 way{0};
+	return words >> way.x >> way.y ? way : glm::vec2(1, 0);
+}
+
 // What can be pressed goes by its name, everything else is only read.
 void Describe(Object& object, std::string& told, bool reads = true) {
 	if (!object.IsActive()) return;
@@ -115,8 +123,11 @@ void Describe(Object& object, std::string& told, bool reads = true) {
 		const auto place = Pointers::Current().PlaceOf(object);
 		if (place && !IsFaded(object)) {
 			const glm::vec2 part = *place / Interface::Current().Screen();
-			told += fmt::format("  [{}/{}] {}  at {:.2f} {:.2f}\n", object.Parent() ? object.Parent()->Name() : "",
-								object.Name(), WordsIn(object), part.x, part.y);
+			const Focus& focus = Focus::Current();
+			const bool isHere = focus.IsShown() && &focus.Selected()->Owner() == &object;
+			told += fmt::format("{} [{}/{}] {}  at {:.2f} {:.2f}\n", isHere ? '>' : ' ',
+								object.Parent() ? object.Parent()->Name() : "", object.Name(), WordsIn(object), part.x,
+								part.y);
 			reads = false;
 		}
 	}
@@ -185,12 +196,12 @@ void Driver::Type(std::string_view text) {
 	Wait(Program::FrameSeconds * 2);
 }
 
-void Driver::Hold(std::string_view control, double seconds) {
+void Driver::Hold(std::string_view control, double seconds, const glm::vec2& way) {
 	std::vector<std::string> paths;
 	std::istringstream names{std::string(control)};
 	for (std::string name; std::getline(names, name, '+');)
 		paths.push_back(name.starts_with('<') ? name : fmt::format("<Keyboard>/{}", name));
-	for (const std::string& path : paths) Input::Current().Press(path);
+	for (const std::string& path : paths) Input::Current().Set(Control(path), way);
 	Wait(seconds);
 	for (const std::string& path : paths) Input::Current().Release(path);
 	Wait(Program::FrameSeconds);
@@ -289,6 +300,9 @@ void Driver::DescribeScreen() const {
 	for (const auto& scene : program_.GetWorld().AllScenes()) {
 		for (const auto& root : scene->Roots()) Describe(*root, told);
 	}
+	const Focus& focus = Focus::Current();
+	if (focus.IsShown() && told.find("> [") == std::string::npos)
+		told += fmt::format("> out of sight: {}\n", PathOf(focus.Selected()->Owner()));
 	std::cout << told << std::flush;
 }
 
@@ -328,9 +342,11 @@ void Driver::RunLine(const std::string& line) {
 		std::string control;
 		double seconds = 0;
 		values >> control >> seconds;
-		Hold(control, seconds);
+		Hold(control, seconds, ReadWay(values));
 	} else if (step == "down" || step == "up") {
-		Input::Current().Set(Control(rest), {step == "down" ? 1 : 0, 0});
+		std::string control;
+		values >> control;
+		Input::Current().Set(Control(control), step == "down" ? ReadWay(values) : glm::vec2(0));
 		Wait(Program::FrameSeconds * 2);
 	} else if (step == "point") {
 		glm::vec2 place{0};

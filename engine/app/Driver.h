@@ -29,7 +29,8 @@ public:
 //   press play                  taps it
 //   type Mia                    into the field that has the focus
 //   hold w 2                    a key, for seconds
-//   down <Mouse>/rightButton    until "up"
+//   hold <Gamepad>/leftStick 2 0 1    a stick, for seconds: right and up in parts
+//   down <Mouse>/rightButton    until "up"; a stick, too
 //   point 0.5 0.3               the mouse, in parts of the screen from the lower left
 //   drag 0.5 0.5 0.2 0 1        a finger, in parts of the screen: from, by; held for seconds, if they follow
 //   finger 2 0.8 0.3            this finger touches there, or moves there, until "finger 2 up"
@@ -39,7 +40,7 @@ public:
 //   text title                  prints it
 //   language ar
 //   console Money1
-//   screen                      tells what can be read, and what pressed
+//   screen                      tells what can be read, and what pressed; ">" is where the keys are
 //   live on                     frames take as long as for a person, and go on between the steps of --script -
 // The game teaches it more, such as "walk" (game/start/CitySteps.h).
 class Driver {
@@ -59,7 +60,7 @@ public:
 	void Press(std::string_view name);
 	void Type(std::string_view text);
 	// A key by its name ("w", "leftShift") or any control by its path; several at once with "+" between them.
-	void Hold(std::string_view control, double seconds);
+	void Hold(std::string_view control, double seconds, const glm::vec2& way = {1, 0});
 
 	Object* Find(std::string_view name) const;
 	bool Shows(std::string_view name) const { return Find(name); }

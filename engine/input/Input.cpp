@@ -32,6 +32,8 @@ void Input::Set(const Control& control, const glm::vec2& value, int source) {
 
 void Input::ReleaseAll(int source) {
 	Later([this, source] {
+		constexpr int FirstGamepad = 0;
+		if (source >= FirstGamepad && inHand_ == Device::Gamepad) inHand_ = Device::Keyboard;
 		std::erase_if(late_, [source](const Told& told) { return told.source == source; });
 		for (std::size_t control = 0; control < states_.size(); ++control) {
 			Apply(static_cast<int>(control), {0, 0}, source);

@@ -8,6 +8,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
+#include "engine/ui/TabRow.h"
 
 namespace engine {
 
@@ -31,11 +32,14 @@ constexpr std::string_view NextKeys[] = {"<Keyboard>/tab", "<Gamepad>/select"};
 constexpr std::string_view PressKeys[] = {"<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/buttonSouth"};
 constexpr std::string_view BusyKey = "<Keyboard>/space";  // games use it all the time, so it answers no sudden question
 constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/start", "<Gamepad>/buttonEast"};
+constexpr std::string_view LeftKeys[] = {"<Keyboard>/pageUp", "<Gamepad>/leftShoulder"};
+constexpr std::string_view RightKeys[] = {"<Keyboard>/pageDown", "<Gamepad>/rightShoulder"};
+constexpr double Noticed = 0.6;  // seconds until somebody in the middle of a game sees what has opened
 constexpr std::string_view MenuKeys[] = {"<Keyboard>/escape", "<Gamepad>/start"};
 
-glm::vec2 MiddleOf(const Selectable& control) {
+Box PlaceOf(const Selectable& control) {
 	const RectTransform* rect = RectTransform::Of(control.Owner());
-	return rect ? rect->ToScreen(rect->Size() * 0.5f) : glm::vec2(0);
+	return rect ? Box{rect->ToScreen({0, 0}), rect->ToScreen(rect->Size())} : Box{};
 }
 
 int OrderOf(const Component& part) {
@@ -61,28 +65,61 @@ FocusArea* Focus::Area() const {
 
 void Focus::BeginFrame() {
 	FocusArea* area = Area();
-	bool next = false;  // the press that leads here isn't one more
-	for (const std::string_view key : NextKeys) next |= IsNew(key);
-	// Whoever came here by keys sees at once where they are.
-	if (shown_ && area && (!selected_ || !selected_->Owner().IsWithin(area->Owner()))) Move({0, 0});
+	NoteKeys();
+	EnterPage();
+	ArriveAt(area);
 	FollowWay(area);
 	if (!area) {
 		if (shown_) Select(nullptr);
 		shown_ = false;
-		bool asked = false;
-		for (const std::string_view key : MenuKeys) asked |= IsNew(key);
-		if (asked) MenuAsked();
+		if (IsNew(MenuKeys)) MenuAsked();
 		return;
 	}
 	if (shown_ && selected_ && selected_->Owner().IsWithin(area->Owner())) NotePlace(*area);
-	if (next) Next();
+	if (IsNew(NextKeys)) Next();
 	const bool typing = selected_ && selected_->TakesText();
-	for (const std::string_view key : PressKeys) {
-		if (IsNew(key) && !typing) Press(key != BusyKey);
+	if (!typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));
+	if (!typing && IsNew(LeftKeys)) TurnPage(-1);
+	if (!typing && IsNew(RightKeys)) TurnPage(1);
+	if (IsNew(BackKeys)) Back();
+}
+
+// Whoever comes by keys, or has nothing else in hand, sees at once where they are.
+void Focus::ArriveAt(FocusArea* area) {
+	const bool isNew = area_.Get() != area;
+	area_ = area;
+	if (!area) return;
+	const bool isHere = selected_ && selected_->IsActive() && selected_->Owner().IsWithin(area->Owner());
+	if (shown_ && !isHere) return Move({0, 0});
+	if (!isNew || shown_ || Input::Current().InHand() != Device::Gamepad) return;
+	Move({0, 0});
+	pressesAt_ = Clock::RealNow() + Noticed;
+}
+
+void Focus::TurnPage(int right) {
+	if (!Area()) return;
+	for (const TabRow* row : Area()->Owner().GetAllInChildren<TabRow>()) {
+		const RectTransform* rect = RectTransform::Of(dynamic_cast<const Component*>(row)->Owner());
+		Selectable* tab = row->Neighbour(rect && rect->IsMirrored() ? -right : right);
+		if (!tab) return;
+		shown_ = true;
+		Select(tab);
+		page_ = row->PageOf(*tab);
+		return tab->Press();
 	}
-	for (const std::string_view key : BackKeys) {
-		if (IsNew(key)) Back();
-	}
+}
+
+void Focus::FollowTab(Selectable& opened) {
+	if (selected_ && selected_->Owner().Parent() == opened.Owner().Parent()) Select(&opened);
+}
+
+// Once it is there.
+void Focus::EnterPage() {
+	const Ref<Object> page = std::exchange(page_, {});
+	if (!page || !shown_ || (suggested_ && suggested_ == selected_)) return;
+	const std::vector<Selectable*> controls = Reachable();
+	const auto first = std::ranges::find_if(controls, [&](Selectable* each) { return each->Owner().IsWithin(*page); });
+	if (first != controls.end()) Show(*first);
 }
 
 // Whoever holds it as a screen opens was on their way through the city.
@@ -94,6 +131,7 @@ void Focus::FollowWay(FocusArea* area) {
 	const double now = Clock::RealNow();
 	if (way == before && now < moveAgainAt_) return;
 	moveAgainAt_ = now + (way == before ? NextRepeats : FirstRepeat);
+	pressesAt_ = 0;  // whoever looks around has seen it
 	Move(way);
 }
 
@@ -108,13 +146,22 @@ glm::vec2 Focus::HeldWay() const {
 	return std::abs(held.x) > std::abs(held.y) ? glm::vec2(glm::sign(held.x), 0) : glm::vec2(0, glm::sign(held.y));
 }
 
-bool Focus::IsNew(std::string_view control) {
-	const bool held = Input::Current().IsPressed(control);
-	const auto it = std::find(held_.begin(), held_.end(), control);
-	const bool before = it != held_.end();
-	if (held && !before) held_.push_back(control);
-	if (!held && before) held_.erase(it);
-	return held && !before;
+// Also where no screen is open: what is held as one opens was meant for the city.
+void Focus::NoteKeys() {
+	const auto held = std::exchange(held_, {});
+	new_.clear();
+	for (const auto keys :
+		 std::initializer_list<std::span<const std::string_view>>{NextKeys, PressKeys, LeftKeys, RightKeys, BackKeys}) {
+		for (const std::string_view key : keys) {
+			if (!Input::Current().IsPressed(key)) continue;
+			held_.push_back(key);
+			if (std::ranges::find(held, key) == held.end()) new_.push_back(key);
+		}
+	}
+}
+
+bool Focus::IsNew(std::span<const std::string_view> keys) const {
+	return std::ranges::find_first_of(new_, keys) != new_.end();
 }
 
 std::vector<Selectable*> Focus::Reachable() const {
@@ -159,17 +206,21 @@ void Focus::Move(const glm::vec2& direction) {
 		Scroll(direction.y);
 }
 
-// What lies aside counts as further away.
+// What lies aside counts as further away. Long ones are as near as their nearest part.
 Selectable* Focus::Nearest(const std::vector<Selectable*>& controls, const glm::vec2& direction) const {
-	const glm::vec2 from = MiddleOf(*selected_);
+	const Box from = PlaceOf(*selected_);
+	const glm::vec2 along = glm::abs(direction), across = 1.f - along;
 	Selectable* best = nullptr;
 	float bestCost = 0;
 	for (Selectable* control : controls) {
-		const glm::vec2 way = MiddleOf(*control) - from;
-		const float ahead = glm::dot(way, direction);
-		const float aside = std::abs(way.x * direction.y) + std::abs(way.y * direction.x);
+		const Box to = PlaceOf(*control);
+		const float ahead = glm::dot(to.Middle() - from.Middle(), direction);
+		const glm::vec2 nearest = glm::clamp(from.Middle(), to.from, to.to);
+		const float aside = glm::dot(glm::abs(nearest - from.Middle()), across);
 		if (control == selected_.Get() || ahead < 1 || aside > ahead * 3) continue;
-		const float cost = ahead + aside * 2;
+		const bool isInRow = control->Owner().Parent() == selected_->Owner().Parent() && aside < 1;
+		const float gap = ahead - glm::dot(from.Size() + to.Size(), along) * 0.5f;
+		const float cost = isInRow ? std::max(gap, 0.f) : ahead + aside * 2;
 		if (!best || cost < bestCost) best = control, bestCost = cost;
 	}
 	return best;
@@ -222,7 +273,18 @@ Selectable* Focus::Beginning(const std::vector<Selectable*>& controls) const {
 	Selectable* best =
 		find([&](Selectable* control) { return area->start && control->Owner().IsWithin(*area->start); });
 	if (!best) best = find([&](Selectable* control) { return control != area->back.Get(); });
-	return best ? best : controls.front();
+	if (!best) best = controls.front();
+	Selectable* open = OpenTabBeside(area->first && area->first->IsActive() ? *area->first : *best);
+	return open ? open : best;
+}
+
+// The page that is open can't be opened, so its neighbour would come first.
+Selectable* Focus::OpenTabBeside(const Selectable& tab) const {
+	for (const TabRow* row : Area()->Owner().GetAllInChildren<TabRow>()) {
+		Selectable* open = row->Open();
+		if (open->IsActive() && open->Owner().Parent() == tab.Owner().Parent()) return open;
+	}
+	return nullptr;
 }
 
 // Back from another screen, or in a list that was filled anew: what is called the same and stands in the same place.
@@ -245,6 +307,7 @@ void Focus::NotePlace(FocusArea& area) const {
 }
 
 void Focus::Press(bool mayAnswer) {
+	if (Clock::RealNow() < pressesAt_) return;
 	const bool ready = shown_ && selected_ && selected_->IsInteractable();
 	if (!ready && IsOpenTab()) return;
 	if (!ready) Move({0, 0});  // first it shows where it is
@@ -261,7 +324,6 @@ bool Focus::IsOpenTab() const {
 
 // Whoever pressed a key for something else just as the question appeared hasn't answered it.
 bool Focus::IsPlainAnswer(const Selectable& control) const {
-	constexpr double Noticed = 0.6;  // seconds
 	const FocusArea* area = Area();
 	const std::vector<Selectable*> controls = Reachable();  // none while a reward is still being revealed
 	return area->asks && Clock::RealNow() - area->openedAt_ > Noticed && !control.TakesText() && !controls.empty() &&
@@ -270,7 +332,7 @@ bool Focus::IsPlainAnswer(const Selectable& control) const {
 
 void Focus::Back() {
 	const FocusArea* area = Area();
-	if (!area || !area->back) return;
+	if (!area || !area->back || Clock::RealNow() < pressesAt_) return;
 	if (area->back->IsActive() && area->back->IsInteractable()) return area->back->Press();
 	// A message that can only be answered in one way.
 	const std::vector<Selectable*> controls = Reachable();

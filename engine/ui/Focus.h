@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "engine/base/Event.h"
 #include "engine/scene/World.h"
 
@@ -10,8 +12,8 @@ class Painter;
 class Selectable;
 
 // Lets keyboard and gamepad reach the controls: arrows, cross and left stick move from one to the next, again and again
-// while they are held, and a button presses it. Only within the topmost FocusArea, so that the keys that steer the
-// player never press what merely lies on the screen.
+// while they are held, a button presses it, and the shoulder buttons turn the pages. Only within the topmost FocusArea,
+// so that the keys that steer the player never press what merely lies on the screen.
 class Focus : public System {
 public:
 	static Focus& Current() { return World::Current().Use<Focus>(); }
@@ -27,6 +29,9 @@ public:
 	void Move(const glm::vec2& direction);
 	// The next control as one reads, and after the last the first: leads where no arrow does.
 	void Next();
+	void TurnPage(int right);  // 1 or -1
+	// Another page is open: whoever is among its row of tabs goes along.
+	void FollowTab(Selectable& opened);
 	void Press(bool mayAnswer = false);  // also a question where nothing shows yet what is selected
 	void Back();
 	// The key that leaves a menu was pressed where none is open.
@@ -43,9 +48,13 @@ private:
 	std::vector<Selectable*> Reachable() const;
 	void Show(Selectable* control);
 	Selectable* Beginning(const std::vector<Selectable*>& controls) const;
+	Selectable* OpenTabBeside(const Selectable& tab) const;
 	bool IsOpenTab() const;
 	bool IsPlainAnswer(const Selectable& control) const;
-	bool IsNew(std::string_view control);
+	void NoteKeys();
+	bool IsNew(std::span<const std::string_view> keys) const;
+	void ArriveAt(FocusArea* area);
+	void EnterPage();
 	void FollowWay(FocusArea* area);
 	glm::vec2 HeldWay() const;
 	void NotePlace(FocusArea& area) const;
@@ -56,12 +65,16 @@ private:
 
 	Ref<Selectable> selected_;
 	Ref<Selectable> suggested_;
+	Ref<Object> page_;  // that was just opened
 	bool shown_ = false;
+	Ref<FocusArea> area_;                // in the last frame
+	double pressesAt_ = 0;               // real time; before, a press was meant for what was there until now
 	std::vector<Ref<FocusArea>> areas_;  // the latest last
 	std::vector<std::string_view> held_;
-	glm::vec2 way_{0};        // held by arrows, cross or stick
-	double moveAgainAt_ = 0;  // real time
-	Ref<FocusArea> movesIn_;  // that it began in
+	std::vector<std::string_view> new_;  // of them, in this frame
+	glm::vec2 way_{0};                   // held by arrows, cross or stick
+	double moveAgainAt_ = 0;             // real time
+	Ref<FocusArea> movesIn_;             // that it began in
 };
 
 // A menu, a screen or a popup whose controls the keyboard and the gamepad reach while it is open.

@@ -126,8 +126,23 @@ void Store::SnapScrollTo(StoreSection storeSection) {
 	UpdateTabs(static_cast<int>(storeSection));
 }
 
+engine::Selectable* Store::Open() const {
+	return tabs[static_cast<std::size_t>(scrollSnap->Page())];
+}
+
+engine::Selectable* Store::Neighbour(int step) const {
+	const int tab = scrollSnap->Page() + step;
+	return tab >= 0 && tab < std::ssize(tabs) ? tabs[static_cast<std::size_t>(tab)].Get() : nullptr;
+}
+
+engine::Object* Store::PageOf(const engine::Selectable& tab) const {
+	const auto button = std::ranges::find(tabs, &tab, &engine::Ref<engine::Button>::Get);
+	return scrollSnap->Content()->Owner().Child(static_cast<int>(button - tabs.begin()));
+}
+
 void Store::UpdateTabs(int page) {
 	Get<engine::FocusArea>()->first = tabs.at(static_cast<std::size_t>(page));  // a key doesn't lead away from the page
+	engine::Focus::Current().FollowTab(*tabs.at(static_cast<std::size_t>(page)));
 	for (std::size_t i = 0; i < tabs.size(); ++i) {
 		const bool chosen = static_cast<int>(i) == page;
 		tabs[i]->Get<engine::Picture>()->SetStyle(chosen ? "tab.chosen" : "tab");

@@ -4,6 +4,7 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/TabRow.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
 #include "game/core/OneAtATime.h"
@@ -25,7 +26,11 @@ class StoreItem;
 class StoreOffersUI;
 
 // The store: a page for each section, from offers to packs of money and gems.
-class Store : public engine::Component, public IApplication, public IPanelState, public INotifier {
+class Store : public engine::Component,
+			  public engine::TabRow,
+			  public IApplication,
+			  public IPanelState,
+			  public INotifier {
 public:
 	void SnapScrollTo(StoreSection storeSection);
 	void Close();
@@ -39,6 +44,9 @@ public:
 	std::vector<ICurrency*> GetCurrencyContainer() const override;
 	engine::Object* Parent() const override { return &Owner(); }
 	bool HasNotifcation() override;
+	engine::Selectable* Open() const override;
+	engine::Selectable* Neighbour(int step) const override;
+	engine::Object* PageOf(const engine::Selectable& tab) const override;
 
 protected:
 	void Created() override;

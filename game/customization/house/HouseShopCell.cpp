@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
@@ -58,6 +59,9 @@ void HouseShopCell::ItemEquipped() {
 	selectButton->Owner().SetActive(false);
 	usedButton->SetActive(true);
 	SetUpgradeAvailable(false);
+	// Or the next press would buy another.
+	engine::Focus& focus = engine::Focus::Current();
+	if (focus.Selected() && focus.Selected()->Owner().IsWithin(Owner())) focus.Select(previewButton);
 }
 
 void HouseShopCell::ItemUnequipped() {
@@ -69,6 +73,12 @@ void HouseShopCell::ItemUnequipped() {
 void HouseShopCell::DisablePreviewButton() {
 	previewButton->SetInteractable(false);
 	frame->SetActive(true);
+	// With keys, a second press buys what is looked at, or takes it.
+	engine::Focus& focus = engine::Focus::Current();
+	if (!focus.IsShown() || focus.Selected() != previewButton.Get()) return;
+	for (engine::Button* next : {upgradeButton.Get(), selectButton.Get()}) {
+		if (next->IsReachedByKeys()) focus.Select(next);
+	}
 }
 
 void HouseShopCell::EnablePreview() {

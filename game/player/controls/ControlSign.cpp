@@ -23,11 +23,12 @@ struct Sign {
 	const char* name;  // as it is printed, or an entry of the string table
 };
 constexpr Sign Printed[] = {
-	{"<Keyboard>/escape", "Esc"},     {"<Keyboard>/leftShift", "Shift"},  {"<Gamepad>/buttonSouth", "A"},
-	{"<Gamepad>/buttonEast", "B"},    {"<Gamepad>/buttonWest", "X"},      {"<Gamepad>/buttonNorth", "Y"},
-	{"<Gamepad>/leftShoulder", "LB"}, {"<Gamepad>/rightShoulder", "RB"},  {"<Gamepad>/leftTrigger", "LT"},
-	{"<Gamepad>/rightTrigger", "RT"}, {"<Gamepad>/leftStickPress", "L3"}, {"<Gamepad>/rightStickPress", "R3"},
-	{"<Gamepad>/select", "Select"},   {"<Gamepad>/start", "Start"},
+	{"<Keyboard>/escape", "Esc"},       {"<Keyboard>/pageUp", "PgUp"},       {"<Keyboard>/pageDown", "PgDn"},
+	{"<Keyboard>/leftShift", "Shift"},  {"<Gamepad>/buttonSouth", "A"},      {"<Gamepad>/buttonEast", "B"},
+	{"<Gamepad>/buttonWest", "X"},      {"<Gamepad>/buttonNorth", "Y"},      {"<Gamepad>/leftShoulder", "LB"},
+	{"<Gamepad>/rightShoulder", "RB"},  {"<Gamepad>/leftTrigger", "LT"},     {"<Gamepad>/rightTrigger", "RT"},
+	{"<Gamepad>/leftStickPress", "L3"}, {"<Gamepad>/rightStickPress", "R3"}, {"<Gamepad>/select", "Select"},
+	{"<Gamepad>/start", "Start"},
 };
 constexpr Sign Told[] = {
 	{"<Keyboard>/space", "Hint_Space"},
@@ -70,6 +71,13 @@ std::string ControlSign::NamesOf(const Ways& ways) {
 	return {};
 }
 
+std::string ControlSign::ToldToPress(const Ways& ways) {
+	const std::string names = NamesOf(ways);
+	engine::Localization& texts = engine::Localization::Get();
+	return names.empty() ? texts.Text("GameStrings", "Press_Finger")
+						 : texts.Text("GameStrings", "Press_Key", {{"key", names}});
+}
+
 void ControlSign::Created() {
 	engine::Localization::Get().OnChanged.Add(this, &ControlSign::Show);
 }
@@ -78,11 +86,15 @@ void ControlSign::Frame() {
 	if (shownFor_ != engine::Input::Current().InHand()) Show();
 }
 
-// Fingers press what they see, so there is nothing to tell them.
+// Fingers press what they see, so there is nothing else to tell them.
 void ControlSign::Show() {
 	shownFor_ = engine::Input::Current().InHand();
-	if (const std::string names = NamesOf(controls); !names.empty()) Get<engine::Label>()->SetText(names);
+	if (std::string names = NamesOf(controls); !names.empty()) {
+		names[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(names[0])));  // alone, not in a sentence
+		Get<engine::Label>()->SetText(names);
+	}
 	auto* text = Get<engine::LocalizedText>();
+	if (!press.empty()) text->SetVariable("press", ToldToPress(press).c_str());
 	for (const auto& [name, ways] : variables) {
 		if (const std::string names = NamesOf(ways); !names.empty()) text->SetVariable(name, names.c_str());
 	}

@@ -26,12 +26,14 @@ protected:
 private:
 	using Ways = std::vector<std::string>;
 	static std::string NamesOf(const Ways& ways);
+	static std::string ToldToPress(const Ways& ways);
 	void Show();
 
 	Ways controls;
 	std::map<std::string, Ways> variables;  // of the LocalizedText beside it
+	Ways press;                             // its variable "press" becomes "Press A", or "Tap"
 	std::optional<engine::Device> shownFor_;
-	BOOST_DESCRIBE_CLASS(ControlSign, (engine::Component), (), (), (controls, variables))
+	BOOST_DESCRIBE_CLASS(ControlSign, (engine::Component), (), (), (controls, variables, press))
 };
 
 }  // namespace game

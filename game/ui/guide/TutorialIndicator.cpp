@@ -67,7 +67,7 @@ void TutorialIndicator::Created() {
 	// The controls change sides with some languages, and have done so a frame later.
 	engine::Localization::Get().OnChanged.Add(this, [this] {
 		Later(0, [this] {
-			if (isAtControl_ && parent_) PointAt(*parent_);
+			if (std::exchange(isAtControl_, false) && parent_) PointAt(*parent_);
 		});
 	});
 }
@@ -89,6 +89,7 @@ void TutorialIndicator::Destroyed() {
 // --- the hand
 
 TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
+	if (isAtControl_ && parent_.Get() == &control) return *this;  // and whoever went elsewhere isn't called back
 	SetParent(&control);
 	SetPosition(PlaceToTouch(control, Pixels()));
 	const Side side = SideOf(control, Pixels());

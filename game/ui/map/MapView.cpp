@@ -4,7 +4,9 @@
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/Selectable.h"
 
 namespace game {
 
@@ -77,8 +79,22 @@ bool MapView::Pinch() {
 	return true;
 }
 
+void MapView::FollowFocus() {
+	const engine::Focus& focus = engine::Focus::Current();
+	if (dragged_ || !focus.IsShown() || !focus.Selected()->Owner().IsWithin(content->Owner())) return;
+	const engine::RectTransform& view = *engine::RectTransform::Of(Owner());
+	const engine::RectTransform& control = *engine::RectTransform::Of(focus.Selected()->Owner());
+	constexpr float Inner = 0.3f;  // of the view, to each side of its middle
+	const glm::vec2 room = (view.ToScreen(view.Size()) - view.ToScreen({0, 0})) * Inner;
+	const glm::vec2 place = control.ToScreen(control.Size() * 0.5f);
+	const glm::vec2 way = glm::clamp(place, Middle() - room, Middle() + room) - place;
+	const float part = 1 - std::exp(-engine::Clock::RealDelta() * Haste);
+	if (way != glm::vec2(0)) content->SetScreenPosition(WithinBounds(content->ScreenPosition() + way * part));
+}
+
 void MapView::Frame() {
 	if (Pinch()) return;
+	FollowFocus();
 	targetZoom_ = Allowed(targetZoom_);
 	if (zoom_ == targetZoom_) return;
 	const float way = targetZoom_ - zoom_;

@@ -12,7 +12,7 @@ class RectTransform;
 namespace game {
 
 // The window onto the map: drag it with a finger, come nearer with the wheel, with two fingers or with its buttons.
-// It never shows what lies beyond the map's edge.
+// It goes along with keys from place to place, and never shows what lies beyond the map's edge.
 class MapView : public engine::Component, public engine::DragHandler, public engine::WheelHandler {
 public:
 	float Zoom() const { return zoom_; }
@@ -40,6 +40,7 @@ private:
 	glm::vec2 Middle() const;
 	float Allowed(float zoom) const;
 	bool Pinch();
+	void FollowFocus();
 	void SetZoom(float zoom, const glm::vec2& screenPoint);
 
 	engine::Ref<engine::RectTransform> content;

@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Focus.h"
 #include "game/ui/tabs/Tab.h"
 #include "game/ui/tabs/TabButton.h"
 #include "game/ui/widgets/TextUtility.h"
@@ -33,7 +34,8 @@ void TabController::OpenTab(int id) {
 
 void TabController::RestyleButtons(int id) {
 	const engine::Button& last = *ButtonOf(currentTab);
-	const engine::Button& next = *ButtonOf(id);
+	engine::Button& next = *ButtonOf(id);
+	engine::Focus::Current().FollowTab(next);
 	if (auto* button = last.Get<TabButton>()) button->SwitchToNormal();
 	if (auto* button = next.Get<TabButton>()) button->SwitchToSelected();
 	if (auto* text = last.Get<TextUtility>()) text->ChangeToOriginal();
@@ -50,6 +52,24 @@ void TabController::SwitchFunction(int id) {
 
 void TabController::CloseAllTabs() {
 	for (const auto& tab : tabs) tab->Owner().SetActive(false);
+}
+
+engine::Selectable* TabController::Open() const {
+	return ButtonOf(currentTab);
+}
+
+// Past those that are locked.
+engine::Selectable* TabController::Neighbour(int step) const {
+	for (int tab = currentTab + step; tab >= 0 && tab < std::ssize(tabsButtons); tab += step) {
+		if (ButtonOf(tab)->IsReachedByKeys()) return ButtonOf(tab);
+	}
+	return nullptr;
+}
+
+engine::Object* TabController::PageOf(const engine::Selectable& tab) const {
+	const auto button = std::ranges::find(tabsButtons, &tab, &engine::Ref<engine::Button>::Get);
+	const auto number = static_cast<std::size_t>(button - tabsButtons.begin());
+	return number < tabs.size() ? &tabs[number]->Owner() : nullptr;
 }
 
 void TabController::SetTutorialInitialTab() {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/scene/Component.h"
+#include "engine/ui/TabRow.h"
 
 namespace engine {
 class Button;
@@ -13,7 +14,7 @@ namespace game {
 class Tab;
 
 // A row of buttons and a panel for each, of which one is to be seen. Its own button can't be pressed meanwhile.
-class TabController : public engine::Component {
+class TabController : public engine::Component, public engine::TabRow {
 public:
 	// `CurrentTab` is still the last one while this is raised.
 	engine::Event<int> OnTabChanged;
@@ -25,6 +26,10 @@ public:
 	void SwitchFunction(int id);
 	void CloseAllTabs();
 	void SetTutorialInitialTab();
+
+	engine::Selectable* Open() const override;
+	engine::Selectable* Neighbour(int step) const override;
+	engine::Object* PageOf(const engine::Selectable& tab) const override;
 
 protected:
 	void Created() override;
