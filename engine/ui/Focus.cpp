@@ -75,13 +75,14 @@ void Focus::BeginFrame() {
 		if (IsNew(MenuKeys)) MenuAsked();
 		return;
 	}
-	if (shown_ && selected_ && selected_->Owner().IsWithin(area->Owner())) NotePlace(*area);
+	if (shown_ && !waits_ && selected_ && selected_->Owner().IsWithin(area->Owner())) NotePlace(*area);
 	if (IsNew(NextKeys)) Next();
 	const bool typing = selected_ && selected_->TakesText();
-	if (!typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));
+	const bool seen = Clock::RealNow() >= pressesAt_;
+	if (seen && !typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));
 	if (!typing && IsNew(LeftKeys)) TurnPage(-1);
 	if (!typing && IsNew(RightKeys)) TurnPage(1);
-	if (IsNew(BackKeys)) Back();
+	if (seen && IsNew(BackKeys)) Back();
 }
 
 // Whoever comes by keys, or has nothing else in hand, sees at once where they are.
@@ -90,10 +91,19 @@ void Focus::ArriveAt(FocusArea* area) {
 	area_ = area;
 	if (!area) return;
 	const bool isHere = selected_ && selected_->IsActive() && selected_->Owner().IsWithin(area->Owner());
-	if (shown_ && !isHere) return Move({0, 0});
+	if (shown_ && (!isHere || HasMoreNow(*area))) return Move({0, 0});
 	if (!isNew || shown_ || Input::Current().InHand() != Device::Gamepad) return;
 	Move({0, 0});
 	pressesAt_ = Clock::RealNow() + Noticed;
+}
+
+// A screen that is still loading has nothing but its way out.
+bool Focus::HasMoreNow(const FocusArea& area) {
+	if (!waits_ || selected_ != area.back) return waits_ = false;
+	if (Reachable().size() < 2) return false;
+	waits_ = false;
+	selected_ = nullptr;
+	return true;
 }
 
 void Focus::TurnPage(int right) {
@@ -194,7 +204,11 @@ void Focus::Move(const glm::vec2& direction) {
 	// One that was locked by being chosen is still where the player is.
 	const bool isReachable = std::ranges::find(controls, selected_.Get()) != controls.end();
 	const bool isHere = selected_ && selected_->IsActive() && selected_->Owner().IsWithin(Area()->Owner());
-	if (!isReachable && (!isHere || direction == glm::vec2(0))) return Show(Beginning(controls));
+	if (!isReachable && (!isHere || direction == glm::vec2(0))) {
+		Show(Beginning(controls));
+		waits_ = controls.size() == 1;
+		return;
+	}
 	if (isReachable && selected_->TakesMove(direction)) return;
 
 	Selectable* next = Authored(direction);
@@ -307,7 +321,6 @@ void Focus::NotePlace(FocusArea& area) const {
 }
 
 void Focus::Press(bool mayAnswer) {
-	if (Clock::RealNow() < pressesAt_) return;
 	const bool ready = shown_ && selected_ && selected_->IsInteractable();
 	if (!ready && IsOpenTab()) return;
 	if (!ready) Move({0, 0});  // first it shows where it is
@@ -332,8 +345,8 @@ bool Focus::IsPlainAnswer(const Selectable& control) const {
 
 void Focus::Back() {
 	const FocusArea* area = Area();
-	if (!area || !area->back || Clock::RealNow() < pressesAt_) return;
-	if (area->back->IsActive() && area->back->IsInteractable()) return area->back->Press();
+	if (!area) return;
+	if (area->back && area->back->IsActive() && area->back->IsInteractable()) return area->back->Press();
 	// A message that can only be answered in one way.
 	const std::vector<Selectable*> controls = Reachable();
 	if (controls.size() == 1) controls.front()->Press();

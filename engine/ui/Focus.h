@@ -54,6 +54,7 @@ private:
 	void NoteKeys();
 	bool IsNew(std::span<const std::string_view> keys) const;
 	void ArriveAt(FocusArea* area);
+	bool HasMoreNow(const FocusArea& area);
 	void EnterPage();
 	void FollowWay(FocusArea* area);
 	glm::vec2 HeldWay() const;
@@ -67,6 +68,7 @@ private:
 	Ref<Selectable> suggested_;
 	Ref<Object> page_;  // that was just opened
 	bool shown_ = false;
+	bool waits_ = false;                 // at the only control that there is
 	Ref<FocusArea> area_;                // in the last frame
 	double pressesAt_ = 0;               // real time; before, a press was meant for what was there until now
 	std::vector<Ref<FocusArea>> areas_;  // the latest last
