@@ -14,7 +14,6 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/content/Content.h"
 #include "engine/input/Devices.h"
-#include "engine/input/Input.h"
 #include "engine/render/Renderer.h"
 #include "engine/sound/Loudspeakers.h"
 #include "engine/sound/Mixer.h"
@@ -147,12 +146,9 @@ void Program::ShowWorld() {
 	Devices& devices = world_->Use<Devices>();
 	window_->OnEvent.Add(&devices, &Devices::Handle);
 	if (!options_.offscreen) devices.FindGamepads();
-	const auto pause = [] {
+	// Nobody sees what happens in the city now.
+	window_->Minimised.Add(&devices, [] {
 		if (!Focus::Current().Area()) Focus::Current().MenuAsked();
-	};
-	window_->Minimised.Add(&devices, pause);  // nobody sees what happens in the city now
-	Input::Current().GamepadDisconnected.Add(&devices, [pause] {
-		if (Input::Current().InHand() == Device::Gamepad) pause();
 	});
 }
 

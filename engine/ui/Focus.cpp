@@ -127,9 +127,11 @@ void Focus::FollowTab(Selectable& opened) {
 void Focus::EnterPage() {
 	const Ref<Object> page = std::exchange(page_, {});
 	if (!page || !shown_ || (suggested_ && suggested_ == selected_)) return;
-	const std::vector<Selectable*> controls = Reachable();
-	const auto first = std::ranges::find_if(controls, [&](Selectable* each) { return each->Owner().IsWithin(*page); });
-	if (first != controls.end()) Show(*first);
+	std::vector<Selectable*> controls = Reachable();
+	std::erase_if(controls, [&](Selectable* each) { return !each->Owner().IsWithin(*page) || OpenTabBeside(*each); });
+	if (controls.empty()) return;
+	const auto first = std::ranges::find(controls, Area()->first.Get());
+	Show(first == controls.end() ? controls.front() : *first);
 }
 
 // Whoever holds it as a screen opens was on their way through the city.

@@ -3,6 +3,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
 #include "engine/content/Template.h"
+#include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Focus.h"
@@ -106,6 +107,10 @@ void UIManager::Enabled() {
 	engine::Console::Add("Noti", "Show Notifaction Panel", this, &UIManager::RequestNotificationDialog);
 	if (_settingsMenu) _settingsMenu->CloseMenu.Add(this, &UIManager::OnPauseClosed);
 	engine::Focus::Current().MenuAsked.Add(this, &UIManager::PauseFromTheCity);
+	engine::Input::Current().GamepadDisconnected.Add(this, [this] {
+		const bool plays = engine::Input::Current().InHand() == engine::Device::Gamepad;
+		if (plays && !engine::Focus::Current().Area()) PauseFromTheCity();
+	});
 }
 
 void UIManager::Disabled() {
@@ -116,6 +121,7 @@ void UIManager::Disabled() {
 	engine::Console::Remove("Noti");
 	if (_settingsMenu) _settingsMenu->CloseMenu.Remove(this, &UIManager::OnPauseClosed);
 	engine::Focus::Current().MenuAsked.Remove(this, &UIManager::PauseFromTheCity);
+	engine::Input::Current().GamepadDisconnected.RemoveAll(this);
 	engine::Clock::SetScale(1);  // who leaves the city from the pause menu takes no stopped clock along
 }
 

@@ -2,10 +2,12 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Selectable.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/HouseCustomizationShop.h"
 #include "game/customization/house/HouseShopCell.h"
@@ -117,6 +119,7 @@ void HouseShop::PreviewAndEquiped(int index) {
 	UnHighlightCurrent();
 	OnPreviewButtonPressed(index);
 	OnItemEquiped(index);
+	engine::Focus::Current().Select(_buttons.At(index)->Get<engine::Selectable>());  // or a key would buy another
 }
 
 void HouseShop::OnItemEquiped(int index) {

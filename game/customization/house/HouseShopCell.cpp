@@ -59,9 +59,6 @@ void HouseShopCell::ItemEquipped() {
 	selectButton->Owner().SetActive(false);
 	usedButton->SetActive(true);
 	SetUpgradeAvailable(false);
-	// Or the next press would buy another.
-	engine::Focus& focus = engine::Focus::Current();
-	if (focus.Selected() && focus.Selected()->Owner().IsWithin(Owner())) focus.Select(previewButton);
 }
 
 void HouseShopCell::ItemUnequipped() {

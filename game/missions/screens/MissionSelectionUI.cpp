@@ -6,6 +6,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/text/Localization.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
@@ -80,6 +81,9 @@ void MissionSelectionUI::ShowOffers() {
 	if (offers.empty() || !MissionsInitializer::Instance) return;
 	ClearMissionSelectButtons();
 	for (const Offer& offer : offers) DrawMissionButton(offer);
+	// Keys begin where a mission is taken, not where it tells more about itself.
+	if (auto* screen = missionsList->GetInParents<engine::FocusArea>())
+		screen->first = missionSelectButtons.front()->GetAcceptButton();
 }
 
 MissionSelectButton& MissionSelectionUI::DrawMissionButton(Offer mission) {

@@ -257,6 +257,7 @@ TEST_F(WithDevices, AGamepadTakenAwayLetsEverythingGo) {
 	devices.Handle(event);
 	Frame();
 	EXPECT_EQ(player["Aim"].Value(), glm::vec2(0, 1)) << "up is positive";
+	EXPECT_EQ(input.InHand(), Device::Gamepad);
 	event.caxis.value = 2000;
 	devices.Handle(event);
 	Frame();
@@ -268,6 +269,7 @@ TEST_F(WithDevices, AGamepadTakenAwayLetsEverythingGo) {
 	devices.Handle(event);
 	Frame();
 	EXPECT_EQ(player["Aim"].Value(), glm::vec2(0));
+	EXPECT_EQ(input.InHand(), Device::Keyboard) << "or hints name buttons that nobody has";
 }
 
 TEST_F(Playing, TheHandFeelsOneClipAtATime) {

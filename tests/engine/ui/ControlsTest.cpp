@@ -148,6 +148,41 @@ TEST_F(ControlsTest, AHeldStickMovesOnAndOneHeldBeforeDoesnt) {
 	EXPECT_EQ(push({0.1f, -0.9f}, 1), "d");
 }
 
+TEST_F(ControlsTest, WhoPlaysWithAGamepadSeesAtOnceWhereTheyAre) {
+	Show(
+		R"([{"use": "ui/Panel", "name": "menu", "active": false, "FocusArea": {"first": "buy"}, "children": [{"use": "ui/Button", "name": "buy"}, {"use": "ui/Button", "name": "not"}]}])");
+	std::string pressed;
+	for (const char* name : {"buy", "close"}) The<Button>(name).OnClick.Add(screen, [&, name] { pressed += name; });
+	Input::Current().Press("<Gamepad>/buttonEast");  // runs through the city
+	Frames();
+	At("menu").Owner().SetActive(true);
+	Frames(2);
+	Input::Current().Release("<Gamepad>/buttonEast");
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("buy"));
+	EXPECT_TRUE(Focus::Current().IsShown());
+	Key("<Gamepad>/buttonSouth");  // picks up what lay there
+	Key("<Gamepad>/buttonEast");
+	EXPECT_EQ(pressed, "") << "that was meant for the city";
+	Frames(60);
+	Key("<Gamepad>/buttonSouth");
+	Key("<Gamepad>/buttonEast");
+	EXPECT_EQ(pressed, "buyclose");
+}
+
+TEST_F(ControlsTest, InARowTheNextOneIsNextHoweverLongItIs) {
+	Show(R"([{"use": "ui/Panel", "name": "menu", "children": [
+		{"name": "keys", "RectTransform": {"at": "BottomLeft", "size": [900, 80]}, "children": [
+			{"use": "ui/Button", "name": "shift", "RectTransform": {"at": "BottomLeft", "size": [100, 80]}},
+			{"use": "ui/Button", "name": "space", "RectTransform": {"at": "BottomLeft", "size": [700, 80], "position": [110, 0]}}]},
+		{"name": "above", "RectTransform": {"at": "BottomLeft", "position": [0, 90], "size": [900, 80]}, "children": [
+			{"use": "ui/Button", "name": "x", "RectTransform": {"at": "BottomLeft", "size": [100, 80], "position": [120, 0]}}]}]}])");
+	Focus::Current().Select(&The<Button>("shift"));
+	Key("<Gamepad>/dpad/right");
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("space"));
+	Key("<Gamepad>/dpad/up");
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("x"));
+}
+
 TEST_F(ControlsTest, KeysComeBackToWhereTheyWere) {
 	Show(R"([
 		{"name": "list", "RectTransform": {"at": "Stretch"}, "FocusArea": {}, "RowLayout": {"spacing": 40}, "children": [

@@ -126,7 +126,7 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 		ASSERT_TRUE(UntilSeen(*player, "gatheringCount", 5));
 	}
 	Wait(0.5);
-	mia.Do("press beginGathered");
+	for (const char* key : {"tab", "enter"}) Hold(mia, key, 0.1);
 	for (RemoteGame* player : players) ASSERT_TRUE(UntilSeen(*player, "leaveGame"));
 	Wait(3);
 	LeaveGame(omar);

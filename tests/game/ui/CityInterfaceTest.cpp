@@ -226,6 +226,9 @@ TEST_F(CityInterfaceTest, KeysAloneReachEverythingThatLiesOverTheCity) {
 	EXPECT_TRUE(Sees("zoomIn"));
 	press("<Gamepad>/buttonEast");
 	EXPECT_FALSE(Sees("zoomIn"));
+	engine::Input::Current().GamepadDisconnected(0);
+	EXPECT_TRUE(Sees("resume")) << "nobody can walk on";
+	press("<Keyboard>/escape");
 	press("<Keyboard>/tab");
 	press("<Keyboard>/escape");
 	EXPECT_FALSE(Sees("resume")) << "one step back at a time";

@@ -1,7 +1,9 @@
 #include "engine/base/Clock.h"
+#include "engine/input/Input.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/SpriteAsset.h"
 #include "game/ui/safearea/SafeAreaUtils.h"
 #include "game/ui/tabs/TabController.h"
@@ -70,6 +72,41 @@ TEST_F(WidgetsTest, OneTabIsOpenAndItsButtonRests) {
 	EXPECT_EQ(open(), "a");
 	EXPECT_FALSE(tabs.ButtonOf(0)->IsInteractable());
 	EXPECT_TRUE(tabs.ButtonOf(0)->Owner().Find("light")->IsActive());
+}
+
+TEST_F(WidgetsTest, ShoulderButtonsTurnThePages) {
+	engine::Input& input = engine::Input::Current();
+	const auto press = [&](std::string_view button) {
+		input.Press(button);
+		Frames(3);
+		input.Release(button);
+		Frames(3);
+		const engine::Selectable* here = engine::Focus::Current().Selected();
+		return here ? here->Owner().Name() : "";
+	};
+	press("<Gamepad>/buttonWest");           // it is in hand
+	input.Press("<Gamepad>/rightShoulder");  // opens the door to the screen
+	Frames();
+	Show(R"({"name": "screen", "Canvas": {}, "ColumnLayout": {}, "FocusArea": {"first": "tabs/toA"}, "children": [
+		{"name": "tabs", "RectTransform": {}, "RowLayout": {},
+			"TabController": {"tabs": ["#a", "#b", "#c"], "tabsButtons": ["toA", "toB", "toC"], "_initialTab": 0, "_initializeOnAwake": true}, "children": [
+			{"use": "ui/game/TabItem", "name": "toA", "Button": {"clicked": [{"target": "#tabs", "component": "TabController", "method": "OpenTab", "value": 0}]}},
+			{"use": "ui/game/TabItem", "name": "toB", "Button": {"interactable": false}},
+			{"use": "ui/game/TabItem", "name": "toC", "Button": {"clicked": [{"target": "#tabs", "component": "TabController", "method": "OpenTab", "value": 2}]}}]},
+		{"name": "a", "Tab": {}, "RectTransform": {}, "RowLayout": {}, "children": [{"use": "ui/Button", "name": "inA"}]},
+		{"name": "b", "Tab": {}, "RectTransform": {}},
+		{"name": "c", "Tab": {}, "RectTransform": {}, "RowLayout": {}, "children": [{"use": "ui/Button", "name": "inC"}]}]})");
+	EXPECT_TRUE(Sees("a")) << "what was held turned no page";
+	input.Release("<Gamepad>/rightShoulder");
+	Frames();
+	EXPECT_EQ(engine::Focus::Current().Selected()->Owner().Name(), "toA") << "not the neighbour of the open one";
+	EXPECT_EQ(press("<Gamepad>/rightShoulder"), "inC") << "past the one that is locked";
+	EXPECT_TRUE(Sees("c"));
+	EXPECT_EQ(press("<Gamepad>/rightShoulder"), "inC") << "the last one";
+
+	engine::Localization::Get().Select(0);  // the row runs the other way
+	Frames();
+	EXPECT_EQ(press("<Gamepad>/rightShoulder"), "inA");
 }
 
 TEST_F(WidgetsTest, EarningsFlyIntoTheirCounterOneAfterTheOther) {
