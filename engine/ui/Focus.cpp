@@ -78,7 +78,7 @@ void Focus::BeginFrame() {
 	if (shown_ && !waits_ && selected_ && selected_->Owner().IsWithin(area->Owner())) NotePlace(*area);
 	if (IsNew(NextKeys)) Next();
 	const bool typing = selected_ && selected_->TakesText();
-	const bool seen = Clock::RealNow() >= pressesAt_;
+	const bool seen = Clock::RealNow() >= pressesAt_ || Input::Current().InHand() != Device::Gamepad;
 	if (seen && !typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));
 	if (!typing && IsNew(LeftKeys)) TurnPage(-1);
 	if (!typing && IsNew(RightKeys)) TurnPage(1);
@@ -356,6 +356,7 @@ void Focus::Back() {
 
 void Focus::TouchedAt(Object* object) {
 	shown_ = false;
+	pressesAt_ = 0;
 	Select(object ? object->GetInParents<Selectable>() : nullptr);
 }
 
