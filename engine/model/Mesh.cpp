@@ -23,8 +23,18 @@ void Vertex::SetPicturePlace(glm::vec2 place) {
 	picture = {glm::packHalf1x16(place.x), glm::packHalf1x16(place.y)};
 }
 
+const std::vector<Bounds>& Mesh::BoneBoxes() const {
+	if (!boneBoxes_.empty()) return boneBoxes_;
+	for (const Vertex& vertex : vertices_) {
+		if (vertex.bone >= boneBoxes_.size()) boneBoxes_.resize(vertex.bone + 1u);
+		boneBoxes_[vertex.bone].Add(vertex.position);
+	}
+	return boneBoxes_;
+}
+
 uint32_t Mesh::Add(const Vertex& vertex) {
 	coarser_ = {};
+	boneBoxes_.clear();
 	hasRegions_ |= vertex.region != 0;
 	box_.Add(vertex.position);
 	vertices_.push_back(vertex);

@@ -48,6 +48,8 @@ public:
 	// Of all sections and sizes.
 	std::vector<uint32_t> Triangles() const;
 	const Bounds& Box() const { return box_; }
+	// Of what each bone carries, in the resting body; by bone.
+	const std::vector<Bounds>& BoneBoxes() const;
 	bool HasBones() const { return hasBones_; }
 	void SetHasBones(bool has) { hasBones_ = has; }
 	bool HasRegions() const { return hasRegions_; }
@@ -92,6 +94,7 @@ private:
 	bool hasBones_ = false;
 	bool hasRegions_ = false;
 	std::array<std::shared_ptr<const Mesh>, 3> coarser_;  // by Fineness
+	mutable std::vector<Bounds> boneBoxes_;               // once asked for
 	mutable std::shared_ptr<class MeshBuffer> onCard_;
 };
 

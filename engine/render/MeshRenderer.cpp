@@ -73,6 +73,7 @@ const Bounds& MeshRenderer::WorldBox() const {
 	const Object& object = Pose() ? posed_->Owner() : Owner();
 	if (const uint32_t version = object.PoseVersion(); version != boxVersion_) {
 		boxVersion_ = version;
+		movedAt_ = Clock::FrameNumber();
 		Bounds own = Shape() ? Shape()->Box() : Bounds();
 		if (Shape() && Shape()->HasBones()) {
 			own.Add(own.low - 0.7f);  // arms reach out
@@ -83,13 +84,19 @@ const Bounds& MeshRenderer::WorldBox() const {
 	return box_;
 }
 
+Bounds MeshRenderer::ShadowBox() const {
+	const BodyPose* pose = Pose();
+	if (!pose) return WorldBox();
+	const std::vector<Bounds>& boxes = Shape()->At(Mesh::Fineness::Shadow).BoneBoxes();
+	Bounds all;
+	for (std::size_t bone = 0; bone < std::min(boxes.size(), BoneCount); ++bone)
+		all.Add(boxes[bone].Moved(Place() * pose->BoneMatrices()[bone]));
+	return all;
+}
+
 bool MeshRenderer::StandsStill() const {
-	if (Pose()) return false;
-	if (const uint32_t version = Owner().PoseVersion(); version != stoodAt_) {
-		stoodAt_ = version;
-		stoodSince_ = Clock::FrameNumber();
-	}
-	return Clock::FrameNumber() - stoodSince_ > 20;
+	constexpr int64_t Settled = 20;  // frames
+	return !Pose() && Clock::FrameNumber() - movedAt_ > Settled;
 }
 
 const Appearance& MeshRenderer::Look(std::size_t index) const {

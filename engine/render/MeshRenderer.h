@@ -68,6 +68,8 @@ private:
 
 	const glm::mat4& Place() const;
 	const BodyPose* Pose() const;
+	// Of its shadow, as the body stands just now. WorldBox has room for any way to stand.
+	Bounds ShadowBox() const;
 	// For some frames now.
 	bool StandsStill() const;
 	const Appearance& Look(std::size_t material) const;
@@ -87,8 +89,7 @@ private:
 	mutable const Object* posedBelow_ = nullptr;
 	mutable Bounds box_;
 	mutable uint32_t boxVersion_ = 0;
-	mutable uint32_t stoodAt_ = 0;    // version of the place
-	mutable int64_t stoodSince_ = 0;  // frame
+	mutable int64_t movedAt_ = 0;  // frame
 	struct KnownLook {
 		uint32_t material = ~0u;
 		uint32_t values = ~0u;

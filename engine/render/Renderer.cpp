@@ -376,7 +376,7 @@ void Renderer::DrawShadows(const Camera& camera) {
 		if (!camera.layers.Has(layer) || !lit.Meets(box) || mesh->shadows_ == Shadows::None) continue;
 		const bool stands = mesh->StandsStill();
 		if (!stands && !fallsIntoView(box)) continue;
-		if (!stands) movingBoxes.push_back(box);
+		if (!stands) movingBoxes.push_back(mesh->ShadowBox());
 		Append(*mesh, 0, smallest, stands ? still : moving, true);
 		if (stands) {
 			const auto shape = static_cast<uint64_t>(reinterpret_cast<uintptr_t>(mesh->Shape()));

@@ -163,10 +163,11 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 		instances_.push_back(InstanceOf(item, item.pose ? PoseRow(*item.pose) : -1));
 	}
 	// Near things first, as they hide others; but changing the shader costs more than some hidden pixels. Of the ground
-	// the upper layers first.
+	// the upper layers first, and clothes before the bodies below them.
 	std::ranges::stable_sort(batches, {}, [](const Batch& batch) {
-		if (IsSeeThrough(batch.material->surface)) return std::tuple(Turn::Large, -1, batch.distance);
-		return std::tuple(TurnOf(batch), batch.variant, batch.ground ? -*batch.ground : batch.distance);
+		if (IsSeeThrough(batch.material->surface)) return std::tuple(Turn::Large, -1, false, batch.distance);
+		return std::tuple(TurnOf(batch), batch.variant, batch.mesh->HasRegions(),
+						  batch.ground ? -*batch.ground : batch.distance);
 	});
 	return batches;
 }
@@ -249,6 +250,7 @@ void ScenePainter::DrawCasters(const std::vector<DrawItem>& items, const glm::ma
 	if (items.empty()) return;
 	glEnable(GL_POLYGON_OFFSET_FILL);
 	glPolygonOffset(1.5f, 4);
+	glFrontFace(GL_CCW);
 	const auto batches = Sorted(items, true);
 	SendInstances();
 	for (const bool bones : {false, true}) {
@@ -257,12 +259,15 @@ void ScenePainter::DrawCasters(const std::vector<DrawItem>& items, const glm::ma
 		shader.Set("toClip", toClip);
 		shader.Set("time", time_);
 		if (bones) shader.Set("poses", 2);
+		// Bodies are closed: what looks away from the sun lies in the shadow of what looks at it.
+		if (bones) glEnable(GL_CULL_FACE);
 		for (const Batch& batch : batches) {
 			if (batch.mesh->HasBones() == bones) {
 				MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
 			}
 		}
 	}
+	glDisable(GL_CULL_FACE);
 	glDisable(GL_POLYGON_OFFSET_FILL);
 }
 
