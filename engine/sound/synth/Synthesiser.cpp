@@ -78,10 +78,14 @@ private:
 			const float r = right[i] * rightGain * dip;
 			dry_.left[at] += l;
 			dry_.right[at] += r;
-			reverb_.left[at] += l * part.reverb;
-			reverb_.right[at] += r * part.reverb;
-			echo_.left[at] += l * part.echo;
-			echo_.right[at] += r * part.echo;
+			if (part.reverb > 0) {
+				reverb_.left[at] += l * part.reverb;
+				reverb_.right[at] += r * part.reverb;
+			}
+			if (part.echo > 0) {
+				echo_.left[at] += l * part.echo;
+				echo_.right[at] += r * part.echo;
+			}
 		}
 	}
 

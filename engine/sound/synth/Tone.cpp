@@ -32,6 +32,12 @@ private:
 	uint32_t state_;
 };
 
+// What is left of a phase without its whole turns. Some processors are slow at rounding down.
+float Turn(float phase) {
+	const float left = phase - static_cast<float>(static_cast<int>(phase));
+	return left < 0 ? left + 1 : left;
+}
+
 // Of a phase in turns; any number of them.
 float Sine(float phase) {
 	static const auto table = [] {
@@ -39,7 +45,7 @@ float Sine(float phase) {
 		for (std::size_t i = 0; i < values.size(); ++i) values[i] = std::sin(static_cast<float>(i) / 4096 * 2 * Pi);
 		return values;
 	}();
-	const float place = (phase - std::floor(phase)) * 4096;
+	const float place = Turn(phase) * 4096;
 	const auto i = std::min<std::size_t>(static_cast<std::size_t>(place), 4095);
 	return table[i] + (table[i + 1] - table[i]) * (place - static_cast<float>(i));
 }
@@ -95,11 +101,9 @@ public:
 			const float fm = layer_.fmDecay > 0 ? layer_.fm * std::exp(-time / layer_.fmDecay) : layer_.fm;
 			const std::size_t end = std::min(i + Block, out.size());
 			for (std::size_t n = i; n < end; ++n) {
-				out[n] += Value(phase, step, fm * Sine(shakerPhase));
-				phase += step;
-				phase -= std::floor(phase);
-				shakerPhase += step * layer_.fmRatio;
-				shakerPhase -= std::floor(shakerPhase);
+				out[n] += Value(phase, step, fm != 0 ? fm * Sine(shakerPhase) : 0);
+				phase = Turn(phase + step);
+				shakerPhase = Turn(shakerPhase + step * layer_.fmRatio);
 			}
 		}
 	}
@@ -117,15 +121,12 @@ private:
 	float Value(float phase, float step, float shaken) {
 		switch (layer_.wave) {
 			case Wave::Sine: return Sine(phase + shaken / (2 * Pi));
-			case Wave::Triangle: {
-				const float moved = phase + 0.25f;
-				return 1 - 4 * std::abs(moved - std::floor(moved) - 0.5f);
-			}
+			case Wave::Triangle: return 1 - 4 * std::abs(Turn(phase + 0.25f) - 0.5f);
 			case Wave::Saw: return 2 * phase - 1 - Rounding(phase, step);
 			case Wave::Square: {
-				const float other = phase + 1 - layer_.width;
+				const float other = Turn(phase + 1 - layer_.width);
 				const float raw = phase < layer_.width ? 1.f : -1.f;
-				return raw + Rounding(phase, step) - Rounding(other - std::floor(other), step) - (2 * layer_.width - 1);
+				return raw + Rounding(phase, step) - Rounding(other, step) - (2 * layer_.width - 1);
 			}
 			case Wave::Noise: return chance_.Next();
 		}
@@ -160,7 +161,8 @@ void Speak(const Layer& layer, std::span<float> sound) {
 
 void Shape(const Layer& layer, std::span<float> sound) {
 	if (layer.drive > 0) {
-		for (float& value : sound) value = std::tanh(value * (1 + layer.drive)) / std::tanh(1 + layer.drive);
+		const float loudest = std::tanh(1 + layer.drive);
+		for (float& value : sound) value = std::tanh(value * (1 + layer.drive)) / loudest;
 	}
 	if (!layer.vowels.empty()) Speak(layer, sound);
 	if (layer.lowPass > 0) {
@@ -189,13 +191,15 @@ void Fade(const Layer& layer, const Note& note, std::span<float> sound) {
 	const float attack = std::max(layer.attack, 0.0005f);
 	const float release = std::max(layer.release, 0.002f);
 	const float off = static_cast<float>(note.length);
+	// At the end of its decay it is 40 dB down; the rest of the way it is led to nothing.
+	const double falls = layer.decay > 0 ? std::exp(-4.6 / static_cast<double>(layer.decay * Rate)) : 1;
+	double left = 1;
 	for (std::size_t i = 0; i < sound.size(); ++i) {
 		const float time = static_cast<float>(i) / Rate;
 		float level = Rise(time / attack);
-		if (const float falling = time - attack - layer.hold; layer.decay > 0 && falling > 0) {
-			// At its end it is 40 dB down; the rest of the way it is led to nothing.
-			const float left = std::exp(-4.6f * falling / layer.decay);
-			level *= layer.sustain + (1 - layer.sustain) * left;
+		if (layer.decay > 0 && time > attack + layer.hold) {
+			left *= falls;
+			level *= layer.sustain + (1 - layer.sustain) * static_cast<float>(left);
 		}
 		if (time > off) level *= 1 - Rise((time - off) / release);
 		if (layer.tremolo > 0) level *= 1 - layer.tremolo * (0.5f + 0.5f * Sine(time * layer.tremoloRate));
