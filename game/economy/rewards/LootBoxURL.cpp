@@ -23,14 +23,22 @@ void LootBoxURL::SetupLootBoxURL(const StoreItemData& row) {
 	});
 }
 
+// A panel within it may have no room for a page.
+engine::Object* LootBoxURL::WholeScreen() const {
+	const engine::FocusArea* whole = nullptr;
+	for (const engine::Object* each = &Owner(); each; each = each->Parent()) {
+		const auto* screen = each->Get<engine::FocusArea>();
+		if (screen && screen->IsEnabled()) whole = screen;
+	}
+	return whole ? &whole->Owner() : nullptr;
+}
+
 void LootBoxURL::ShowChances(const std::string& box) {
 	const auto boxes = ReadBackendTable<std::vector<rules::LootBoxSystemData>>("lootBoxes.json");
 	const auto tier = engine::EnumFromName<rules::Tier>(box);
 	const auto data = std::ranges::find(boxes, tier, &rules::LootBoxSystemData::lootboxTier);
 	if (data == boxes.end()) return;
-	const auto* screen = Owner().GetInParents<engine::FocusArea>();
-	engine::LocalizedText& text =
-		page->Spawn<ReadingPage>(screen ? &screen->Owner() : nullptr).Show(box + "Box", "BoxChances");
+	engine::LocalizedText& text = page->Spawn<ReadingPage>(WholeScreen()).Show(box + "Box", "BoxChances");
 	const auto range = data->leastShards == data->mostShards
 						   ? std::to_string(data->leastShards)
 						   : fmt::format("{}–{}", data->leastShards, data->mostShards);

@@ -17,6 +17,7 @@ public:
 	void SetupLootBoxURL(const StoreItemData& row);
 
 private:
+	engine::Object* WholeScreen() const;
 	void ShowChances(const std::string& box);
 
 	engine::Ref<engine::Button> lootBoxInfoButton;
