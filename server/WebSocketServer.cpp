@@ -78,6 +78,8 @@ tcp::acceptor Listen(asio::io_context& io, const engine::Address& address) {
 }  // namespace
 
 class WebSocketServer::Listener {
+	using Clock = std::chrono::steady_clock;
+
 public:
 	Listener(Server& server, const engine::Address& address, const std::string& proxy)
 		: server_(server),
@@ -186,18 +188,22 @@ public:
 		void Take() {
 			const auto data = buffer_.data();
 			const std::string_view text(static_cast<const char*>(data.data()), data.size());
-			if (!text.starts_with('>')) Count(text.size());
+			const bool isCall = !text.starts_with('>');
 			connection_.Take(text);
+			if (isCall) Count(text.size());
 			buffer_.consume(buffer_.size());
 			buffer_.shrink_to_fit();
 			Weigh();
 			listener_.Deliver();
 		}
 
+		// All lines of a player share their turns: many don't bring more.
 		void Count(std::size_t size) {
 			const Limits& limits = listener_.limits_;
 			const auto [atOnce, each] = limits.calls;
-			next_ = std::max(next_, Clock::now() - atOnce * each) + each * (1 + size / limits.sizeOfACall);
+			Clock::time_point& next = connection_.account ? listener_.turns_[connection_.account] : next_;
+			next = std::max(next, Clock::now() - atOnce * each) + each * (1 + size / limits.sizeOfACall);
+			next_ = next;
 		}
 
 		void ReadInTime() {
@@ -208,6 +214,7 @@ public:
 
 		void Send(std::string text) {
 			if (isDropped_) return;
+			if (text.starts_with("{\"id\"")) Count(text.size());  // a long answer has cost much
 			unsent_ += text.size();
 			sending_.push_back(std::move(text));
 			if (sending_.size() == 1) Write();
@@ -243,8 +250,6 @@ public:
 			// Others may hear that it has left.
 			listener_.Deliver();
 		}
-
-		using Clock = std::chrono::steady_clock;
 
 		friend Listener;
 		Listener& listener_;
@@ -358,6 +363,9 @@ public:
 		second_.async_wait([this](error_code error) {
 			if (error) return;
 			server_.rooms.Tidy(server_);
+			std::erase_if(turns_, [whole = Clock::now() - limits_.calls.atOnce * limits_.calls.each](const auto& turn) {
+				return turn.second < whole;
+			});
 			Deliver();
 			EverySecond();
 		});
@@ -384,6 +392,7 @@ public:
 	std::size_t weight_ = 0;
 	bool willDeliver_ = false;
 	std::map<std::string, std::size_t> addresses_;  // lines of each
+	std::map<int64_t, Clock::time_point> turns_;    // when the next call of an account may be read
 	std::list<std::shared_ptr<Line>> lines_;        // the oldest first
 	asio::io_context io_;  // what still waits in it holds lines: it must end before what they use
 	tcp::acceptor acceptor_;

@@ -114,6 +114,7 @@ LoginResult LogIn(Call& call, const Request& request) {
 	// A studio earns from the first sign-in on, before anything is done in it.
 	player.SetRecord(rules::PlayerReadonlyDataKeys::StudioData, StudioOf(player, call.now));
 
+	call.connection.account = *account;
 	LoginResult result;
 	result.playFabId = player.Id();
 	result.sessionTicket = Secret(5);
