@@ -14,6 +14,13 @@ int CartCheckPointManager::Count() const {
 	return static_cast<int>(Owner().GetAllInChildren<CartCheckPoint>().size());
 }
 
+bool CartCheckPointManager::IsAt(int id, const glm::vec3& place) const {
+	constexpr float near = 15;  // metres: a slow machine tells its steps together
+	return std::ranges::any_of(Owner().GetAllInChildren<CartCheckPoint>(), [&](const CartCheckPoint* gate) {
+		return gate->Id == id && glm::distance(gate->Owner().Position(), place) < near;
+	});
+}
+
 // The first two need nothing before them.
 void CartCheckPointManager::CheckPointReached(int id) {
 	const auto gate = static_cast<std::size_t>(id);

@@ -13,6 +13,8 @@ public:
 	static inline engine::Ref<CartCheckPointManager> instance;
 
 	int Count() const;
+	// Whether somebody who stands there may just have passed it.
+	bool IsAt(int id, const glm::vec3& place) const;
 	void CheckPointReached(int id);
 	bool CheckPointsCompleted() const { return Passed() == Count(); }
 	int Passed() const;

@@ -30,6 +30,8 @@ int CartFinishLine::Laps(int player) const {
 void CartFinishLine::Rpc_HandleLapFinish() {
 	const int player = Session().Caller();
 	if (player == Session().LocalPlayer()) return CountLap(player);
+	CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(player);
+	if (!cart || !cart->WasSeenGoRound()) return;
 	claimed_[player] = std::min(claimed_[player] + 1, NumberOfLaps());
 }
 
@@ -41,10 +43,10 @@ void CartFinishLine::Frame() {
 }
 
 bool CartFinishLine::CanHaveDriven(int laps) const {
-	constexpr float byRamsAndShortCuts = 1.5f;
-	const float fastest = Session().Properties().at("maxSpeed").get<float>() * std::sqrt(2.f) * byRamsAndShortCuts;
+	constexpr float byTheBestLine = 0.8f;  // of the time that the middle of the road takes
+	const float fastest = Session().Properties().at("maxSpeed").get<float>();
 	return CartSceneManager::instance->SecondsDriven() * fastest >=
-		   RaceTrack::instance->Length() * static_cast<float>(laps);
+		   RaceTrack::instance->LengthAlongAxes() * byTheBestLine * static_cast<float>(laps);
 }
 
 void CartFinishLine::CountLap(int player) {

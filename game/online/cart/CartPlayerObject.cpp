@@ -135,6 +135,16 @@ void CartPlayerObject::RPC_Slip() {
 
 // --- laps
 
+// Anybody can say that they have passed a gate; but then their kart must be there.
+void CartPlayerObject::StateChanged() {
+	const glm::vec3& place = Get<engine::NetworkTransform>()->ToldPosition();
+	if (Gates == gatesSeen_ + 1 && CartCheckPointManager::instance->IsAt(gatesSeen_, place)) ++gatesSeen_;
+}
+
+bool CartPlayerObject::WasSeenGoRound() {
+	return std::exchange(gatesSeen_, 0) == CartCheckPointManager::instance->Count();
+}
+
 void CartPlayerObject::HandleLapEnd() {
 	if (!HasInputAuthority()) return;
 	OnPlayerFinishedLap();

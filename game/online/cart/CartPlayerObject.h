@@ -37,12 +37,15 @@ public:
 	void ApplySlowEffect(float effectDuration);
 	bool IsSlowed() const { return slowed_ > 0; }
 	void RPC_Slip();
+	// Whether the others have seen it pass all gates since they were last asked.
+	bool WasSeenGoRound();
 	// On its player's machine: one lap more.
 	void HandleLapEnd();
 	engine::Event<> OnPlayerFinishedLap;
 
 protected:
 	void Spawned() override;
+	void StateChanged() override;
 	void Tick(float seconds) override;
 	void Frame() override;
 
@@ -74,6 +77,7 @@ private:
 	float slowed_ = 0;      // seconds left
 	float untilThrow_ = 0;  // seconds
 	glm::vec3 stood_{0};    // a frame ago
+	int gatesSeen_ = 0;     // that it has passed, one after the other, where others drive it
 
 	BOOST_DESCRIBE_CLASS(CartPlayerObject, (engine::NetworkBehaviour), (RPC_Slip, Rpc_ThrowCartThrowable), (),
 						 (deAccelerateAmount, maxSpeedAfterSlow, brakingSpeed, throwPause, throwable_, throwTransform,

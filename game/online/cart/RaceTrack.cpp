@@ -50,6 +50,8 @@ void RaceTrack::Measure() {
 		step.forward = glm::normalize(steps_[(i + 1) % steps_.size()].place -
 									  steps_[(i + steps_.size() - 1) % steps_.size()].place);
 		step.right = glm::vec3(step.forward.z, 0, -step.forward.x);
+		const glm::vec3 way = glm::abs(steps_[(i + 1) % steps_.size()].place - step.place);
+		lengthAlongAxes_ += std::max(way.x, way.z);
 	}
 }
 

@@ -18,7 +18,8 @@ public:
 	static inline engine::Ref<RaceTrack> instance;
 	// From the finish to a place on the road, as a part of the whole way round.
 	float PartAt(const glm::vec3& place) const;
-	float Length() const { return static_cast<float>(steps_.size()); }  // metres
+	// Metres along x or z, whichever leads further: a kart's speed is limited along each of them.
+	float LengthAlongAxes() const { return lengthAlongAxes_; }
 	// The nearest place between the rails.
 	glm::vec3 OntoRoad(const glm::vec3& place) const;
 
@@ -49,6 +50,7 @@ private:
 	engine::Ref<engine::Object> checkPoints;
 	engine::Ref<engine::Object> grid;
 	std::vector<Step> steps_;  // a metre long each
+	float lengthAlongAxes_ = 0;
 
 	BOOST_DESCRIBE_CLASS(RaceTrack, (engine::Component), (), (),
 						 (points, width, gates, places, finish, checkPoints, grid))
