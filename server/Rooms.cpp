@@ -33,6 +33,7 @@ EnteredRoom Rooms::Enter(Connection& line, const std::string& account, const Ent
 	const int player = ++room.lastPlayer;
 	Tell(place->first, room, "joined", player);
 	room.players[player] = {&line, account};
+	if (IsFull(room)) room.fullSince = line.server.Now();
 	return Describe(place, player);
 }
 
@@ -77,16 +78,22 @@ Rooms::Place Rooms::Find(const EnterRoom& request) {
 		const Room& room = each.second;
 		// Nobody waits for a leader who is lost.
 		return room.open && room.players.begin()->second.line && room.kind == request.kind &&
-			   (request.name.empty() || room.name == request.name) &&
-			   (room.properties == request.properties || room.kind.starts_with(Friends)) &&
-			   static_cast<int>(room.players.size()) < room.playerLimit;
+			   (request.name.empty() || room.name == request.name) && !IsFull(room) &&
+			   (room.kind.starts_with(Friends) ||
+				(room.properties == request.properties && room.playerLimit == request.playerLimit));
 	});
 }
 
 Rooms::Place Rooms::Create(const EnterRoom& request) {
 	const std::string id = "r" + std::to_string(++count_);
-	Room room{request.kind, request.name, request.properties, request.playerLimit, true, 0, {}};
+	Room room{request.kind, request.name, request.properties, request.playerLimit};
 	return rooms_.emplace(id, std::move(room)).first;
+}
+
+bool Rooms::WaitsForLeader(const Room& room) {
+	const bool isForAGame = std::ranges::any_of(std::array{Hosted, Friends, Match},
+												[&](const char* begin) { return room.kind.starts_with(begin); });
+	return isForAGame && room.open && IsFull(room);
 }
 
 int Rooms::PlayerOf(const Room& room, const Connection& line) {
@@ -139,11 +146,17 @@ void Rooms::Drop(Connection& line) {
 
 void Rooms::Tidy(const Server& server) {
 	const engine::Utc now = server.Now();
+	const Limits& limits = server.GetOptions().limits;
 	for (auto place = rooms_.begin(); place != rooms_.end();) {
 		const auto room = place++;
 		std::vector<int> lost;
 		for (const auto& [player, seat] : room->second.players) {
-			if (!seat.line && now - seat.missed->since > server.GetOptions().limits.toReturn) lost.push_back(player);
+			if (!seat.line && now - seat.missed->since > limits.toReturn) lost.push_back(player);
+		}
+		if (WaitsForLeader(room->second) && now - room->second.fullSince > limits.toBegin) {
+			const auto& [leader, seat] = *room->second.players.begin();
+			if (seat.line) seat.line->Send(News("left", room->first, leader));
+			lost.push_back(leader);
 		}
 		const std::string id = room->first;
 		for (const int player : lost) {
@@ -159,8 +172,12 @@ void Rooms::Close(Connection& line, const std::string& id) {
 	place->second.open = false;
 }
 
+std::string Rooms::News(const char* event, const std::string& id, int player) {
+	return engine::ToJsonText(Push{event, id, std::to_string(player), ""});
+}
+
 void Rooms::Tell(const std::string& id, Room& room, const char* event, int player) {
-	const std::string text = engine::ToJsonText(Push{event, id, std::to_string(player), ""});
+	const std::string text = News(event, id, player);
 	for (auto& [number, seat] : room.players) Say(seat, text);
 }
 

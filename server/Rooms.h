@@ -21,6 +21,8 @@ public:
 	static constexpr const char* Hosted = "Hosted/";  // what the kinds of rooms begin with that keep places
 	// What those begin with where whoever comes takes over the rules of those who wait.
 	static constexpr const char* Friends = "Friends/";
+	// Where strangers meet for a game that begins as soon as there are enough.
+	static constexpr const char* Match = "Match/";
 	static constexpr const char* Return =
 		"Return";  // the kind of room to ask for, with the former one's id as its name
 	rules::protocol::EnteredRoom Enter(Connection& line, const std::string& account,
@@ -33,7 +35,8 @@ public:
 
 	// "r7 0 Hello"; nothing happens when the line isn't in that room, or its player talks without end.
 	void Relay(Connection& line, std::string_view text);
-	// Gives up those who were lost for too long. By the clock: somebody may wait for them.
+	// Gives up those who were lost for too long, and those who lead a full room and don't begin. By the clock: somebody
+	// may wait for them.
 	void Tidy(const Server& server);
 
 private:
@@ -68,19 +71,23 @@ private:
 		int playerLimit = 0;
 		bool open = true;
 		int lastPlayer = 0;
-		std::map<int, Seat> players;
+		std::map<int, Seat> players{};
+		engine::Utc fullSince{};
 	};
 	using Place = std::map<std::string, Room>::iterator;
 
 	Place Find(const rules::protocol::EnterRoom& request);
 	Place Create(const rules::protocol::EnterRoom& request);
 	static int PlayerOf(const Room& room, const Connection& line);
+	static bool IsFull(const Room& room) { return static_cast<int>(room.players.size()) >= room.playerLimit; }
+	static bool WaitsForLeader(const Room& room);  // to begin: everybody is there
 	rules::protocol::EnteredRoom ComeBack(Connection& line, const std::string& account, const std::string& id);
 	void Remove(Place place, int player);
 	static void GiveUpSeat(Place place, const std::string& account);
 	static rules::protocol::EnteredRoom Describe(Place place, int player);
 	static bool MaySay(const Room& room, Seat& seat, std::size_t bytes, const Server& server);
 	static void Say(Seat& seat, const std::string& text);
+	static std::string News(const char* event, const std::string& id, int player);
 	static void Tell(const std::string& id, Room& room, const char* event, int player);
 
 	std::size_t missedByAll_ = 0;        // bytes

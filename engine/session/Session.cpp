@@ -20,6 +20,7 @@ constexpr std::size_t MostInputsAhead = 60;
 constexpr std::size_t MostHeld = 8 << 20;  // bytes
 constexpr std::size_t LongestId = 32;
 constexpr int WishesToHearAll = 20;
+constexpr float LongestWait = 20;  // seconds, in a full session that goes nowhere
 
 std::function<std::unique_ptr<SessionLine>()> makeLine;
 std::vector<Ref<Session>> begun;  // in this order
@@ -71,6 +72,7 @@ void Session::Open(std::shared_ptr<SessionLine> line, std::optional<SessionScene
 	players_.insert(entered_.player);
 	running_ = true;
 	spawned_ = provided_ = 0;
+	secondsFull_ = 0;
 	begun.emplace_back(this);
 	line_->received = [this](int player, const std::string& text) { Receive(player, text); };
 	line_->joined = [this](int player) { Welcome(player); };
@@ -319,12 +321,20 @@ void Session::CallHere(int player, const Json& record) {
 // --- time
 
 void Session::Frame() {
+	if (running_) LookWhetherItBegins();
 	untilTick_ -= Clock::RealDelta();
 	for (int i = 0; running_ && !IsBehind() && untilTick_ <= 0 && i < MostTicksAFrame; ++i) {
 		untilTick_ += TickSeconds;
 		Tick();
 	}
 	untilTick_ = std::max(untilTick_, 0.f);
+}
+
+// Who leads but doesn't begin loses the room to the next one; unless they have closed it and lead nowhere.
+void Session::LookWhetherItBegins() {
+	const bool isFull = static_cast<int>(players_.size()) >= PlayerLimit();
+	secondsFull_ = isFull ? secondsFull_ + std::min(Clock::RealDelta(), 1.f) : 0;  // who has slept hasn't waited
+	if (scenes_.empty() && !IsMaster() && secondsFull_ > LongestWait) Shutdown(ShutdownReason::NobodyBegins);
 }
 
 void Session::Tick() {

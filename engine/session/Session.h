@@ -21,9 +21,17 @@ class NetworkObject;
 enum class GameMode { Shared, Host, Client, AutoHostOrClient };
 BOOST_DESCRIBE_ENUM(GameMode, Shared, Host, Client, AutoHostOrClient)
 
-enum class ShutdownReason { Ok, GameNotFound, GameIsFull, DisconnectedByServer, ConnectionLost, ConnectionRefused };
+enum class ShutdownReason {
+	Ok,
+	GameNotFound,
+	GameIsFull,
+	DisconnectedByServer,
+	ConnectionLost,
+	ConnectionRefused,
+	NobodyBegins
+};
 BOOST_DESCRIBE_ENUM(ShutdownReason, Ok, GameNotFound, GameIsFull, DisconnectedByServer, ConnectionLost,
-					ConnectionRefused)
+					ConnectionRefused, NobodyBegins)
 
 // Several players in one scene, each at their own machine. The master, which is the host or whoever of a shared session
 // has been there longest, decides about what stands in the scene.
@@ -53,6 +61,8 @@ public:
 	const std::string& Name() const { return entered_.name; }
 	const Json& Properties() const { return entered_.properties; }
 	int PlayerLimit() const { return entered_.playerLimit; }
+	// For how many seconds all places have been taken; 0 while there are free ones.
+	float SecondsFull() const { return secondsFull_; }
 	Event<int> PlayerJoined;  // the local player first
 	Event<int> PlayerLeft;    // while what was theirs is still there
 	Event<ShutdownReason> Ended;
@@ -123,6 +133,7 @@ private:
 	static Json StatesOf(const NetworkObject& object);
 
 	// --- time
+	void LookWhetherItBegins();
 	void Tick();
 	void SendStates();
 	void ReadStates(int player, const Json& record);
@@ -157,6 +168,7 @@ private:
 	int spawned_ = 0;
 	int caller_ = 0;
 	float untilTick_ = 0;
+	float secondsFull_ = 0;
 
 	BOOST_DESCRIBE_CLASS(Session, (Component), (), (), (rules_))
 };

@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
 #include "game/core/LoadingManager.h"
+#include "game/online/Gathering.h"
 #include "game/online/SessionNews.h"
 
 namespace game {
@@ -19,6 +20,11 @@ void ConnectionManager::Created() {
 	if (Instance) return Owner().Destroy();
 	Instance = this;
 	Owner().KeepAcrossScenes();
+}
+
+void ConnectionManager::Frame() {
+	if (!inDungeon_ && _miniGameConnection.IsRunning() && Gathering::MustBegin(*_miniGameConnection.Runner))
+		LoadDungeonLevel();
 }
 
 engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData, OnInitialized onInitialized,

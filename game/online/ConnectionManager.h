@@ -46,6 +46,7 @@ public:
 
 protected:
 	void Created() override;
+	void Frame() override;
 
 private:
 	void OnDungeonShutdown(engine::ShutdownReason reason);

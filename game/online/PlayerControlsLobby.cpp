@@ -8,6 +8,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Slider.h"
 #include "game/online/ConnectionManager.h"
+#include "game/online/Gathering.h"
 #include "game/online/OnlineCustomization.h"
 #include "game/online/PlayerMovement.h"
 
@@ -55,11 +56,8 @@ void PlayerControlsLobby::ShowGame() {
 	if (!game.IsRunning()) return;
 	const std::size_t players = game.Runner->Players().size();
 	numberOfPlayers->SetText(fmt::format("{}/{}", players, game.Runner->PlayerLimit()));
-	const bool isHost = game.Runner->IsMaster();
-	const bool canBegin = isHost && players > 1;
-	beginButton->SetInteractable(canBegin);
-	hint_->SetKey(isHost ? "Running" : "HostBegins");
-	hint_->Owner().SetActive(!canBegin);
+	beginButton->SetInteractable(Gathering::CanBegin(*game.Runner));
+	Gathering::Tell(*hint_, *game.Runner);
 }
 
 }  // namespace game

@@ -8,7 +8,8 @@ using engine::ShutdownReason;
 
 void TellWhy(ShutdownReason reason) {
 	if (reason == ShutdownReason::Ok) return;
-	const char* title = reason == ShutdownReason::GameNotFound           ? "NoGameYet"
+	const bool isNone = reason == ShutdownReason::GameNotFound || reason == ShutdownReason::NobodyBegins;
+	const char* title = isNone                                           ? "NoGameYet"
 						: reason == ShutdownReason::DisconnectedByServer ? "GameEnded"
 																		 : "ConnectionError";
 	DialogMenuMaster::Instance->OpenDialogSingleOption(title, fmt::format("Failed{}", engine::EnumName(reason)));

@@ -111,10 +111,10 @@ TEST_P(AmongStrangers, DISABLED_ARealGameGoesOn) {
 
 INSTANTIATE_TEST_SUITE_P(Everywhere, AmongStrangers,
 						 testing::Values(Meeting{"lobby", false, "PublicLobby", false, 20},
-										 Meeting{"race", false, "CartRace", false, 2},
+										 Meeting{"race", false, "Match/CartRace", false, 2},
 										 Meeting{"hide-and-seek", false, "PropHunt", true, 6},
 										 Meeting{"lobby", true, "PublicLobby", false, 20},
-										 Meeting{"race", true, "CartRace", false, 2},
+										 Meeting{"race", true, "Match/CartRace", false, 2},
 										 Meeting{"hide-and-seek", true, "PropHunt", true, 6}));
 
 }  // namespace

@@ -86,6 +86,39 @@ TEST_F(Rooms, KeepAPlaceForSomeSecondsWhenALineDrops) {
 	EXPECT_NE(Guest(test, "device-4").Ask(lobby).room, room) << "nobody is led into a game whose host has gone";
 }
 
+TEST_F(Rooms, PassToTheNextOneWhenTheirLeaderKeepsAllWaiting) {
+	protocol::EnterRoom race{"Match/Race", "", nullptr, 2};
+	const auto passes = [&](int seconds) {
+		test.now += std::chrono::seconds(seconds);
+		test.server.rooms.Tidy(test.server);
+		nora.Poll();
+		sami.Poll();
+	};
+	const auto left = [](const Guest& guest) {
+		return std::ranges::count(guest.pushes, engine::Json("left"), [](const auto& push) { return push["event"]; });
+	};
+	auto endless = race;
+	endless.playerLimit = 30;  // so that it is never full
+	EXPECT_NE(Guest(test, "device-4").Ask(endless).room, nora.Ask(race).room);
+	passes(100);
+	const std::string room = sami.Ask(race).room;
+	passes(10);
+	EXPECT_EQ(left(sami), 0);
+	passes(10);
+	EXPECT_EQ(left(sami), 1);
+	EXPECT_EQ(left(nora), 1) << "she doesn't believe that she is still there";
+	EXPECT_EQ(nora.Ask(race).players, std::vector{2}) << "welcome, but she doesn't lead";
+	sami.Ask(protocol::CloseRoom{room});
+	passes(100);
+	EXPECT_EQ(left(sami), 1) << "they are racing";
+
+	const protocol::EnterRoom lobby{"Lobby", "", nullptr, 2};
+	nora.Ask(lobby);
+	sami.Ask(lobby);
+	passes(100);
+	EXPECT_EQ(left(sami), 1) << "nothing begins there";
+}
+
 TEST_F(Rooms, HaveOneSeatForAPlayer) {
 	const protocol::EnterRoom lobby{"Lobby", "", nullptr, 3};
 	const auto first = nora.Ask(lobby);

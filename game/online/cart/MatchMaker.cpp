@@ -26,7 +26,7 @@ void MatchMaker::FindMatch() {
 	const CartGameSettingsData rules = Rules();
 	const std::string friends = ConnectionManager::AmongFriends();
 	Enter(*photonManager, engine::GameMode::Shared,
-		  {.kind = (friends.empty() ? "CartRace" : "Friends/CartRace") + friends,
+		  {.kind = (friends.empty() ? "Match/CartRace" : "Friends/CartRace") + friends,
 		   .properties = engine::ToJson(rules),
 		   .playerLimit = rules.playerCount});
 }
@@ -52,11 +52,11 @@ void MatchMaker::ShowConnecting() {
 
 void MatchMaker::ShowPlayers() {
 	const engine::Session& session = Outing()->Runner();
-	playerState->SetKey("Running");
 	otherRules_->SetActive(session.Properties() != engine::ToJson(Rules()));
 	const int count = static_cast<int>(session.Players().size());
 	const int needed = session.Properties().at("playerCount").get<int>();
 	playersCountText->SetText(fmt::format("{}/{}", count, needed));
+	playerState->SetKey(count < needed ? "Running" : "RaceBegins");
 	if (count < needed) return;
 	Outing()->Begin(tracks.at(static_cast<std::size_t>(engine::Random::Below(static_cast<int>(tracks.size())))));
 }

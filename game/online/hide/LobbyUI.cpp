@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/GameManager.h"
+#include "game/online/Gathering.h"
 #include "game/online/OnlineCustomization.h"
 #include "game/online/hide/RoomCode.h"
 #include "game/online/hide/SessionManager.h"
@@ -40,9 +41,11 @@ void LobbyUI::ShowPlayers() {
 	const engine::Session& session = Outing()->Runner();
 	_roomName->SetText(session.Name());
 	numberOfPlayers->SetText(fmt::format("{}/{}", session.Players().size(), session.PlayerLimit()));
-	StartGameButton->SetInteractable(Manager()->CanBegin());
-	hint_->SetKey(session.IsMaster() ? "Running" : "HostBegins");
-	hint_->Owner().SetActive(!Manager()->CanBegin());
+	StartGameButton->SetInteractable(Gathering::CanBegin(session));
+}
+
+void LobbyUI::Frame() {
+	if (RoomUI->IsActive() && Outing()) Gathering::Tell(*hint_, Outing()->Runner());
 }
 
 void LobbyUI::CallStartGame() {

@@ -25,6 +25,7 @@ protected:
 	void ShowEntrance() override;
 	void ShowConnecting() override { Show(loading); }
 	void ShowPlayers() override;
+	void Frame() override;
 
 private:
 	void StartGame(engine::GameMode mode);

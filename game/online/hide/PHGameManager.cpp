@@ -43,7 +43,15 @@ void PHGameManager::Spawned() {
 	}
 }
 
+// While it goes on, the time that is left changes with every word of the host's.
+bool PHGameManager::WaitsForHost() const {
+	constexpr double longestSilence = 2;  // seconds
+	return !HasStateAuthority() && StateFlag != GameStateFlag::CleanUp &&
+		   engine::Clock::RealNow() - heardAt_ > longestSilence;
+}
+
 void PHGameManager::StateChanged() {
+	heardAt_ = engine::Clock::RealNow();
 	ShowArena();
 	if (std::exchange(told_, StateFlag) == StateFlag) return;
 	if (engine::Scenes::Get().IsLoaded(LoadingScene)) engine::Scenes::Get().Unload(LoadingScene);

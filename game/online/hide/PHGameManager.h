@@ -43,6 +43,7 @@ public:
 	engine::Event<const std::string&> OnNameLeft;  // who has left those who go on
 	static bool CheckHunterWinner();               // nobody is free any more
 	static int Hunter();                           // their number, or 0
+	bool WaitsForHost() const;                     // whose machine has said nothing for a while
 	bool IsLastRound() const { return CurrentRounds >= numberOfRounds; }
 	Arena* currentArena() const { return currentArena_; }
 
@@ -94,6 +95,7 @@ private:
 	GameStateFlag told_ = GameStateFlag::None;
 	std::pair<int, int> shown_{-1, -1};  // arena and layout
 	double shownAt_ = -1e9;              // seconds of real time
+	double heardAt_ = 0;                 // from the host, in seconds of real time
 	engine::Ref<Arena> currentArena_;
 	std::unique_ptr<WeightedRandom<int>> hunterProbabilty;
 

@@ -1,17 +1,18 @@
 #include "game/online/hide/SessionManager.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "game/online/Gathering.h"
 
 namespace game {
 
 REGISTER_COMPONENT(SessionManager);
 
-bool SessionManager::CanBegin() const {
-	return Runner().IsMaster() && static_cast<int>(Runner().Players().size()) >= MinimumPlayerNumber;
+void SessionManager::Frame() {
+	if (Gathering::MustBegin(Runner())) BeginGame();
 }
 
 void SessionManager::BeginGame() {
-	if (CanBegin()) Begin("HideNSeek");
+	if (Gathering::CanBegin(Runner())) Begin("HideNSeek");
 }
 
 }  // namespace game

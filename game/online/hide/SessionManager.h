@@ -10,8 +10,10 @@ public:
 	static constexpr int MinimumPlayerNumber = 2;
 	static constexpr int MaximumPlayerNumber = 6;
 
-	bool CanBegin() const;
 	void BeginGame();  // the host's to say
+
+protected:
+	void Frame() override;
 
 private:
 	BOOST_DESCRIBE_CLASS(SessionManager, (Outing), (), (), ())

@@ -59,7 +59,9 @@ void UIManager::Frame() {
 	const bool hunts = game.StateFlag == GameStateFlag::HuntPhase;
 	const bool hides = game.StateFlag == GameStateFlag::RoundStart || game.StateFlag == GameStateFlag::HidePhase;
 	const std::string& told = news_.empty() ? message_ : news_;
-	const std::string message = hunts && told.empty() && Trembles() ? "YouTremble" : told;
+	const std::string message = game.WaitsForHost()                   ? "WaitingForHost"
+								: hunts && told.empty() && Trembles() ? "YouTremble"
+																	  : told;
 	txt_stageMessege->SetKey(message);
 	if (message.empty()) txt_stageMessege->Get<engine::Label>()->SetText("");
 	const HideController* watched = CameraManager::instance->Watched();

@@ -1,5 +1,7 @@
 #include "engine/base/Maths.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/session/NetworkObject.h"
+#include "engine/session/NetworkTransform.h"
 #include "engine/ui/Canvas.h"
 #include "game/core/LoadingManager.h"
 #include "game/online/RoomLine.h"
@@ -7,6 +9,7 @@
 #include "game/online/cart/CartFinishLine.h"
 #include "game/online/cart/CartGameSettings.h"
 #include "game/online/cart/CartPlayerObject.h"
+#include "game/online/cart/CartSceneManager.h"
 #include "game/online/cart/CartThrowable.h"
 #include "game/online/cart/MatchMaker.h"
 #include "game/online/cart/RaceTrack.h"
@@ -54,14 +57,37 @@ TEST_F(CartRace, WaitsForThoseWhoWantTheSameRules) {
 	Guest omar(server, "omars-device");
 	CartGameSettingsData rules;
 	rules.numberOfLaps = 5;
-	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("CartRace"), "", engine::ToJson(rules), 2}).player,
-			  1);
-	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("CartRace"), "",
+	EXPECT_EQ(
+		omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("Match/CartRace"), "", engine::ToJson(rules), 2}).player,
+		1);
+	EXPECT_EQ(omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("Match/CartRace"), "",
 													engine::ToJson(CartGameSettingsData()), 2})
 				  .player,
 			  2);
 	device->Frames(30);
 	EXPECT_TRUE(device->world.Find<CartFinishLine>());
+}
+
+TEST_F(CartRace, IsntHeldUpByAStrangerWhoLeadsItNowhere) {
+	Guest rude(server, "rude");
+	const ::rules::protocol::EnterRoom race{RoomLine::KindOf("Match/CartRace"), "",
+											engine::ToJson(CartGameSettingsData()), 2};
+	rude.Ask(race);
+	FindMatch(2);
+	EXPECT_EQ(device->TextOf("waitingState"), "Everybody is here! Off to the track…");
+	device->Wait(16);
+	server.rooms.Tidy(server);
+	device->Frames(5);
+	EXPECT_EQ(device->TextOf("waitingCount"), "1/2") << "the stranger has lost the room";
+
+	match->CancelMatch();
+	device->Frames(5);
+	const std::string room = rude.Ask(race).room;
+	FindMatch(2);
+	rude.Ask(::rules::protocol::CloseRoom{room});  // as if it began
+	device->Wait(21);
+	EXPECT_TRUE(device->Sees("findMatch"));
+	EXPECT_TRUE(device->Sees("ok")) << "and reads why";
 }
 
 TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
@@ -86,6 +112,54 @@ TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
 	EXPECT_TRUE(device->Tap("home"));
 	device->Frames(30);
 	EXPECT_TRUE(LevelLoading::LoadingManager::Instance().IsLoading()) << "back to the city";
+}
+
+TEST_F(CartRace, CountsNoLapThatNobodyHasSeen) {
+	FindMatch(2);
+	Guest liar(server, "liar");
+	const std::string room = liar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("Match/CartRace"), "",
+																   engine::ToJson(CartGameSettingsData()), 2})
+								 .room;
+	device->Wait(60);
+	const CartPlayerObject& own = Cart();
+	const auto say = [&](const engine::Json& message) {
+		liar.link_->Send(">" + room + " 0 " + engine::JsonText(message));
+		liar.Poll();
+		device->Frames(3);
+	};
+	const auto kart = [&](int gates, const glm::vec3& place) {
+		engine::Json states = engine::Json::array();
+		for (const auto& behaviour : own.Network().Behaviours()) {
+			states.push_back(behaviour->WriteState());
+			if (behaviour.Get() == &own) states.back()[1] = gates;
+			if (behaviour.Get() == own.Get<engine::NetworkTransform>()) states.back()[0] = engine::ToJson(place);
+		}
+		return states;
+	};
+	const auto lapsAfterClaim = [&] {
+		say({{"call",
+			  {{"id", CartFinishLine::Instance->Network().Id()},
+			   {"behaviour", 0},
+			   {"method", "Rpc_HandleLapFinish"},
+			   {"value", nullptr}}}});
+		return CartFinishLine::Instance->Laps(2);
+	};
+	const glm::vec3 start = own.Owner().Position();
+	say({{"spawn",
+		  {{"id", "2.1"},
+		   {"prefab", "online/Kart"},
+		   {"position", engine::ToJson(start)},
+		   {"rotation", {0, 0, 0}},
+		   {"owner", 2},
+		   {"states", kart(0, start)}}}});
+	ASSERT_EQ(CartSceneManager::GetPlayerObjects().size(), 2u);
+	EXPECT_EQ(lapsAfterClaim(), 0);
+	for (const bool drives : {false, true}) {
+		for (const auto* gate : device->world.FindAll<CartCheckPoint>())
+			say({{"states", {{"2.1", kart(gate->Id + 1, drives ? gate->Owner().Position() : start)}}}});
+		EXPECT_EQ(lapsAfterClaim(), drives ? 1 : 0);
+		say({{"states", {{"2.1", kart(0, start)}}}});
+	}
 }
 
 TEST_F(CartRace, LeavesItsBananasWhereTheOthersDrive) {

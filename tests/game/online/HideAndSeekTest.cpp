@@ -75,6 +75,20 @@ TEST_F(HideAndSeek, OneSeeksWhileTheOthersHideAsThings) {
 	EXPECT_EQ(Game().CurrentRounds, 2);
 }
 
+TEST_F(HideAndSeek, BeginsByItselfOnceTheLastPlaceIsTaken) {
+	std::vector<std::unique_ptr<Guest>> others;
+	for (int i = 0; i < 4; ++i) {
+		EXPECT_FALSE(device->Sees("roomHint")) << "the host decides";
+		others.push_back(std::make_unique<Guest>(server, "device-" + std::to_string(i)));
+		others.back()->Ask(
+			::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
+		device->Wait(1);
+	}
+	EXPECT_TRUE(device->TextOf("roomHint").starts_with("Everybody is here! It begins in "));
+	device->Wait(12);
+	EXPECT_TRUE(engine::Scenes::Get().IsLoaded("HideNSeek")) << "though the host has gone for a tea";
+}
+
 TEST_F(HideAndSeek, EndsForEverybodyAndLeadsBackToTheCity) {
 	Begin();
 	for (int round = 1; round <= 3; ++round) {

@@ -190,6 +190,10 @@ TEST_F(HidingTogether, OverAnyLineAndOnlyAsLongAsTheHostIsThere) {
 	ASSERT_TRUE(Reach("HuntPhase", 30));
 	Wait(1);
 	EXPECT_EQ(Phase(omar), "HuntPhase") << "he is back";
+	mia.Hang(4 * 60);
+	EXPECT_TRUE(Until([&] { return omar.Text("message") == "Waiting for the host…"; }, 4));
+	Wait(4);
+	EXPECT_NE(omar.Text("message"), "Waiting for the host…");
 	omar.Ask([](const Json&) {
 		PHGameManager::Instance->CallOn(engine::NetworkBehaviour::Peers::Authority, "RPCFinishSession");
 		return Json();

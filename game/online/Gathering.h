@@ -1,0 +1,18 @@
+#pragma once
+
+namespace engine {
+class LocalizedText;
+class Session;
+}  // namespace engine
+
+namespace game {
+
+// Those who gather for hide-and-seek. Their host begins it; once the last place is taken it soon begins by itself.
+struct Gathering {
+	static bool CanBegin(const engine::Session& session);   // the host's to say
+	static bool MustBegin(const engine::Session& session);  // on the host's machine
+	// What is waited for, or nothing while it is the player who decides.
+	static void Tell(engine::LocalizedText& hint, const engine::Session& session);
+};
+
+}  // namespace game
