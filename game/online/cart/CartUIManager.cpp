@@ -38,6 +38,9 @@ void CartUIManager::Say(const engine::Asset<engine::SoundClip>& clip) {
 
 void CartUIManager::StartTimer() {
 	waiting->Owner().SetActive(false);
+	const engine::Session& session = player->Session();
+	const bool hasLostTheOthers = session.Players().size() == 1 && session.PlayerLimit() > 1;
+	if (hasLostTheOthers) ShowNews("OthersLeft");  // on the way here
 	Run(CountDown());
 }
 
@@ -73,8 +76,13 @@ void CartUIManager::ShowPlace() {
 }
 
 void CartUIManager::TellWhoLeft(int who) {
-	constexpr float toRead = 4;  // seconds
 	news->SetVariable("name", CartSceneManager::instance->NameOf(who).c_str());
+	ShowNews("RaceLeft");
+}
+
+void CartUIManager::ShowNews(const char* key) {
+	constexpr float toRead = 4;  // seconds
+	news->SetKey(key);
 	news->Owner().SetActive(true);
 	Later(toRead, [this] { news->Owner().SetActive(false); });
 }

@@ -34,6 +34,7 @@ private:
 	engine::Routine CountDown();
 	void ShowPlace();
 	void TellWhoLeft(int who);
+	void ShowNews(const char* key);
 	void Say(const engine::Asset<engine::SoundClip>& clip);
 
 	engine::Ref<engine::Label> timerText;
