@@ -92,6 +92,7 @@ TEST(Network, LetsThosePayWhoTakeNothing) {
 	limits.waitingForAll = 2 << 20;
 	limits.enoughForALine = 1 << 20;
 	limits.takesNothing = std::chrono::seconds(1);
+	limits.calls = {10'000, std::chrono::milliseconds(1)};  // they get all that they ask for
 	Hosted hosted({}, limits);
 	boost::asio::io_context context;
 	std::vector<std::unique_ptr<Stranger>> greedy;
