@@ -16,7 +16,7 @@ namespace game {
 
 class MissionTask;
 
-// Leads the player through the city with two arrows over their head or car: one points at a place that they chose,
+// Leads the player through the city with two arrows beside them or over the car: one points at a place that they chose,
 // the other at what the mission wants.
 class NavigationManager : public engine::Component {
 public:

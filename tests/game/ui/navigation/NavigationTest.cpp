@@ -25,7 +25,7 @@ TEST_F(NavigationTest, AnArrowLeadsToThePlaceUntilThePlayerIsThere) {
 	EXPECT_LT(Between(*Guide()._targetArrow, engine::Right), 2);
 	player->SetPosition({20, 0, 0});
 	Frames(2);
-	EXPECT_EQ(Guide()._targetArrow->Position(), glm::vec3(20, 2, 0));
+	EXPECT_EQ(Guide()._targetArrow->Position(), glm::vec3(20, 0, 0)) << "beside them, not over their face";
 	player->SetPosition({36, 0, 0});
 	Frames(2);
 	EXPECT_FALSE(Guide()._targetArrow->IsActive()) << "its height doesn't count";
