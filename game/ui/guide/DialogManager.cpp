@@ -72,7 +72,10 @@ void DialogManager::ApplyDialogData() {
 void DialogManager::NextDialog() {
 	if (IsOver()) return;
 	++currentDialogIndex;
-	if (playerButton) playerButton->SetActive(false);
+	if (playerButton && playerButton->IsActive()) {
+		playerButton->SetActive(false);
+		LeadKeysTo(dialogBox->Owner());
+	}
 	if (IsOver()) {
 		Controls::Current().LetGo(*this);
 		engine::Log::Info("Reached end");
@@ -86,10 +89,17 @@ void DialogManager::NextDialog() {
 void DialogManager::ShowReply() {
 	if (playerButton) {
 		playerButton->SetActive(true);
-		engine::Focus& focus = engine::Focus::Current();
-		if (focus.IsShown()) focus.Select(playerButton->Get<engine::Selectable>());
+		LeadKeysTo(*playerButton);
 	}
 	dialogBox->ShowText(played_->GetCurrentDialogText(currentDialogIndex));
+}
+
+// Also after a tap, or the next key would press what was tapped.
+void DialogManager::LeadKeysTo(engine::Object& control) {
+	auto* keys = Get<engine::FocusArea>();
+	if (!keys) return;
+	keys->first = control.Get<engine::Selectable>();
+	engine::Focus::Current().Select(keys->first);
 }
 
 // --- taps

@@ -42,6 +42,7 @@ protected:
 private:
 	engine::Routine SayFirstLine();
 	void ShowReply();
+	void LeadKeysTo(engine::Object& control);
 	void Murmur(char32_t letter);
 	bool IsOver() const;
 

@@ -86,6 +86,20 @@ TEST_F(ConversationTest, ATapHurriesTheNextTurnsThePageAndRepliesWaitForTheirBut
 	EXPECT_FALSE(Sees("words"));
 }
 
+TEST_F(ConversationTest, WhoeverTappedThroughItAnswersWithAKey) {
+	Begin();
+	for (int i = 0; i < 8 && !Sees("reply"); ++i) {
+		Wait(1);
+		Tap("panel");
+	}
+	ASSERT_TRUE(Sees("reply"));
+	Wait(1);
+	engine::Input::Current().Press("<Keyboard>/enter");
+	Frames(2);
+	engine::Input::Current().Release("<Keyboard>/enter");
+	EXPECT_EQ(finished, 1);
+}
+
 TEST_F(ConversationTest, KeysLeadThroughItEvenWhileTheGameIsPaused) {
 	engine::Clock::SetScale(0);
 	Begin();
