@@ -1,45 +1,21 @@
 #include "engine/base/StoredSettings.h"
 
+#include "engine/base/CopiedFile.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
-#include "engine/base/Log.h"
 
 namespace engine {
 namespace {
 
-std::filesystem::path File() {
-	return Files::DataFolder() / "settings.json";
+CopiedFile File() {
+	return CopiedFile(Files::DataFolder() / "settings.json");
 }
 
-// As they were at the last start.
-std::filesystem::path Copy() {
-	return Files::DataFolder() / "settings.copy.json";
-}
-
-// Nothing when there are none, or they can't be read.
-std::optional<Json> Parse(const std::optional<std::string>& text) {
-	try {
-		Json values = ParseJsonText(text.value_or(""));
-		if (values.is_object()) return values;
-	} catch (const JsonError&) {
-		// They are damaged.
-	}
-	return {};
-}
-
+// The copy is as they were at the last start.
 Json ReadAll() {
-	const auto text = Files::Read(File());
-	if (const auto values = Parse(text)) {
-		Files::Write(Copy(), *text);
-		return *values;
-	}
-	const auto copy = Parse(Files::Read(Copy()));
-	if (text) {
-		std::error_code error;
-		std::filesystem::rename(File(), Files::DataFolder() / "settings.damaged.json", error);
-		Log::Error("The stored settings were damaged; they {}", copy ? "are those of the last start" : "begin anew");
-	}
-	return copy.value_or(Json::object());
+	Json values = File().Read().value_or(Json::object());
+	File().Copy(JsonText(values));
+	return values;
 }
 
 std::optional<Json> all;
@@ -50,7 +26,7 @@ Json& All() {
 }
 
 void Save() {
-	Files::Keep(File(), JsonText(All()));
+	File().Keep(JsonText(All()));
 }
 
 template <class T>

@@ -1,6 +1,6 @@
 #include "game/missions/ActiveMissions.h"
 
-#include "engine/base/Files.h"
+#include "engine/base/CopiedFile.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "game/account/line/PlayFabLogin.h"
@@ -9,8 +9,8 @@
 namespace game {
 namespace {
 
-std::filesystem::path File() {
-	return PlayFabLogin::OwnFile("MissionSave.Text");
+engine::CopiedFile File() {
+	return engine::CopiedFile(PlayFabLogin::OwnFile("MissionSave.Text"));
 }
 
 bool HandsOutThings(const MissionStage& stage) {
@@ -51,18 +51,19 @@ void ActiveMissions::Restore(const MissionDataHolder& left, Mission& mission) {
 }
 
 void ActiveMissions::Save(const MissionSaveData& data) {
-	engine::Files::Keep(File(), engine::ToJsonText(data));
+	const std::string text = engine::ToJsonText(data);
+	if (File().Keep(text)) File().Copy(text);
 }
 
 MissionSaveData ActiveMissions::Load() {
-	const auto text = engine::Files::Read(File());
-	if (!text) return {};
+	MissionSaveData data;
 	try {
-		return engine::ParseJson<MissionSaveData>(*text);
-	} catch (const std::exception& error) {
+		if (const auto stored = File().Read()) engine::ReadJson(*stored, data);
+	} catch (const engine::JsonError& error) {
 		engine::Log::Error("How far the missions had come can't be read: {}", error.what());
 		return {};
 	}
+	return data;
 }
 
 }  // namespace game

@@ -165,6 +165,30 @@ TEST_F(CityMissions, KeepTheirPromiseWhenABoosterEndsAndTheGameIsClosedMeanwhile
 	EXPECT_EQ(ExperienceAtBackend(), promised.xp);
 }
 
+TEST_F(CityMissions, GoOnWhereTheyWereThoughTheirFileIsDamaged) {
+	engine::Log::Recorder log;
+	const auto offer = TwoCars();
+	MissionsInitializer::Instance->LoadAndInitialize(offer);
+	device->Frames(5);
+	Buy("Van");
+	for (const char* damaged : {"", R"({"missionDataHolder":[{"mis)"}) {
+		engine::Files::Write(PlayFabLogin::OwnFile("MissionSave.Text"), damaged);
+		StartProgram();
+		ComeToTown();
+		EnterMissions();
+		const auto left = ActiveMissions::Load().missionDataHolder;
+		ASSERT_EQ(left.size(), 1u) << damaged;
+		MissionsInitializer::Instance->LoadLeftMission(offer, left.front());
+		device->Frames(5);
+		ASSERT_TRUE(Running());
+		EXPECT_EQ(Running()->currentStage, 1);
+	}
+	Buy("Bus");
+	EXPECT_FALSE(Running());
+	engine::Files::Write(PlayFabLogin::OwnFile("MissionSave.Text"), "{");
+	EXPECT_TRUE(ActiveMissions::Load().missionDataHolder.empty()) << "it was won";
+}
+
 TEST_F(CityMissions, ThatFailBeginAnewWithoutWhatWasDone) {
 	const auto data = TwoCars();
 	MissionFailReason reason{};
