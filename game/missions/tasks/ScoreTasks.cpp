@@ -1,5 +1,6 @@
 #include "game/missions/tasks/ScoreTasks.h"
 
+#include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/scene/World.h"
@@ -16,7 +17,7 @@
 namespace game {
 namespace {
 
-constexpr float LitterFromBin = 2.5f;  // metres
+constexpr float LitterFromBin = 5;  // metres: what is thrown from nearer by flies over the bin
 
 std::vector<engine::Object*> Bins() {
 	std::vector<engine::Object*> bins;
@@ -27,8 +28,23 @@ std::vector<engine::Object*> Bins() {
 bool HasLitter(const engine::Object& bin) {
 	return std::ranges::any_of(MissionSystem::instance->GetThrowables(ThrowableType::Trash),
 							   [&](const Throwable* item) {
-								   return glm::distance(item->Owner().Position(), bin.Position()) < 2 * LitterFromBin;
+								   const float away = glm::distance(item->Owner().Position(), bin.Position());
+								   return std::abs(away - LitterFromBin) < 1;
 							   });
+}
+
+// On the pavement, with nothing in between.
+std::optional<glm::vec3> PlaceToThrowFrom(const glm::vec3& bin) {
+	const auto& ground = engine::NavMesh::Current();
+	const uint32_t pavement = engine::NavMesh::AreaMask("Walkable");
+	constexpr int Ways = 16;
+	const int first = engine::Random::Range(0, Ways);
+	for (int i = first; i < first + Ways; ++i) {
+		const glm::vec3 way = engine::FromEuler({0, 360.f / Ways * static_cast<float>(i), 0}) * glm::vec3(0, 0, 1);
+		const auto place = ground.Nearest(bin + way * LitterFromBin, 0.5f, pavement);
+		if (place && !ground.Raycast(place->position, bin + way, pavement)) return place->position;
+	}
+	return {};
 }
 
 }  // namespace
@@ -90,11 +106,10 @@ void ThrowTrashTaskScore::Litter() {
 }
 
 void ThrowTrashTaskScore::DropLitter(const engine::Object& bin) {
-	const glm::vec2 aside = glm::normalize(engine::Random::InDisc() + glm::vec2(0.001f)) * LitterFromBin;
-	const auto ground = engine::NavMesh::Current().Nearest(bin.Position() + glm::vec3(aside.x, 0, aside.y), 2);
-	if (!ground) return;
+	const auto place = PlaceToThrowFrom(bin.Position());
+	if (!place) return;
 	engine::Object& trash = MissionItemsHolder::Instance->GetItemGO(Equipments::Trash);
-	trash.SetPosition(ground->position + glm::vec3(0, 0.2f, 0));
+	trash.SetPosition(*place + glm::vec3(0, 0.2f, 0));
 	trash.Get<Throwable>()->throwableState = ThrowableState::OnGround;
 	trash.GetOrAdd<MissionThing>();
 	taskCreatedGameobjects.emplace_back(&trash);

@@ -220,15 +220,15 @@ void MissionPlayer::ThrowAt(engine::Object& target) {
 	const auto* person = target.Get<NpcController>();
 	const bool runs = person && person->Gait->Agent && glm::length(person->Gait->Agent->Velocity()) > 2;
 	// A banana must land before their feet.
-	const float distance = runs                                                                   ? 3.6f
+	// What is thrown at a bin from near by flies over it.
+	const float distance = target.Get<TrashCan>()                                                 ? 5.4f
+						   : runs                                                                 ? 3.6f
 						   : type == ThrowableType::Banana || type == ThrowableType::OilContainer ? 3.f
 																								  : 2.6f;
 	constexpr float TooNear = 0.8f;  // metres less
 	if (glm::distance(Walker::Here(), place()) < distance - TooNear)
 		walker_.GoTo(OpenPlace(place(), distance), 0.3f, 10);
 	if (!walker_.GoTo(place, distance, 40)) return;
-	// From near by it would fly over a bin.
-	if (target.Get<TrashCan>()) walker_.GoTo(OpenPlace(place(), 5.2f), 0.3f, 15);
 	auto& input = engine::Input::Current();
 	const engine::Control stick("<Gamepad>/rightStick");
 	// Whoever runs away is followed meanwhile, and hit where they are about to be.
