@@ -14,7 +14,7 @@ void ChaseStartPoint::Frame() {
 		return glm::distance(who.Position(), Owner().Position()) <= radius_;
 	};
 	if (!isPlayerEntered) {
-		if (!CityPlayer::Character() || !isHere(CityPlayer::Character()->Owner())) return;
+		if (!CityPlayer::Character() || !isHere(CityPlayer::Character()->Owner()) || !IsPlayerReady()) return;
 		isPlayerEntered = true;
 		radius_ *= radiusChase;
 		OnPlayerEntered();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -10,6 +12,7 @@ public:
 	engine::Event<> OnPlayerEntered;
 	engine::Event<ChaseStartPoint*> OnNpcExit;
 	void SetNpc(engine::Object& runner) { npc = &runner; }
+	std::function<bool()> IsPlayerReady = [] { return true; };  // nobody else has come, however near
 
 protected:
 	void Frame() override;

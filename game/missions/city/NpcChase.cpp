@@ -51,6 +51,7 @@ void NpcChase::WaitAtStart() {
 	start_ = &engine::World::Current().Create("Chase start").Add<ChaseStartPoint>();
 	start_->Owner().SetPosition(Owner().Position());
 	start_->SetNpc(Owner());
+	start_->IsPlayerReady = IsPlayerReady;
 	start_->OnPlayerEntered.Add(this, [this] { fright_ = Component::Run(TakeFright()); });
 	start_->OnNpcExit.Add(this, &NpcChase::StartChase);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/scene/Component.h"
 
 namespace game {
@@ -13,7 +15,8 @@ class Path;
 class NpcChase : public engine::Component {
 public:
 	void Initialize(Path& path);
-	void GiveUp();  // was caught, or the mission is over
+	std::function<bool()> IsPlayerReady = [] { return true; };  // nobody else frightens them
+	void GiveUp();                                              // was caught, or the mission is over
 	engine::Event<> OnStartChase;
 	engine::Event<> OnNpcEscaped;
 

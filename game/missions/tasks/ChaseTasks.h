@@ -26,6 +26,7 @@ public:
 protected:
 	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
 	bool IsMeant(const EventData& event) const override { return event.throwableType == throwableType; }
+	bool IsPlayerReady() const override { return missionRequirement.IsAchieved(); }
 	std::vector<std::string> TextArguments() const override;
 
 private:

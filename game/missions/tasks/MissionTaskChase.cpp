@@ -34,6 +34,7 @@ void MissionTaskChase::Begin() {
 	auto& chase = npcController->Owner().Add<NpcChase>();
 	chase.OnStartChase.Add(this, &MissionTaskChase::HandleChaseStarted);
 	chase.OnNpcEscaped.Add(this, &MissionTaskChase::EndMissionEscaped);
+	chase.IsPlayerReady = [this] { return IsPlayerReady(); };
 	if (fillPathWithHaters) FillPath(path);
 	chase.Initialize(path);
 	GlobalEventSystem::Instance->Listen(Counted(), this, &MissionTaskChase::CheckMissionRequirement);

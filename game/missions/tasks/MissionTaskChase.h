@@ -20,6 +20,7 @@ public:
 protected:
 	virtual GEvent Counted() const = 0;
 	virtual bool IsMeant(const EventData& event) const;
+	virtual bool IsPlayerReady() const { return true; }  // for the chase to begin
 	void Begin() override;
 	void End() override;
 	bool isChasing = false;
