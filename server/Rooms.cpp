@@ -10,6 +10,15 @@ namespace server {
 
 using namespace rules::protocol;
 
+namespace {
+
+// What they hear themselves: why they are no longer there.
+std::string SentOut(const std::string& id, int player, const char* why) {
+	return engine::ToJsonText(Push{"left", id, std::to_string(player), why});
+}
+
+}  // namespace
+
 // --- coming and going
 
 EnteredRoom Rooms::Enter(Connection& line, const std::string& account, const EnterRoom& request) {
@@ -45,8 +54,9 @@ void Rooms::GiveUpSeat(Place place, const std::string& account) {
 	if (former == room.players.end()) return;
 	if (room.kind.starts_with(Hosted) && former == room.players.begin()) throw Refusal("You lead this game already");
 	const int player = former->first;
+	Say(former->second, SentOut(id, player, "elsewhere"));
+	room.players.erase(former);
 	Tell(id, room, "left", player);
-	room.players.erase(player);
 }
 
 EnteredRoom Rooms::ComeBack(Connection& line, const std::string& account, const std::string& id) {
@@ -155,7 +165,7 @@ void Rooms::Tidy(const Server& server) {
 		}
 		if (WaitsForLeader(room->second) && now - room->second.fullSince > limits.toBegin) {
 			const auto& [leader, seat] = *room->second.players.begin();
-			if (seat.line) seat.line->Send(News("left", room->first, leader));
+			if (seat.line) seat.line->Send(SentOut(room->first, leader, "waited"));
 			lost.push_back(leader);
 		}
 		const std::string id = room->first;

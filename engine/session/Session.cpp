@@ -77,7 +77,7 @@ void Session::Open(std::shared_ptr<SessionLine> line, std::optional<SessionScene
 	line_->received = [this](int player, const std::string& text) { Receive(player, text); };
 	line_->joined = [this](int player) { Welcome(player); };
 	line_->left = [this](int player) { SayGoodbye(player); };
-	line_->lost = [this] { Shutdown(ShutdownReason::ConnectionLost); };
+	line_->lost = [this](ShutdownReason reason) { Shutdown(reason); };
 	line_->returned = [this] {
 		RepeatAll(0, nullptr);
 		Send("again", nullptr);
@@ -95,7 +95,8 @@ void Session::Shutdown(ShutdownReason reason) {
 	const std::shared_ptr<SessionLine> line = std::exchange(line_, nullptr);
 	line->received = {};
 	line->joined = line->left = {};
-	line->lost = line->returned = {};
+	line->lost = {};
+	line->returned = {};
 	line->Leave();
 	const auto objects = std::exchange(objects_, {});
 	for (const auto& [id, object] : objects) {

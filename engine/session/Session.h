@@ -21,18 +21,6 @@ class NetworkObject;
 enum class GameMode { Shared, Host, Client, AutoHostOrClient };
 BOOST_DESCRIBE_ENUM(GameMode, Shared, Host, Client, AutoHostOrClient)
 
-enum class ShutdownReason {
-	Ok,
-	GameNotFound,
-	GameIsFull,
-	DisconnectedByServer,
-	ConnectionLost,
-	ConnectionRefused,
-	NobodyBegins
-};
-BOOST_DESCRIBE_ENUM(ShutdownReason, Ok, GameNotFound, GameIsFull, DisconnectedByServer, ConnectionLost,
-					ConnectionRefused, NobodyBegins)
-
 // Several players in one scene, each at their own machine. The master, which is the host or whoever of a shared session
 // has been there longest, decides about what stands in the scene.
 //   Session& session = object.Add<Session>();

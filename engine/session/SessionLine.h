@@ -10,6 +10,20 @@
 
 namespace engine {
 
+enum class ShutdownReason {
+	Ok,
+	GameNotFound,
+	GameIsFull,
+	DisconnectedByServer,
+	ConnectionLost,
+	ConnectionRefused,
+	NobodyBegins,      // who leads
+	LocalDidNotBegin,  // though they lead
+	PlaysElsewhere     // the same player, at another machine
+};
+BOOST_DESCRIBE_ENUM(ShutdownReason, Ok, GameNotFound, GameIsFull, DisconnectedByServer, ConnectionLost,
+					ConnectionRefused, NobodyBegins, LocalDidNotBegin, PlaysElsewhere)
+
 // What players must have in common to meet.
 struct SessionRoom {
 	std::string kind;
@@ -43,7 +57,7 @@ public:
 	std::function<void(int player, const std::string& text)> received;
 	std::function<void(int player)> joined;
 	std::function<void(int player)> left;
-	std::function<void()> lost;
+	std::function<void(ShutdownReason reason)> lost;
 	std::function<void()> returned;  // after a while without a line, in which something may have got lost
 };
 

@@ -18,6 +18,12 @@ int NumberIn(std::string_view text) {
 	return number;
 }
 
+engine::ShutdownReason WhySentOut(std::string_view why) {
+	if (why == "elsewhere") return engine::ShutdownReason::PlaysElsewhere;
+	if (why == "waited") return engine::ShutdownReason::LocalDidNotBegin;
+	return engine::ShutdownReason::ConnectionLost;
+}
+
 }  // namespace
 
 RoomLine::RoomLine() {
@@ -77,7 +83,7 @@ void RoomLine::Send(int player, const std::string& text) {
 void RoomLine::HearOfRoom(const Push& push) {
 	if (room_.empty() || push.channel != room_) return;
 	const int player = NumberIn(push.name);
-	if (player == player_) return Lose();  // to another machine of the same player
+	if (player == player_) return Lose(WhySentOut(push.data));
 	const auto& tell = push.event == "joined" ? joined : left;
 	if (tell) tell(player);
 }
@@ -104,12 +110,12 @@ engine::Task<> RoomLine::GiveUp() {
 	if (away_ && absence == absence_) Lose();
 }
 
-void RoomLine::Lose() {
+void RoomLine::Lose(engine::ShutdownReason reason) {
 	away_ = false;
 	unsaid_.clear();
 	if (room_.empty()) return;
 	Leave();  // the call for the place may still reach the backend
-	if (lost) lost();
+	if (lost) lost(reason);
 }
 
 engine::Task<> RoomLine::ComeBack() {

@@ -35,7 +35,7 @@ private:
 	void LoseLine();
 	engine::Task<> ComeBack();
 	engine::Task<> GiveUp();
-	void Lose();
+	void Lose(engine::ShutdownReason reason = engine::ShutdownReason::ConnectionLost);
 
 	std::string room_;  // empty outside
 	int player_ = 0;    // the own number there

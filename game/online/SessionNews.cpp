@@ -6,13 +6,25 @@ namespace game {
 
 using engine::ShutdownReason;
 
+namespace {
+
+const char* TitleOf(ShutdownReason reason) {
+	switch (reason) {
+		case ShutdownReason::GameNotFound:
+		case ShutdownReason::NobodyBegins:
+		case ShutdownReason::LocalDidNotBegin: return "NoGameYet";
+		case ShutdownReason::DisconnectedByServer: return "GameEnded";
+		case ShutdownReason::PlaysElsewhere: return "PlaysElsewhere";
+		default: return "ConnectionError";
+	}
+}
+
+}  // namespace
+
 void TellWhy(ShutdownReason reason) {
 	if (reason == ShutdownReason::Ok) return;
-	const bool isNone = reason == ShutdownReason::GameNotFound || reason == ShutdownReason::NobodyBegins;
-	const char* title = isNone                                           ? "NoGameYet"
-						: reason == ShutdownReason::DisconnectedByServer ? "GameEnded"
-																		 : "ConnectionError";
-	DialogMenuMaster::Instance->OpenDialogSingleOption(title, fmt::format("Failed{}", engine::EnumName(reason)));
+	DialogMenuMaster::Instance->OpenDialogSingleOption(TitleOf(reason),
+													   fmt::format("Failed{}", engine::EnumName(reason)));
 }
 
 }  // namespace game

@@ -107,6 +107,7 @@ TEST_F(Rooms, PassToTheNextOneWhenTheirLeaderKeepsAllWaiting) {
 	passes(10);
 	EXPECT_EQ(left(sami), 1);
 	EXPECT_EQ(left(nora), 1) << "she doesn't believe that she is still there";
+	EXPECT_EQ(nora.pushes.back()["data"], "waited");
 	EXPECT_EQ(nora.Ask(race).players, std::vector{2}) << "welcome, but she doesn't lead";
 	sami.Ask(protocol::CloseRoom{room});
 	passes(100);
@@ -128,6 +129,7 @@ TEST_F(Rooms, HaveOneSeatForAPlayer) {
 	nora.Poll();
 	EXPECT_EQ(nora.pushes.back()["event"], "left");
 	EXPECT_EQ(nora.pushes.back()["name"], "1") << "herself";
+	EXPECT_EQ(nora.pushes.back()["data"], "elsewhere");
 	for (int i = 0; i < 40; ++i)
 		again.Send("LeaveRoom", {{"room", first.room}}), again.Send("EnterRoom", engine::ToJson(lobby));
 	EXPECT_EQ(again.Refused(lobby), protocol::ErrorCode::Refused) << "nobody comes and goes all the time";

@@ -260,7 +260,7 @@ TEST_F(SessionTest, EndsForAReasonThatCanBeTold) {
 	EXPECT_FALSE(session.IsRunning()) << "the host has gone";
 	EXPECT_TRUE(room.left);
 	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
-	room.line->lost();
+	room.line->lost(ShutdownReason::ConnectionLost);
 	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
 	session.Shutdown();
 	EXPECT_EQ(reasons,
