@@ -1,5 +1,6 @@
 #include "game/online/UIHandler.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/NotificationMaster.h"
 #include "game/online/LobbyTest.h"
@@ -17,8 +18,8 @@ REGISTER_COMPONENT(UIHandler);
 
 namespace {
 
-void Buzz(const char* news, const std::string& name) {
-	if (PhoneBuzz::Instance) PhoneBuzz::Instance->ShowNotification(PhoneBuzzNotifcation(news, PlayerName::Of(name)));
+void Buzz(const PhoneBuzzNotifcation& news) {
+	if (PhoneBuzz::Instance) PhoneBuzz::Instance->ShowNotification(news);
 }
 
 }  // namespace
@@ -26,20 +27,46 @@ void Buzz(const char* news, const std::string& name) {
 void UIHandler::Created() {
 	_friendsPanel->Init();
 	_friendsListPanel->Init();
-	FriendsManager::OnFriendRequestReceived.Add(this,
-												[](const rules::PlayerMiniProfileResult& profile, const std::string&) {
-													Buzz("Notice_FriendRequest", profile.PlayerName);
-												});
-	FriendsManager::OnFriendRequestAccepted.Add(
-		this, [](const rules::FriendMiniProfile& newFriend) { Buzz("Notice_FriendAccepted", newFriend.PlayerName); });
-	FriendsManager::OnLobbyInviteReceived.Add(this, [](const rules::PrivateLobbyData&, const std::string& playerName) {
-		if (!LobbyTest::Instance || !LobbyTest::Instance->IsInLobby()) Buzz("Notice_LobbyInvite", playerName);
+	FriendsManager::OnFriendRequestReceived.Add(
+		this, [this](const rules::PlayerMiniProfileResult& profile, const std::string&) {
+			TellOfRequest(profile.PlayerName);
+		});
+	FriendsManager::OnFriendRequestAccepted.Add(this, [](const rules::FriendMiniProfile& newFriend) {
+		Buzz(PhoneBuzzNotifcation("Notice_FriendAccepted", PlayerName::Of(newFriend.PlayerName)));
 	});
+	FriendsManager::OnLobbyInviteReceived.Add(
+		this, [this](const rules::PrivateLobbyData&, const std::string& playerName) {
+			if (LobbyTest::Instance && LobbyTest::Instance->IsInLobby()) return;
+			invitation_ = PhoneBuzzNotifcation("Notice_LobbyInvite", PlayerName::Of(playerName));
+			Buzz(invitation_);
+		});
+}
+
+// Many may ask at once. While the first still waits for an answer, one message stands for all others.
+void UIHandler::TellOfRequest(const std::string& name) {
+	constexpr double together = 60;  // seconds
+	const double now = engine::Clock::RealNow();
+	if (FriendsManager::OpenRequests() < 2 || now >= namesAgainAt_) {
+		namesAgainAt_ = now + together;
+		toldOfSeveral_ = false;
+		request_ = PhoneBuzzNotifcation("Notice_FriendRequest", PlayerName::Of(name));
+	} else if (!std::exchange(toldOfSeveral_, true)) {
+		request_ = PhoneBuzzNotifcation("Notice_FriendRequests");
+	} else {
+		return;
+	}
+	Buzz(request_);
+}
+
+// What has been answered is no news any more.
+void UIHandler::ShowOn(engine::Object& badge, bool waits, const PhoneBuzzNotifcation& news) {
+	if (badge.IsSwitchedOn() && !waits && PhoneBuzz::Instance) PhoneBuzz::Instance->Withdraw(news);
+	badge.SetActive(waits);
 }
 
 void UIHandler::Frame() {
-	invitationWaits_->SetActive(_friendsListPanel->HasInvitations());
-	requestWaits_->SetActive(FriendsManager::IsAsked());
+	ShowOn(*invitationWaits_, _friendsListPanel->HasInvitations(), invitation_);
+	ShowOn(*requestWaits_, FriendsManager::IsAsked(), request_);
 	const bool waits = HasNotifcation();
 	if (std::exchange(waits_, waits) == waits) return;
 	if (UIManager::Instance) UIManager::Instance->notificationMaster->CheckNotifications();

@@ -3,6 +3,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/IApplication.h"
 #include "game/core/INotifier.h"
+#include "game/ui/PhoneBuzzNotifcation.h"
 
 namespace game {
 
@@ -30,7 +31,14 @@ private:
 	engine::Ref<FriendsListPanel> _friendsListPanel;
 	engine::Ref<engine::Object> invitationWaits_;  // on the pages' buttons
 	engine::Ref<engine::Object> requestWaits_;
-	bool waits_ = false;  // as the phone knows it
+	void TellOfRequest(const std::string& name);
+	static void ShowOn(engine::Object& badge, bool waits, const PhoneBuzzNotifcation& news);
+
+	PhoneBuzzNotifcation request_, invitation_;  // the latest
+
+	bool waits_ = false;       // as the phone knows it
+	double namesAgainAt_ = 0;  // whoever asks; those before that share a message
+	bool toldOfSeveral_ = false;
 	BOOST_DESCRIBE_CLASS(UIHandler, (engine::Component), (OpenFriends, CloseFriends), (),
 						 (friends_, pages_, _friendsPanel, _friendsListPanel, invitationWaits_, requestWaits_))
 };

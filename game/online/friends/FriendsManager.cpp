@@ -143,8 +143,8 @@ engine::Task<rules::FriendsMiniProfileResult> FriendsManager::GetFriendsListWith
 	co_return list;
 }
 
-bool FriendsManager::IsAsked() {
-	return std::ranges::any_of(friendsData, [](const auto& request) { return request.second == 1; });
+int FriendsManager::OpenRequests() {
+	return static_cast<int>(std::ranges::count(friendsData | std::views::values, 1));
 }
 
 void FriendsManager::FriendRequestReceived(const std::string& playfabId,

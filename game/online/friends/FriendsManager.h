@@ -35,7 +35,8 @@ public:
 
 	// An open request to or from the player.
 	static bool ContainsFriend(const std::string& playfabId) { return friendsData.contains(playfabId); }
-	static bool IsAsked();  // by somebody who still waits for the answer
+	static int OpenRequests();  // of those who still wait for the player's answer
+	static bool IsAsked() { return OpenRequests() > 0; }
 	static void AddToFriendsData(const std::string& playfabId, int state) { friendsData[playfabId] = state; }
 	static inline std::map<std::string, int> friendsData;  // by the other's id: 0 sent, 1 received
 

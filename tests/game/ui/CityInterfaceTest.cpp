@@ -11,6 +11,7 @@
 #include "game/core/GameSettings.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/counters/CurrencyBanner.h"
+#include "game/online/friends/FriendsManager.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/PlayerHUD.h"
@@ -157,6 +158,34 @@ TEST_F(CityInterfaceTest, ShortMessagesComeOneAfterTheOther) {
 	Wait(1.2);
 	EXPECT_EQ(TextOf("toast"), "The store is open. Take a look!") << "the first has been read";
 	EXPECT_EQ(heard, "missions ");
+}
+
+TEST_F(CityInterfaceTest, AHundredWhoWantToBeFriendsBuzzTwiceAndNotOnceTheyAreAnswered) {
+	OpenCity();
+	const auto ask = [](const std::string& name) {
+		rules::PlayerMiniProfileResult profile;
+		profile.PlayerName = name;
+		FriendsManager::FriendRequestReceived(name, profile);
+	};
+	for (int i = 0; i < 100; ++i) ask("Omar" + std::to_string(i));
+	Wait(1.5);
+	EXPECT_TRUE(TextOf("toast").starts_with("Omar0 wants"));
+	Wait(6);
+	EXPECT_TRUE(TextOf("toast").starts_with("Several people"));
+	Wait(6);
+	EXPECT_FALSE(Sees("toast"));
+
+	FriendsManager::friendsData.clear();
+	Frames(2);
+	ask("Sami");
+	Frames(2);
+	EXPECT_TRUE(Tap("phoneButton"));
+	Wait(1);
+	FriendsManager::friendsData.clear();
+	Frames(2);
+	EXPECT_TRUE(Tap("homeBar"));
+	Wait(3);
+	EXPECT_FALSE(Sees("toast")) << "the player knows: they have answered";
 }
 
 TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
