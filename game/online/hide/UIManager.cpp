@@ -169,7 +169,10 @@ void UIManager::SkipRound() {
 }
 
 void UIManager::AskToLeave() {
-	DialogMenuMaster::Instance->OpenDialogDoubleOption("LeaveGame", "LeaveGameDescription", [] {
+	const engine::Session* game = engine::Session::Current();
+	const bool endsIt = game && game->IsMaster() && game->Players().size() > 1;
+	const char* consequence = endsIt ? "LeaveHostedGameDescription" : "LeaveGameDescription";
+	DialogMenuMaster::Instance->OpenDialogDoubleOption("LeaveGame", consequence, [] {
 		if (engine::Session* session = engine::Session::Current()) session->Shutdown();
 	});
 }
