@@ -52,9 +52,8 @@ LeaderboardEntry Ranking::Entry(Call&, const Player& player, int place) {
 std::vector<LeaderboardEntry> Ranking::Top(Call& call, const std::string& country, int count) {
 	std::vector<int64_t> accounts;
 	for (auto row = country.empty()
-						? call.database.Ask("SELECT id FROM accounts WHERE FO > 0 ORDER BY FO DESC, id LIMIT ?", count)
-						: call.database.Ask("SELECT id FROM accounts WHERE country = ?2 AND FO > 0 "
-											"ORDER BY FO DESC, id LIMIT ?1",
+						? call.database.Ask("SELECT id FROM accounts ORDER BY FO DESC, id LIMIT ?", count)
+						: call.database.Ask("SELECT id FROM accounts WHERE country = ?2 ORDER BY FO DESC, id LIMIT ?1",
 											count, country);
 		 row.Next();)
 		accounts.push_back(row.Integer(0));
@@ -99,7 +98,8 @@ void Ranking::EndSeasons(Call& call) {
 	for (auto row = call.database.Ask("SELECT DISTINCT country FROM accounts WHERE country != ''"); row.Next();)
 		countries.push_back(row.Text(0));
 	for (const auto& country : countries) {
-		const auto best = Top(call, country, RewardedPlaces);
+		auto best = Top(call, country, RewardedPlaces);
+		std::erase_if(best, [](const LeaderboardEntry& entry) { return entry.value == 0; });
 		for (const auto& entry : best) {
 			Player& player = *call.Find(entry.playFabId);
 			call.database.Do("INSERT INTO places(season, country, place, account, followers) VALUES(?, ?, ?, ?, ?)",

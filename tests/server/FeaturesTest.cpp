@@ -521,7 +521,7 @@ TEST(Stars, StandOnTheBoardOnceAndHaveAProfile) {
 	server::Stars::Join(test.server);
 	Guest guest(test, "device");
 	const auto top = guest.Ask(protocol::GetLeaderboard{"InfluencePoints", 50, {}}).entries;
-	ASSERT_EQ(top.size(), 10u);
+	ASSERT_EQ(top.size(), 11u) << "with the player";
 	EXPECT_EQ(top.front().displayName, "Mimi Moon");
 	const auto star =
 		guest.Run<PlayerMiniProfileResult>("GetPlayerProfileInfo", PlayerPlayFabIdRequest{{}, top.front().playFabId});
