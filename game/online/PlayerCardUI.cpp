@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/online/PlayerName.h"
 #include "game/online/UIHandler.h"
@@ -38,6 +39,9 @@ void PlayerInfoUI::DisableAddButton() {
 void PlayerInfoUI::ShowSent() {
 	DisableAddButton();
 	sent_->SetActive(true);
+	FriendsManager::OnFriendRequestAccepted.Add(this, [this](const rules::FriendMiniProfile& newFriend) {
+		if (newFriend.PlayerId == id_) sent_->GetInChildren<engine::LocalizedText>()->SetKey("RequestAccepted");
+	});
 }
 
 engine::Task<> PlayerInfoUI::SendRequest() {

@@ -101,7 +101,9 @@ TEST_F(FriendsScreens, RememberWhomThePlayerHasAsked) {
 	screen->OpenFriends();
 	ASSERT_TRUE(device->Tap("findTab"));
 	device->Frames(30);
-	EXPECT_TRUE(device->Sees("sent"));
+	EXPECT_EQ(device->TextOf("sent"), "Sent");
+	OmarAsks("AcceptFriendRequest");
+	EXPECT_EQ(device->TextOf("sent"), "Accepted");
 }
 
 TEST_F(FriendsScreens, ShowWhoeverAcceptsWhileOneLooks) {
