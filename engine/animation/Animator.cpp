@@ -128,13 +128,6 @@ float Animator::LayerWeight(int layer) const {
 	return layer < 0 || layer >= static_cast<int>(layers_.size()) ? 0 : layers_[Place(layer)].weight;
 }
 
-int Animator::FindLayer(std::string_view name) const {
-	if (!controller_) return -1;
-	const auto& layers = controller_->Layers();
-	const auto found = std::ranges::find(layers, name, &AnimatorController::Layer::name);
-	return found == layers.end() ? -1 : static_cast<int>(found - layers.begin());
-}
-
 AnimationClipOverrides Animator::Overrides() const {
 	AnimationClipOverrides overrides;
 	if (!controller_) return overrides;

@@ -59,8 +59,6 @@ public:
 	bool IsInTransition(int layer = 0) const;
 	void SetLayerWeight(int layer, float weight);
 	float LayerWeight(int layer) const;
-	// -1 when there is none.
-	int FindLayer(std::string_view name) const;
 	// Back to the start of every layer, all parameters and moved parts as they were at first.
 	void Reset();
 

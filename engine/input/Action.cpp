@@ -88,10 +88,7 @@ void Action::Set(const glm::vec2& value) {
 	pressedNow_ |= pressed_ && !wasPressed;
 	releasedNow_ |= !pressed_ && wasPressed;
 	if (isActive && !wasActive) Started(*this);
-	if (isActive && (type_ == Kind::Value || !wasActive)) {
-		performedNow_ = true;
-		Performed(*this);
-	}
+	performedNow_ |= isActive && (type_ == Kind::Value || !wasActive);
 	if (!isActive && wasActive) Cancelled(*this);
 }
 

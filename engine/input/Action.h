@@ -38,7 +38,6 @@ public:
 	bool WasPerformedThisFrame() const { return performedNow_; }
 
 	Event<Action&> Started;
-	Event<Action&> Performed;
 	Event<Action&> Cancelled;
 
 private:

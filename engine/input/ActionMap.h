@@ -25,7 +25,6 @@ public:
 
 	// Throws std::out_of_range when there is none of that name.
 	Action& operator[](std::string_view action) const;
-	const std::vector<std::unique_ptr<Action>>& Actions() const { return actions_; }
 
 private:
 	friend class Input;

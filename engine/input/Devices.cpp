@@ -196,7 +196,6 @@ void Devices::ConnectGamepad(int index) {
 	Gamepad& gamepad = gamepads_[id];
 	if (gamepad.device) return SDL_GameControllerClose(device);  // announced twice
 	gamepad.device = device;
-	Input::Current().GamepadConnected(id);
 }
 
 void Devices::HandleGamepad(const SDL_Event& event) {

@@ -43,7 +43,6 @@ public:
 
 	// In the order in which it was typed, at the beginning of a frame.
 	Event<const TextEntry&> OnText;
-	Event<int> GamepadConnected;
 	Event<int> GamepadDisconnected;
 
 	// --- to tell; the sources of one control don't disturb each other, the one moved furthest holds

@@ -54,8 +54,5 @@ glm::vec3 NavAgent::Velocity() const {
 void NavAgent::SetVelocity(const glm::vec3& velocity) {
 	NavMesh::Current().crowd_->SetVelocity(*this, velocity);
 }
-bool NavAgent::IsOnMesh() const {
-	return place_ >= 0;
-}
 
 }  // namespace engine

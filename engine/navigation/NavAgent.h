@@ -39,7 +39,6 @@ public:
 
 	glm::vec3 Velocity() const;
 	void SetVelocity(const glm::vec3& velocity);
-	bool IsOnMesh() const;
 	// The kinds of ground that it walks on, as a mask of NavMesh areas.
 	void SetAreas(uint32_t areas) { mask_ = areas; }
 

@@ -52,11 +52,6 @@ void Collider::SetCentre(const glm::vec3& centre) {
 	centre_ = centre;
 	Changed();
 }
-void Collider::SetSurface(float friction, float bounce) {
-	friction_ = friction;
-	bounce_ = bounce;
-	Changed();
-}
 
 // Asked for all that touches, many thousand times a second: Object::Get would ask each component what it can be.
 RigidBody* Collider::Body() const {

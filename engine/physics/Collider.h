@@ -25,8 +25,6 @@ public:
 	// In the object's own space.
 	const glm::vec3& Centre() const { return centre_; }
 	void SetCentre(const glm::vec3& centre);
-	// 0 slides like ice, 1 holds like rubber; and what part of its speed a thing keeps when it bounces.
-	void SetSurface(float friction, float bounce);
 
 	// The body that carries this collider, if any.
 	RigidBody* Body() const;
@@ -81,8 +79,8 @@ private:
 	bool isTrigger_ = false;
 	LayerMask notices_;
 	glm::vec3 centre_{0};
-	float friction_ = 0.7f;
-	float bounce_ = 0;
+	float friction_ = 0.7f;  // 0 slides like ice, 1 holds like rubber
+	float bounce_ = 0;       // the part of its speed that a thing keeps
 
 	BOOST_DESCRIBE_CLASS(Collider, (Component), (), (), (isTrigger_, notices_, centre_, friction_, bounce_))
 };

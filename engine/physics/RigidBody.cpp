@@ -123,27 +123,9 @@ void RigidBody::AddTorque(const glm::vec3& torque, ForceMode mode) {
 	}
 }
 
-void RigidBody::MovePosition(const glm::vec3& position) {
-	Owner().SetPosition(position);
-}
-void RigidBody::MoveRotation(const glm::quat& rotation) {
-	Owner().SetRotation(rotation);
-}
-
 bool RigidBody::IsAsleep() const {
 	const btRigidBody* body = Simulated();
 	return !body || !body->isActive();
-}
-void RigidBody::Sleep() {
-	btRigidBody* body = Simulated();
-	if (!body || kinematic_) return;
-	body->setLinearVelocity({0, 0, 0});
-	body->setAngularVelocity({0, 0, 0});
-	body->forceActivationState(ISLAND_SLEEPING);
-}
-void RigidBody::WakeUp() {
-	btRigidBody* body = Simulated();
-	if (body && !kinematic_) body->activate(true);
 }
 
 }  // namespace engine

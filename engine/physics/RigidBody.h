@@ -54,12 +54,7 @@ public:
 	void AddForce(const glm::vec3& force, ForceMode mode = ForceMode::Force);
 	void AddForceAt(const glm::vec3& force, const glm::vec3& point, ForceMode mode = ForceMode::Force);
 	void AddTorque(const glm::vec3& torque, ForceMode mode = ForceMode::Force);
-	// Moves at once, keeping the speed; things in the way are pushed aside.
-	void MovePosition(const glm::vec3& position);
-	void MoveRotation(const glm::quat& rotation);
 	bool IsAsleep() const;
-	void Sleep();
-	void WakeUp();
 
 protected:
 	void Enabled() override;

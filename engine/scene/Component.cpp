@@ -103,11 +103,6 @@ void Component::CancelCalls() {
 	if (work_) work_->calls.clear();
 }
 
-bool Component::HasCall(const MethodId& id) const {
-	return work_ &&
-		   std::any_of(work_->calls.begin(), work_->calls.end(), [&](const auto& call) { return call.id == id; });
-}
-
 void Component::RunDueCalls() {
 	constexpr double rounding = 1e-9;
 	const double now = Clock::Now() + rounding;

@@ -65,10 +65,6 @@ public:
 		RemoveCalls(Id(method));
 	}
 	void CancelCalls();
-	template <class C>
-	bool IsCallPending(void (C::*method)()) const {
-		return HasCall(Id(method));
-	}
 
 	// Calls a described method by its name, with a value if it takes one; false when there is none of that name.
 	// Animation events and buttons authored in files arrive here.
@@ -125,7 +121,6 @@ private:
 	};
 	void AddCall(double seconds, double period, MethodId id, std::function<void()> call);
 	void RemoveCalls(const MethodId& id);
-	bool HasCall(const MethodId& id) const;
 
 	void Update();  // brings `working_` in line with the object's and its own state
 	void ContinueRoutines(RunningWait::Moment moment);

@@ -23,7 +23,7 @@ BOOST_DESCRIBE_ENUM(Loop, Restart, Yoyo, Incremental)
 
 // Moves a value smoothly to a new one.
 //   MoveTo(icon, place, 0.5f).With(Ease::OutBack).After(0.1f).Then([this] { Arrived(); });
-//   Tween::Between(this, 0.f, 1.f, 2, [this](float part) { bar_->SetFill(part); });
+//   Tween::Between(this, 0.f, 1.f, 2, [this](float part) { bar_->SetFillAmount(part); });
 //   Tween::To(this, [this] { return volume_; }, [this](float v) { SetVolume(v); }, 0.f, 1);
 // It runs by itself from the frame in which it was made, whether its owner is active or not, and ends without a word
 // when the owner is destroyed. The handle may be dropped, or kept to stop or replay it later.

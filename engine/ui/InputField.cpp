@@ -98,7 +98,6 @@ void InputField::Deselected() {
 	if (!std::exchange(edited_, false)) return;
 	anchor_ = caret_;
 	Show();
-	OnEnded(text);
 }
 
 void InputField::Disabled() {

@@ -15,7 +15,6 @@ public:
 	static inline Event<InputField&> Begun;  // somebody wants to type here
 	Event<const std::string&> OnChanged;
 	Event<const std::string&> OnSubmitted;  // with Enter
-	Event<const std::string&> OnEnded;      // the player goes elsewhere, or is done
 
 	const std::string& Text() const { return text; }
 	void SetText(std::string_view value);

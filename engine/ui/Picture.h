@@ -29,7 +29,6 @@ public:
 	// How much of it is to be seen, 0..1; along the line of reading, upwards, or clockwise from the top.
 	float FillAmount() const { return fillAmount; }
 	void SetFillAmount(float amount) { fillAmount = amount; }
-	void SetFill(Fill way) { fill = way; }
 	float CornerRadius() const;
 
 	void Paint(Painter& painter, RectTransform& rect) override;

@@ -41,7 +41,6 @@ void ScrollView::SetPosition(const glm::vec2& position) {
 void ScrollView::SetOffset(const glm::vec2& offset) {
 	Stop();
 	offset_ = offset;
-	moved_ = true;
 }
 
 void ScrollView::Reveal(RectTransform& element) {
@@ -97,7 +96,6 @@ void ScrollView::Dragged(const PointerEvent& event) {
 		if (beyond) way[i] *= Give;
 	}
 	offset_ += way;
-	moved_ = true;
 	const float seconds = std::max(Clock::RealDelta(), 0.004f);
 	speed_ = glm::mix(speed_, way / seconds, 0.5f);
 }
@@ -136,9 +134,7 @@ void ScrollView::Frame() {
 				speed_[i] = 0;
 			}
 		}
-		moved_ = true;
 	}
-	if (std::exchange(moved_, false)) OnScrolled();
 }
 
 // --- pages

@@ -11,8 +11,6 @@ class RectTransform;
 // Positions are parts of the way: 0 at the left or the bottom, 1 at the right or the top.
 class ScrollView : public Arranger, public DragHandler, public WheelHandler, public PressHandler {
 public:
-	Event<> OnScrolled;
-
 	RectTransform* Content() const { return content; }
 	glm::vec2 Position() const;
 	void SetPosition(const glm::vec2& position);
@@ -53,7 +51,6 @@ private:
 	glm::vec2 speed_{0, 0};  // units a second
 	bool dragged_ = false;
 	bool returning_ = false;  // on its own way, after a finger let go
-	bool moved_ = false;
 };
 
 // Pages side by side, of which one is to be seen. Each child of the content is a page as large as the view.

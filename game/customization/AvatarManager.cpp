@@ -66,11 +66,6 @@ void AvatarManager::Show(bool rig, bool view) {
 	Owner().SetActive(rig);
 }
 
-AvatarManager& AvatarManager::ActiveCamera(bool active) {
-	vCamera->Owner().SetActive(active);
-	return *this;
-}
-
 AvatarManager& AvatarManager::SetPosition(const glm::vec3& position) {
 	avatarCustomizationController->Owner().SetPosition(position);
 	return *this;

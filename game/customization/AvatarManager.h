@@ -27,7 +27,6 @@ public:
 	AvatarManager& Close();
 	// Only the figure; whoever takes the picture has a camera.
 	AvatarManager& ActiveForScreenShot(bool active);
-	AvatarManager& ActiveCamera(bool active);
 	AvatarManager& SetPosition(const glm::vec3& position);
 	AvatarManager& SetEulerAngles(const glm::vec3& eulerAngles);
 	// Facing the camera again.

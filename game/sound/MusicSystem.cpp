@@ -49,10 +49,6 @@ void MusicSystem::EnableMusicSystem() {
 	ActivateRandomlayer();
 }
 
-void MusicSystem::DisableMusicSytem() {
-	for (const MusicLayers layer : activeLayers) TurnOff(layer);
-}
-
 void MusicSystem::Enabled() {
 	auto& triggered = GlobalEventSystem::Instance->EventTriggered;
 	triggered.Add(this, &MusicSystem::OnEventTrigger);

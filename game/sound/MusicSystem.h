@@ -14,7 +14,6 @@ public:
 	static inline engine::Ref<MusicSystem> Instance;
 
 	void EnableMusicSystem();
-	void DisableMusicSytem();
 
 	// --- layers by their names
 	void TurnLayerOn(const std::string& id);  // not while a place has the music

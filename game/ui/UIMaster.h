@@ -32,7 +32,6 @@ public:
 	void PlaySound(UISounds sound);
 	void PlayClickSound();
 	void PlayCloseSound();
-	void PlayMissonInfo() { PlayClickSound(); }
 	void PlayWinSound();
 	void PlayLoseSound();
 	void SetMute(bool useSFX);

@@ -141,11 +141,4 @@ const CatalogItem* CatalogUtil::GetCatalogItemById(std::string_view itemId) {
 	return found == items.end() ? nullptr : &*found;
 }
 
-std::vector<CatalogItem> CatalogUtil::GetCatalogItemByType(std::string_view itemClass) {
-	std::vector<CatalogItem> found;
-	std::ranges::copy_if(DataContainer::allCatalogItems, std::back_inserter(found),
-						 [itemClass](const CatalogItem& item) { return item.ItemClass == itemClass; });
-	return found;
-}
-
 }  // namespace game

@@ -35,7 +35,6 @@ public:
 
 	// Of the catalogue that the DataContainer holds; null when there is none.
 	static const rules::CatalogItem* GetCatalogItemById(std::string_view itemId);
-	static std::vector<rules::CatalogItem> GetCatalogItemByType(std::string_view itemClass);
 };
 
 }  // namespace game

@@ -108,7 +108,6 @@ void EnergySystem::DetuctEnergy(int amount) {
 	if (amount > currentEnergy) engine::Log::Error("Error calculation");
 	currentEnergy = std::max(0, currentEnergy - amount);
 	PlayerData::Current().energy = currentEnergy;
-	EnergyUpdated();
 }
 
 void EnergySystem::NotifyEnergyChanged() {

@@ -20,17 +20,14 @@ public:
 	int currentEnergy = 0;  // follows the profile's with every NotifyEnergyChanged
 	bool CanRecharge = true;
 	float SecondsToRecharge = 0;
-	engine::Event<> EnergyUpdated;
 
 	void Init(int secondsToRecharge, int currentEnergy);
 	void SetSecondsToRecharge(int seconds);
 	void EnableEnergyTimer();  // a full wait from now on
 	bool IsFull() const { return currentEnergy >= maxEnergy; }
-	bool EnergyRecharching() const { return SecondsToRecharge != 0 && CanRecharge; }
 
 	// When there is too little, insufficientEnergy is raised.
 	bool CheckIfPlayerHasEnergy(int requiredEnergy);
-	void SetCurrentEnergy(int energy) { currentEnergy = energy; }
 	void IncreaseEnergy(int amount);
 	void DetuctEnergy(int amount);
 	void NotifyEnergyChanged();

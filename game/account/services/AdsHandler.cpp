@@ -27,7 +27,6 @@ const Statics::Cleaner cleaner([] {
 	stock.clear();
 	requests.clear();
 	onReady = {};
-	AdsHandler::OnRewardedAdLoaded.Clear();
 });
 
 // As the log calls them.
@@ -50,7 +49,6 @@ void Load(AdUnit unit) {
 							   if (!ad)
 								   return engine::Log::Error("{}Ad Load failed: {}", engine::EnumName(unit), error);
 							   stock[unit] = ad;
-							   if (unit == AdUnit::Rewarded) AdsHandler::OnRewardedAdLoaded();
 						   });
 					   });
 }

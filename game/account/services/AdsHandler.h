@@ -18,7 +18,6 @@ public:
 	static void ShowRewardedAd(std::function<void()> onAdRewarded, std::function<void()> onAdSkipped);
 	static bool IsRewardedAdAvailable();
 	static bool IsShowing();
-	static inline engine::Event<> OnRewardedAdLoaded;
 };
 
 }  // namespace game

@@ -47,9 +47,6 @@ void NPC_Customization::SetHair(const engine::Template& piece, Wardrobe& wardrob
 	engine::Object& worn = Change(c_Hair, piece, wardrobe);
 	if (colour) Tint(worn, *colour);
 }
-void NPC_Customization::SetSuit(const engine::Template& piece, Wardrobe& wardrobe) {
-	Change(c_Suit, piece, wardrobe);
-}
 
 // Whatever was drawn for the legs, a dress goes without it.
 void NPC_Customization::HideUnderDress() {

@@ -28,7 +28,6 @@ public:
 	void SetShoes(const engine::Template& piece, Wardrobe& wardrobe, const engine::Colour* colour = nullptr);
 	void SetHat(const engine::Template& piece, Wardrobe& wardrobe, const engine::Colour* colour = nullptr);
 	void SetHair(const engine::Template& piece, Wardrobe& wardrobe, const engine::Colour* colour = nullptr);
-	void SetSuit(const engine::Template& piece, Wardrobe& wardrobe);
 	void RemoveAll();
 
 	// --- the skin's parts: forearms, upper arms, chest, vest, shins, thighs, feet, face; 0 hides

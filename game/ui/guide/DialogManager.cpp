@@ -52,10 +52,6 @@ engine::Routine DialogManager::SayFirstLine() {
 	if (currentDialogIndex == 0) ApplyDialogData();
 }
 
-void DialogManager::TestConversation() {
-	StartConversation(*conversation);
-}
-
 bool DialogManager::IsOver() const {
 	return !played_ || currentDialogIndex >= played_->LineCount();
 }

@@ -31,7 +31,6 @@ public:
 	void SetPosition(const glm::vec2& dialogPosition);
 	// Dims the game behind the box.
 	void EnableBackground(bool enabled);
-	void TestConversation();
 
 	bool disableTouchSkip = false;  // taps do nothing
 

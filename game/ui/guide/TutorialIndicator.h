@@ -21,7 +21,6 @@ public:
 	TutorialIndicator& SetParent(engine::Object* parent);
 	TutorialIndicator& SetRotation(const glm::quat& rotation);
 	void AnimateIndicator();
-	void AnimateIndicatorLocal() { AnimateIndicator(); }
 	// Shows how to swipe from the middle of its parent.
 	void AnimateIndicatorThrow();
 	void EndThrowAnimation();
