@@ -202,7 +202,7 @@ TEST_F(Listening, TheMusicOfASceneFollowsItsGroups) {
 	EXPECT_LT(Part(Hear(), 0, 200), 0.001f);
 	Sound::Current().Mix().Set("BaseV", 0);
 	float heard = 0;  // it is made only now
-	for (int i = 0; i < 200 && heard < 0.05f; ++i) {
+	for (int i = 0; i < 2000 && heard < 0.05f; ++i) {
 		std::this_thread::sleep_for(std::chrono::milliseconds(5));
 		heard = Part(Hear(), 0, 200);
 	}

@@ -45,6 +45,8 @@ protected:
 
 TEST_F(FansInThePark, ComeToTheParkAndPayForAPictureTwiceInTwelveHours) {
 	Enter();
+	device->Wait(0.5);
+	ASSERT_TRUE(device->Sees("dailyRewardMenu"));
 	device->world.Find<DailyRewardMenu>()->Close();
 	EXPECT_TRUE(Crowds().empty()) << "nobody knows a newcomer";
 	GrowStudio();

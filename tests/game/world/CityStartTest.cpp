@@ -19,7 +19,9 @@ TEST_F(TheCity, BeginsAtHomeAndIsJustOutsideTheDoor) {
 	EXPECT_TRUE(Character().inHouse);
 	EXPECT_TRUE(Player().DailyUnlocked);
 	EXPECT_TRUE(EnergySystem::Instance->CanRecharge);
-	device->world.Find<DailyRewardMenu>()->Close();  // the day's gift is offered first
+	device->Wait(0.5);
+	ASSERT_TRUE(device->Sees("dailyRewardMenu")) << "the day's gift is offered first";
+	device->world.Find<DailyRewardMenu>()->Close();
 	ASSERT_TRUE(device->Tap("house")) << "the button for furniture is there at home";
 	EXPECT_TRUE(Character().Frozen());
 	EXPECT_TRUE(device->Sees("LR_Sofa_1_HouseShop"));
