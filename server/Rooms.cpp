@@ -12,9 +12,9 @@ using namespace rules::protocol;
 
 namespace {
 
-// What they hear themselves: why they are no longer there.
-std::string SentOut(const std::string& id, int player, const char* why) {
-	return engine::ToJsonText(Push{"left", id, std::to_string(player), why});
+// Whoever is sent out hears why.
+std::string News(const char* event, const std::string& id, int player, const char* why = "") {
+	return engine::ToJsonText(Push{event, id, std::to_string(player), why});
 }
 
 }  // namespace
@@ -54,7 +54,7 @@ void Rooms::GiveUpSeat(Place place, const std::string& account) {
 	if (former == room.players.end()) return;
 	if (room.kind.starts_with(Hosted) && former == room.players.begin()) throw Refusal("You lead this game already");
 	const int player = former->first;
-	Say(former->second, SentOut(id, player, "elsewhere"));
+	Say(former->second, News("left", id, player, "elsewhere"));
 	room.players.erase(former);
 	Tell(id, room, "left", player);
 }
@@ -165,7 +165,7 @@ void Rooms::Tidy(const Server& server) {
 		}
 		if (WaitsForLeader(room->second) && now - room->second.fullSince > limits.toBegin) {
 			const auto& [leader, seat] = *room->second.players.begin();
-			if (seat.line) seat.line->Send(SentOut(room->first, leader, "waited"));
+			if (seat.line) seat.line->Send(News("left", room->first, leader, "waited"));
 			lost.push_back(leader);
 		}
 		const std::string id = room->first;
@@ -180,10 +180,6 @@ void Rooms::Close(Connection& line, const std::string& id) {
 	if (place == rooms_.end() || place->second.players.begin()->second.line != &line)
 		throw Refusal("This room isn't yours to close");
 	place->second.open = false;
-}
-
-std::string Rooms::News(const char* event, const std::string& id, int player) {
-	return engine::ToJsonText(Push{event, id, std::to_string(player), ""});
 }
 
 void Rooms::Tell(const std::string& id, Room& room, const char* event, int player) {

@@ -87,7 +87,6 @@ private:
 	static rules::protocol::EnteredRoom Describe(Place place, int player);
 	static bool MaySay(const Room& room, Seat& seat, std::size_t bytes, const Server& server);
 	static void Say(Seat& seat, const std::string& text);
-	static std::string News(const char* event, const std::string& id, int player);
 	static void Tell(const std::string& id, Room& room, const char* event, int player);
 
 	std::size_t missedByAll_ = 0;        // bytes

@@ -5,8 +5,11 @@
 
 #include "engine/base/Ref.h"
 
-// What routines and tasks can wait for:  co_await Seconds(0.5f);  co_await NextFrame();  co_await Until([this] { ...
-// }); The condition looks on through plain pointers; for more it gets a name before the wait (see Task.h).
+// What routines and tasks can wait for:
+//   co_await Seconds(0.5f);
+//   co_await NextFrame();
+//   co_await Until([this] { return isOpen_; });
+// The condition looks on through plain pointers; for more it gets a name before the wait (see Task.h).
 namespace engine {
 
 struct Wait {

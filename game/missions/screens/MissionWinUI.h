@@ -12,8 +12,8 @@ namespace game {
 
 class Mission;
 
-// Tells that a mission is won, what it was, and that there is a new clip. It goes by itself, or for whatever the player
-// opens; then the next mission is offered.
+// Tells that a mission is won, what it was, and that there is a new clip. It goes for whatever the player opens, or by
+// itself; then the next mission is offered.
 class MissionWinUI : public engine::Component {
 public:
 	void ShowWinUI(const Mission& mission);

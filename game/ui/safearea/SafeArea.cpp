@@ -23,7 +23,10 @@ engine::Routine SafeArea::Apply() {
 	co_await engine::NextFrame();
 	co_await engine::NextFrame();  // by now the canvas has turned round, if the language asked for it
 	engine::RectTransform& rect = *Get<engine::RectTransform>();
-	const SafeAreaSize size = SafeAreaUtils::GetSafeAreaSizeFor(safeAreaSides, rect);
+	Fit(rect, SafeAreaUtils::GetSafeAreaSizeFor(safeAreaSides, rect));
+}
+
+void SafeArea::Fit(engine::RectTransform& rect, const SafeAreaSize& size) {
 	rect.SetOffsets(size.offsetMin, size.offsetMax);
 }
 

@@ -3,7 +3,13 @@
 #include "engine/scene/Component.h"
 #include "game/ui/safearea/SafeAreaSides.h"
 
+namespace engine {
+class RectTransform;
+}
+
 namespace game {
+
+struct SafeAreaSize;
 
 // Keeps a panel that stretches over its parent away from notches and rounded corners, on the chosen sides. The sides
 // are those of the screen, whatever the language: the panel's rectangle wants "keepSides".
@@ -15,6 +21,7 @@ public:
 protected:
 	void Created() override;
 	void Enabled() override { FixSize(); }
+	virtual void Fit(engine::RectTransform& rect, const SafeAreaSize& size);
 
 private:
 	engine::Routine Apply();
