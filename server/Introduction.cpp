@@ -6,19 +6,19 @@ namespace server {
 
 namespace {
 
-constexpr const char* Key = "Introduction";
+constexpr const char* IntroductionKey = "Introduction";
 
 }  // namespace
 
 Introduction Introduction::Of(const Player& player) {
-	auto introduction = player.Record<Introduction>(Key).value_or(Introduction{});
+	auto introduction = player.Record<Introduction>(IntroductionKey).value_or(Introduction{});
 	// Accounts from before there was a record.
 	introduction.ended |= player.Told<int>(rules::PlayerDataKeys::OnBoardingPhase).value_or(0) >= LastPhase;
 	return introduction;
 }
 
 void Introduction::Store(Player& player) const {
-	player.SetRecord(Key, *this);
+	player.SetRecord(IntroductionKey, *this);
 }
 
 bool Introduction::Gives(const rules::CatalogItem& item) {

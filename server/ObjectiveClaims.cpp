@@ -6,16 +6,16 @@ namespace server {
 
 namespace {
 
-constexpr const char* Key = "ObjectiveClaims";
+constexpr const char* ClaimsKey = "ObjectiveClaims";
 
 }  // namespace
 
 ObjectiveClaims ObjectiveClaims::Of(const Player& player) {
-	return player.Record<ObjectiveClaims>(Key).value_or(ObjectiveClaims{});
+	return player.Record<ObjectiveClaims>(ClaimsKey).value_or(ObjectiveClaims{});
 }
 
 void ObjectiveClaims::Store(Player& player) const {
-	player.SetRecord(Key, *this);
+	player.SetRecord(ClaimsKey, *this);
 }
 
 void ObjectiveClaims::Refresh() {

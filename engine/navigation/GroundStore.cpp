@@ -18,7 +18,7 @@ constexpr int Method = 1;
 constexpr std::size_t DigestLength = 64;
 
 template <class T>
-void Add(std::string& all, const std::vector<T>& values) {
+void Append(std::string& all, const std::vector<T>& values) {
 	all += fmt::format("{}:", values.size());
 	all.append(reinterpret_cast<const char*>(values.data()), values.size() * sizeof(T));
 }
@@ -26,11 +26,11 @@ void Add(std::string& all, const std::vector<T>& values) {
 std::string NameOf(const NavTile& tile) {
 	std::string all =
 		fmt::format("{} {} {} {} {} {} ", Method, DT_NAVMESH_VERSION, tile.x, tile.z, tile.low, tile.high);
-	Add(all, tile.corners);
-	Add(all, tile.areas);
+	Append(all, tile.corners);
+	Append(all, tile.areas);
 	for (const NavTile::Mark& mark : tile.marks) {
 		all += fmt::format(" {} {} {} ", mark.low, mark.high, mark.area);
-		Add(all, mark.outline);
+		Append(all, mark.outline);
 	}
 	return Sha256(all);
 }

@@ -12,7 +12,7 @@ namespace {
 constexpr int mostWalkers = 512;
 constexpr float largestRadius = 1;     // metres
 constexpr float there = 0.1f;          // metres; nearer than this is there
-constexpr int longestPath = 256;       // polygons, as in Detour's crowd
+constexpr int longestWay = 256;        // polygons, as in Detour's crowd
 constexpr float stepsOntoMesh = 1.5f;  // metres
 
 glm::vec3 ToVector(const float* v) {
@@ -254,10 +254,10 @@ float NavCrowd::Remaining(const NavAgent& agent) const {
 std::vector<glm::vec3> NavCrowd::Corners(const NavAgent& agent) const {
 	const dtCrowdAgent* walker = Walker(agent.place_);
 	if (!walker || walker->targetState != DT_CROWDAGENT_TARGET_VALID) return {};
-	std::array<glm::vec3, longestPath> corners;
+	std::array<glm::vec3, longestWay> corners;
 	int count = 0;
 	Query().findStraightPath(walker->corridor.getPos(), walker->corridor.getTarget(), walker->corridor.getPath(),
-							 walker->corridor.getPathCount(), &corners[0].x, nullptr, nullptr, &count, longestPath);
+							 walker->corridor.getPathCount(), &corners[0].x, nullptr, nullptr, &count, longestWay);
 	return {corners.begin(), corners.begin() + count};
 }
 

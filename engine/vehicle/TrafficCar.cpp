@@ -13,13 +13,12 @@ REGISTER_COMPONENT(TrafficCar);
 
 namespace {
 
-constexpr float acceleration = 3;      // m/s²
-constexpr float braking = 6;           // m/s²
-constexpr float gap = 2;               // metres kept to whoever stands ahead
-constexpr float swerve = 3.5f;         // metres more where it may have to drive round
-constexpr float hesitation = 2;        // seconds before it does
-constexpr float longestCrossing = 30;  // metres
-constexpr float patience = 6;          // seconds before it pushes on through a jam of its own kind
+constexpr float acceleration = 3;  // m/s²
+constexpr float braking = 6;       // m/s²
+constexpr float gap = 2;           // metres kept to whoever stands ahead
+constexpr float swerve = 3.5f;     // metres more where it may have to drive round
+constexpr float hesitation = 2;    // seconds before it does
+constexpr float patience = 6;      // seconds before it pushes on through a jam of its own kind
 
 bool CanMove(const Collider& collider) {
 	return collider.Body() || dynamic_cast<const CharacterMover*>(&collider) ||
@@ -134,7 +133,7 @@ float TrafficCar::RoomBeforeCrossing(const TrafficRoads& roads, const std::vecto
 	constexpr float line = 0.5f;  // metres before the crossing where it waits
 	constexpr float merging = 7;  // metres
 	const float nose = (length_ + wheelbase_) / 2;
-	Ahead(roads, nose + sight + longestCrossing);
+	Ahead(roads, nose + sight + TrafficRoads::LongestCrossing);
 	wants_ = -1;
 	float begins = -along_ - nose;  // of each lane, from the nose
 	for (std::size_t i = 0; i + 1 < route_.size() && begins < sight; ++i) {

@@ -5,8 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr float joined = 1;            // metre
-constexpr float longestCrossing = 30;  // metres
+constexpr float joined = 1;  // metre
 
 bool Joined(const glm::vec3& a, const glm::vec3& b) {
 	return glm::distance(a, b) < joined;
@@ -40,7 +39,7 @@ void TrafficRoads::Build(std::vector<TrafficLane> lanes) {
 // cross.
 float TrafficRoads::MeetUntil(const Known& a, const Known& b) {
 	constexpr float width = 2.4f;  // metres, of a car and some air
-	if (a.ends.back() > longestCrossing || b.ends.back() > longestCrossing) return 0;
+	if (a.ends.back() > LongestCrossing || b.ends.back() > LongestCrossing) return 0;
 	// Nearly all of a city's lanes lie far apart.
 	if (glm::any(glm::greaterThan(a.box.low, b.box.high + width)) ||
 		glm::any(glm::greaterThan(b.box.low, a.box.high + width))) {

@@ -19,6 +19,8 @@ BOOST_DESCRIBE_STRUCT(TrafficLane, (), (points, speed))
 // All lanes of a city and how they hang together.
 class TrafficRoads {
 public:
+	static constexpr float LongestCrossing = 30;  // metres
+
 	struct Spot {
 		int lane = 0;
 		float along = 0;  // metres from its beginning

@@ -5,7 +5,7 @@
 namespace game {
 
 // State that belongs to no object, and so outlives the world: whoever keeps some says here how it becomes as new.
-//   static const Statics::Cleaner cleaner([] { DataContainer::CleanUp(); });   in the .cpp
+//   static const Statics::Cleaner dataContainerCleaner([] { DataContainer::CleanUp(); });   in the .cpp
 class Statics {
 public:
 	static void OnNewGame(std::function<void()> clean);

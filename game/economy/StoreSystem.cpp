@@ -22,7 +22,7 @@ constexpr int StoreRetries = 3;
 
 using Days = std::chrono::duration<double, std::chrono::days::period>;
 
-const Statics::Cleaner cleaner([] { StoreSystem::Instance.reset(); });
+const Statics::Cleaner storeSystemCleaner([] { StoreSystem::Instance.reset(); });
 
 const PlayFabDataManager::AtLogin stores([](rules::protocol::PlayerInfoPayload) -> engine::Task<> {
 	co_await StoreSystem::Instance->InitStore();

@@ -12,7 +12,7 @@ namespace {
 // As the backend remembers it.
 std::optional<rules::MissionPromise> promise;
 
-const Statics::Cleaner cleaner([] { promise.reset(); });
+const Statics::Cleaner missionRewardCleaner([] { promise.reset(); });
 
 const PlayFabDataManager::AtLogin promised([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
 	promise.reset();

@@ -25,7 +25,7 @@ namespace {
 
 constexpr int StartsToAnAdvertisement = 3;
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner missionsHandlerCleaner([] {
 	MissionsHandler::MissionStarted.Clear();
 	MissionsHandler::MissionEnded.Clear();
 	MissionsHandler::OnMissionFailed.Clear();

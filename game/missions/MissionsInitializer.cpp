@@ -27,7 +27,7 @@ REGISTER_COMPONENT(MissionsInitializer);
 
 namespace {
 
-const Statics::Cleaner cleaner([] { MissionsInitializer::OnMissionInitialized.Clear(); });
+const Statics::Cleaner missionsInitializerCleaner([] { MissionsInitializer::OnMissionInitialized.Clear(); });
 
 }  // namespace
 

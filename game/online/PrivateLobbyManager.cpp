@@ -14,7 +14,7 @@ namespace game {
 
 namespace {
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner privateLobbyManagerCleaner([] {
 	PrivateLobbyManager::DisposePrivateLobby();
 	PrivateLobbyManager::OnLobbyEntered.Clear();
 });

@@ -18,23 +18,12 @@ using namespace std::chrono_literals;
 
 namespace {
 
-template <class T>
-T Stored(Guest& guest, const char* key) {
-	return engine::ParseJson<T>(guest.Ask(protocol::GetPlayerInfo{}).readOnlyData.at(key).value);
-}
-
 void Set(TestServer& test, const char* what) {
 	test.server.GetDatabase().Do(what);
 }
 
 RequestsBase Nothing() {
 	return {};
-}
-
-ClaimRequest Claim(ClaimType type) {
-	ClaimRequest request;
-	request.claimType = static_cast<int>(type);
-	return request;
 }
 
 TEST(Videos, PayTheirClipsByTheStars) {

@@ -14,17 +14,6 @@ MissionRequestsBase Mission(MissionDifficulty difficulty, bool twice = false) {
 	return request;
 }
 
-ClaimRequest Claim(ClaimType type) {
-	ClaimRequest request;
-	request.claimType = static_cast<int>(type);
-	return request;
-}
-
-template <class T>
-T Stored(Guest& guest, const char* key) {
-	return engine::ParseJson<T>(guest.Ask(protocol::GetPlayerInfo{}).readOnlyData.at(key).value);
-}
-
 TEST(MissionEnergy, IsChargedUntilItRunsOutAndComesBack) {
 	TestServer test;
 	Guest guest(test, "device");

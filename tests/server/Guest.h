@@ -1,5 +1,6 @@
 #pragma once
 
+#include "rules/Requests.h"
 #include "server/LocalLink.h"
 #include "server/Server.h"
 
@@ -96,3 +97,14 @@ private:
 	std::vector<engine::Json> answers_;
 	int count_ = 0;
 };
+
+template <class T>
+T Stored(Guest& guest, const char* key) {
+	return engine::ParseJson<T>(guest.Ask(rules::protocol::GetPlayerInfo{}).readOnlyData.at(key).value);
+}
+
+inline rules::ClaimRequest Claim(rules::ClaimType type) {
+	rules::ClaimRequest request;
+	request.claimType = static_cast<int>(type);
+	return request;
+}

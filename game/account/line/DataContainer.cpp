@@ -21,7 +21,7 @@ std::shared_ptr<ShopItemBase> FindItem(const std::vector<std::shared_ptr<Item>>&
 	return found == items.end() ? nullptr : *found;
 }
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner dataContainerCleaner([] {
 	DataContainer::CleanUp();
 	DataContainer::ForgetAccount();
 	DataContainer::titleData.clear();

@@ -38,7 +38,7 @@ namespace {
 constexpr const char* StoreBoosterClass = "StoreBooster";
 constexpr const char* CheckInBoosterClass = "CheckInBooster";
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner playFabDataManagerCleaner([] {
 	PlayFabDataManager::OnThrowableDataFetched.Clear();
 	PlayFabDataManager::OnDataLoad.Clear();
 });

@@ -41,7 +41,7 @@ namespace {
 constexpr const char* EnvironmentKey = "envFileContent";
 constexpr const char* k_isGoogleAccount = "IsGoogleAccount";  // stored once the platform has signed somebody in
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner playFabLoginCleaner([] {
 	PlayFabLogin::LoggedInPlayer.reset();
 	PlayFabLogin::PlayfabLoginData = {};
 	PlayFabLogin::OnPlayerTestLogin.Clear();

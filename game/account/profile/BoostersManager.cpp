@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-const Statics::Cleaner cleaner([] { BoostersManager::Instance() = {}; });
+const Statics::Cleaner boostersManagerCleaner([] { BoostersManager::Instance() = {}; });
 
 }  // namespace
 

@@ -23,7 +23,7 @@ struct Request {
 std::map<int, Request> requests;
 int lastRequest = 0;
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner adsHandlerCleaner([] {
 	stock.clear();
 	requests.clear();
 	onReady = {};

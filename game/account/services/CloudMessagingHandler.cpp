@@ -22,7 +22,7 @@ engine::Notification InThePlayersLanguage(engine::Notification notification) {
 	return notification;
 }
 
-void Show(const engine::Notification& notification) {
+void Notify(const engine::Notification& notification) {
 	const auto& notifier = PlatformServices::Current().notifier;
 	if (notifier && CloudMessagingHandler::CheckIfNotificationEnabled())
 		notifier->Show(InThePlayersLanguage(notification));
@@ -41,7 +41,7 @@ void CloudMessagingHandler::InitMobileNotifications() {
 	auto& notifications = engine::LocalNotifications::Current();
 	notifications.CancelAll();
 	notifications.OnDue.Clear();
-	notifications.OnDue.Add(Show);
+	notifications.OnDue.Add(Notify);
 	if (const auto& notifier = PlatformServices::Current().notifier) notifier->ForgetKept();
 	Forgot();
 }

@@ -22,7 +22,7 @@ std::string TimersOfThisPlayer() {
 	return "influencer-" + engine::Sha256(engine::Files::DataFolder().string()).substr(0, 12);
 }
 
-const Statics::Cleaner cleaner([] { current.reset(); });
+const Statics::Cleaner platformServicesCleaner([] { current.reset(); });
 
 }  // namespace
 

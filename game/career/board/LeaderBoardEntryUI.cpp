@@ -17,7 +17,7 @@ REGISTER_COMPONENT(LeaderBoardEntryUI);
 
 namespace {
 
-const Statics::Cleaner cleaner([] { LeaderBoardEntryUI::OnProfileAsked.Clear(); });
+const Statics::Cleaner leaderBoardEntryUICleaner([] { LeaderBoardEntryUI::OnProfileAsked.Clear(); });
 
 }  // namespace
 

@@ -22,7 +22,7 @@ namespace {
 constexpr int firstLeaderBoardRanksNumber = 15;
 constexpr const char* ClaimedKey = "LeaderBoardOtherPlacementData";
 
-const Statics::Cleaner cleaner([] { LeaderBoardManager::Instance() = {}; });
+const Statics::Cleaner leaderBoardManagerCleaner([] { LeaderBoardManager::Instance() = {}; });
 
 const PlayFabDataManager::AtLogin lastSeason([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
 	co_await LeaderBoardManager::Instance().CheckForLeaderBoardRewards(payload.inventory);

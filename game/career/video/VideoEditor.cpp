@@ -31,7 +31,7 @@ rules::VideoEditorData& Data() {
 	return DataContainer::videoEditorData;
 }
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner videoEditorCleaner([] {
 	VideoEvents::OnClipAdded.Clear();
 	VideoEvents::OnAutoEditCompleted.Clear();
 	VideoEvents::OnVideoUpdated.Clear();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-static const Statics::Cleaner cleaner([] { EventsManager::CameraEvents().UnsibscribeAll(); });
+static const Statics::Cleaner eventsManagerCleaner([] { EventsManager::CameraEvents().UnsibscribeAll(); });
 
 CameraEventSO& EventsManager::CameraEvents() {
 	static CameraEventSO channel;

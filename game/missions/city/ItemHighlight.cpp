@@ -14,8 +14,8 @@ REGISTER_COMPONENT(ItemHighlight);
 
 namespace {
 
-constexpr float FloatSeconds = 1.5f;
-constexpr float FloatHeight = 0.5f;  // metres
+constexpr float HoverSeconds = 1.5f;
+constexpr float HoverHeight = 0.5f;  // metres
 constexpr float RestSeconds = 1;
 
 }  // namespace
@@ -42,10 +42,10 @@ void ItemHighlight::Enable() {
 	if (auto* body = Get<engine::RigidBody>()) body->SetKinematic(true);
 	Owner().SetRotation({1, 0, 0, 0});
 	const glm::vec3 place = Owner().Position();
-	positionTween = engine::Tween::Between(this, 0.1f, FloatHeight, FloatSeconds, [this, place](float height) {
+	positionTween = engine::Tween::Between(this, 0.1f, HoverHeight, HoverSeconds, [this, place](float height) {
 						Owner().SetPosition(place + glm::vec3(0, height, 0));
 					}).Repeat(engine::Tween::Endless, engine::Loop::Yoyo);
-	rotationTween = engine::Tween::Between(this, 0.f, 360.f, FloatSeconds,
+	rotationTween = engine::Tween::Between(this, 0.f, 360.f, HoverSeconds,
 										   [this](float angle) {
 											   Owner().SetRotation(engine::FromEuler({0, angle, 0}));
 										   })

@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-const Statics::Cleaner cleaner([] { MissionNpcLocation::Get().Reset(); });
+const Statics::Cleaner missionNpcLocationCleaner([] { MissionNpcLocation::Get().Reset(); });
 
 }  // namespace
 

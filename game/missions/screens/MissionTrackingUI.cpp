@@ -27,7 +27,7 @@ REGISTER_COMPONENT(MissionTrackingUI);
 
 namespace {
 
-const Statics::Cleaner cleaner([] { MissionTrackingUI::OnDialogClosed.Clear(); });
+const Statics::Cleaner missionTrackingUICleaner([] { MissionTrackingUI::OnDialogClosed.Clear(); });
 
 }  // namespace
 

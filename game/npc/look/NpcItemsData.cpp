@@ -7,7 +7,7 @@ namespace game {
 
 REGISTER_COMPONENT(NpcItemsData);
 
-static const Statics::Cleaner cleaner([] { NpcItemsData::items.clear(); });
+static const Statics::Cleaner npcItemsDataCleaner([] { NpcItemsData::items.clear(); });
 
 void NpcItemsData::Initialize() {
 	items.clear();

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-const Statics::Cleaner cleaner([] {
+const Statics::Cleaner friendsManagerCleaner([] {
 	FriendsManager::friendsData.clear();
 	FriendsManager::lobbyInvitations.clear();
 	FriendsManager::OnFriendRequestReceived.Clear();

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(InputManager);
 namespace {
 
 std::unique_ptr<GameInput> shared;
-const Statics::Cleaner cleaner([] { shared.reset(); });
+const Statics::Cleaner inputManagerCleaner([] { shared.reset(); });
 
 }  // namespace
 
