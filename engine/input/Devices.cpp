@@ -90,6 +90,13 @@ std::string Devices::KeyPath(int scancode) {
 	return "<Keyboard>/" + name;
 }
 
+// Keyboards for other scripts bear the Latin letters, too, where a US one has them.
+char Devices::PrintedOn(char letter) {
+	const char name[] = {letter, 0};
+	const SDL_Keycode printed = SDL_GetKeyFromScancode(SDL_GetScancodeFromName(name));
+	return printed > SDLK_SPACE && printed < SDLK_DELETE ? static_cast<char>(printed) : letter;
+}
+
 void Devices::Handle(const SDL_Event& event) {
 	switch (event.type) {
 		case SDL_KEYDOWN:

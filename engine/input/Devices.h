@@ -30,6 +30,8 @@ public:
 
 	// The control of a key, by its place on the keyboard; empty for places without a key.
 	static std::string KeyPath(int scancode);
+	// What is printed on the key that bears this letter on a US keyboard; "a" for "q" on a French one.
+	static char PrintedOn(char letter);
 
 private:
 	struct Gamepad {

@@ -3,6 +3,7 @@
 #include <span>
 #include <sstream>
 
+#include "engine/input/Devices.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
@@ -49,6 +50,8 @@ std::string ControlSign::NameOf(const engine::Control& control) {
 	if (const Sign* told = Find(Told, path)) return engine::Localization::Get().Text("GameStrings", told->name);
 	if (const Sign* printed = Find(Printed, path)) return printed->name;
 	std::string key = path.substr(path.find('/') + 1);
+	const bool isLetter = key.size() == 1 && std::isalpha(static_cast<unsigned char>(key[0]));
+	if (control.On() == engine::Device::Keyboard && isLetter) key[0] = engine::Devices::PrintedOn(key[0]);
 	key[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(key[0])));
 	return key;
 }
