@@ -168,10 +168,11 @@ void NavigationManager::FollowPlayerPosition() {
 	_missionArrow->SetPosition(glm::mix(_missionArrow->Position(), place, part));
 }
 
-// An arrow that points back over the car would be hidden by it, and goes to the side that it doesn't point to.
+// Over the roof, and nearer to it where the arrow points across the street.
 glm::vec3 NavigationManager::BesideCar(Goal goal) const {
 	const glm::vec3 above(0, sideOffset.y, 0);
-	if (engine::Angle(ArrowOf(goal)->Forward(), _player->Forward()) < carAngle / 2) return above;
+	const float angle = engine::Angle(ArrowOf(goal)->Forward(), _player->Forward());
+	if (angle < carAngle / 2 || angle > carAngle) return above;
 	const glm::vec3 way = engine::Normalised(PlaceOf(goal) - _player->Position());
 	return above - glm::vec3(std::copysign(sideOffset.x, way.x), 0, way.z * sideOffset.z);
 }
@@ -179,6 +180,7 @@ glm::vec3 NavigationManager::BesideCar(Goal goal) const {
 void NavigationManager::OnRideCar() {
 	PlaceArrowsAhead(_distanceFromCar);
 	inCar = true;
+	_arrowPosOffset = {0, sideOffset.y, 0};
 }
 
 void NavigationManager::OnExitCar() {

@@ -98,9 +98,9 @@ private:
 	float _naviagationMinDistance = 5;  // metres; nearer means that the player is there
 	float _distanceFromPlayer = 0;      // metres that the arrows float ahead
 	float _distanceFromCar = 3;
-	glm::vec3 sideOffset{2, 0.2f, 1};  // from the car, where it would hide them
+	glm::vec3 sideOffset{2, 0.2f, 1};  // from the car: over its roof, and back where they point sideways
 	glm::vec3 housePos{-64.7f, 0, -23};
-	float carAngle = 120;  // degrees to the car's way, from which on it hides an arrow
+	float carAngle = 120;  // degrees to the car's way; from half of it on an arrow points sideways
 
 	std::array<Way, 3> ways_;
 	engine::Ref<engine::Object> wayIn_;

@@ -52,16 +52,18 @@ TEST_F(NavigationTest, TheMissionsArrowTellsWhenItComesAndGoes) {
 	EXPECT_EQ(heard, "on off ");
 }
 
-TEST_F(NavigationTest, InTheCarTheArrowMovesAsideWhereItWouldBeHidden) {
-	Guide().Guide(NavigationManager::Goal::Chosen, {0, 0, -60});
+TEST_F(NavigationTest, InTheCarTheArrowFloatsOverTheRoofAndNearerToItWhereItPointsSideways) {
+	Guide().Guide(NavigationManager::Goal::Chosen, {60, 0, 0});
 	Wait(2);
 	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
 	EXPECT_EQ(Guide()._targetArrow->Child(0)->LocalPosition(), glm::vec3(0, 0, 3));
 	Wait(4);
 	EXPECT_GT(std::abs(Guide().ArrowOffset().x), 1.5f);
-	Guide().Guide(NavigationManager::Goal::Chosen, {0, 0, 60});
-	Wait(8);
-	EXPECT_LT(std::abs(Guide().ArrowOffset().x), 0.2f);
+	for (const float ahead : {60.f, -60.f}) {
+		Guide().Guide(NavigationManager::Goal::Chosen, {0, 0, ahead});
+		Wait(8);
+		EXPECT_LT(std::abs(Guide().ArrowOffset().x) + std::abs(Guide().ArrowOffset().z), 0.2f) << ahead;
+	}
 	GlobalEventSystem::Instance->CallEvent(GEvent::ExitCar);
 	EXPECT_EQ(Guide().ArrowOffset(), glm::vec3(0));
 }
