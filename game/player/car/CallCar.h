@@ -1,6 +1,7 @@
 #pragma once
 
 #include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
 
 #include <optional>
 
@@ -23,12 +24,12 @@ public:
 	// Whenever there is another car. The follower may be missing.
 	void Init(PlayerControllor* newPlayer, engine::Object* newFollower, engine::Car* newCar);
 
-	// Only for a player on foot whose car is out of sight.
+	// Only for a player on foot. A car that is in the picture already is only pointed at.
 	void StartCallCar();
 	// Only for a car that stands still.
 	void RepositionCar();
 
-	// Beside the pavement that is nearest to the place, along the street.
+	// Beside the pavement that is nearest to the place, along the street, where there is room.
 	void ParkNear(engine::Car& parked, const glm::vec3& place) const;
 
 	bool HasNotifcation() override { return false; }
@@ -38,7 +39,14 @@ private:
 	glm::vec3 GetOffsetPosition(const glm::vec3& place) const;
 	bool IsOnStreet(const glm::vec3& place) const;
 	std::optional<glm::vec3> FindParking(const glm::vec3& place) const;
-	void Park(engine::Car& parked, const glm::vec3& place) const;
+	struct Pose {
+		glm::vec3 place;
+		glm::quat rotation;
+	};
+	std::optional<Pose> PoseAt(const glm::vec3& place, const engine::Car& parked) const;
+	Pose GoOnAlong(const Pose& pose, const engine::Car& parked) const;
+	bool IsAtKerb(const Pose& pose, float width) const;
+	bool IsFree(const Pose& pose, const engine::Car& parked) const;
 	void MakeRoom(const engine::Car& parked) const;
 
 	engine::Ref<engine::Object> player;

@@ -2,7 +2,6 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
-#include "engine/base/Random.h"
 #include "engine/navigation/NavArea.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
@@ -52,30 +51,60 @@ void CarReset::Frame() {
 
 void CarReset::Reposition() {
 	constexpr std::array<glm::vec3, 4> ways{{{1, 0, 1}, {1, 0, -1}, {-1, 0, 1}, {-1, 0, -1}}};
-	for (int tries = 0; tries < 10; ++tries) {
-		if (GoToStreet(engine::Random::Pick(ways))) return;
+	constexpr float room = 2.2f;  // metres around the car
+	const engine::Object* street = nullptr;
+	glm::vec3 nearest(0);
+	for (const glm::vec3& way : ways) {
+		const int count = engine::PhysicsWorld::Current().SphereCastAll(Owner().Position(), room, way, searchRange,
+																		raycastHits, roadsLayerMask.bits);
+		for (const engine::Hit& hit : std::span(raycastHits).first(static_cast<std::size_t>(count))) {
+			const auto free = FreePlaceOn(*hit.collider);
+			if (!free || (street && DistanceTo(*free) >= DistanceTo(nearest))) continue;
+			street = &hit.collider->Owner();
+			nearest = *free;
+		}
 	}
-	if (callCar) callCar->ParkNear(*carController, Owner().Position());
+	if (!street) {
+		if (callCar) callCar->ParkNear(*carController, Owner().Position());
+		return;
+	}
+	// Streets lie along their own forward. Whoever drove the other way goes on like that.
+	const bool turned = glm::dot(street->Forward(), Owner().Forward()) < 0;
+	Owner().SetPose(nearest, street->Rotation() * engine::FromEuler({0, turned ? 180 : 0, 0}));
+	carController->Reset();
 }
 
-bool CarReset::GoToStreet(const glm::vec3& way) {
-	constexpr float room = 2.2f;  // metres around the car
-	engine::PhysicsWorld& physics = engine::PhysicsWorld::Current();
-	const int count =
-		physics.SphereCastAll(Owner().Position(), room, way, searchRange, raycastHits, roadsLayerMask.bits);
-	for (int i = 0; i < count; ++i) {
-		const engine::Object& ground = raycastHits[static_cast<std::size_t>(i)].collider->Owner();
-		const auto* area = ground.Get<engine::NavArea>();
-		if (area && area->Area() != "Street") continue;  // pavements are of the same layer
-		const glm::vec3 street = ground.Position();
-		if (!physics.IsFree(street, room, collisionLayerMask.bits, engine::Triggers::Ignored)) continue;
-		// Streets lie along their own forward. Whoever drove the other way goes on like that.
-		const bool turned = glm::dot(ground.Forward(), Owner().Forward()) < 0;
-		Owner().SetPose(street, ground.Rotation() * engine::FromEuler({0, turned ? 180 : 0, 0}));
-		carController->Reset();
-		return true;
+// In the middle of the street, between the two lanes, as near as it gets.
+std::optional<glm::vec3> CarReset::FreePlaceOn(const engine::Collider& ground) const {
+	const engine::Object& street = ground.Owner();
+	const auto* area = street.Get<engine::NavArea>();
+	if (area && area->Area() != "Street") return std::nullopt;  // pavements are of the same layer
+	float length = 0;
+	for (const glm::vec3& corner : ground.Surface()) length = std::max(length, street.ToLocal(corner).z);
+	constexpr float crossing = 8, step = 3;  // metres
+	const float end = length - crossing;
+	if (end <= 0) return std::nullopt;  // it is one
+	const float beside = std::clamp(street.ToLocal(Owner().Position()).z, -end, end);
+	for (float along = 0; along < 2 * end; along += step) {
+		for (const float way : {along, -along}) {
+			const glm::vec3 place = street.ToWorld({0, 0, beside + way});
+			if (std::abs(beside + way) <= end && IsFree(place)) return place;
+		}
 	}
-	return false;
+	return std::nullopt;
+}
+
+bool CarReset::IsFree(const glm::vec3& place) const {
+	constexpr float room = 1.5f;  // metres; the lanes on both sides go on
+	std::array<engine::Ref<engine::Collider>, 8> found;
+	const int count = engine::PhysicsWorld::Current().OverlapSphere(place, room, found, collisionLayerMask.bits,
+																	engine::Triggers::Ignored);
+	return std::all_of(found.begin(), found.begin() + count,
+					   [&](const auto& thing) { return thing->Owner().IsWithin(Owner()); });
+}
+
+float CarReset::DistanceTo(const glm::vec3& place) const {
+	return glm::distance(place, Owner().Position());
 }
 
 }  // namespace game

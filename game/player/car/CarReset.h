@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/Calls.h"
@@ -19,7 +20,7 @@ class CallCar;
 class CarReset : public engine::Component {
 public:
 	void Init(CallCar* calling) { callCar = calling; }
-	// To a free street near by, wherever the car is and whatever it does.
+	// To the nearest street that is free, wherever the car is and whatever it does.
 	void Reposition();
 
 	engine::Ref<CallCar> callCar;
@@ -30,7 +31,9 @@ protected:
 
 private:
 	void ComeUp();
-	bool GoToStreet(const glm::vec3& way);
+	std::optional<glm::vec3> FreePlaceOn(const engine::Collider& ground) const;
+	bool IsFree(const glm::vec3& place) const;
+	float DistanceTo(const glm::vec3& place) const;
 
 	engine::Ref<engine::Car> carController;
 	float searchRange = 100;     // metres
