@@ -1,5 +1,7 @@
 #include "game/player/car/CarSoundController.h"
 
+#include "engine/base/Clock.h"
+#include "engine/base/Maths.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/sound/AudioSource.h"
@@ -12,8 +14,7 @@ REGISTER_COMPONENT(CarSoundController);
 
 void CarSoundController::Created() {
 	CarController = Get<engine::Car>();
-	EngineSource->Stop();
-	SlipSource->Stop();
+	Silence();
 	GlobalEventSystem::Instance->Listen(GEvent::RideCar, this, &CarSoundController::PlayerInCar);
 	GlobalEventSystem::Instance->Listen(GEvent::ExitCar, this, &CarSoundController::PlayerExitCar);
 }
@@ -25,6 +26,10 @@ void CarSoundController::PlayerInCar() {
 
 void CarSoundController::PlayerExitCar() {
 	inCar = false;
+	Silence();
+}
+
+void CarSoundController::Silence() {
 	EngineSource->Stop();
 	SlipSource->Stop();
 }
@@ -38,8 +43,11 @@ float CarSoundController::EngineRPM() const {
 
 void CarSoundController::Frame() {
 	if (!inCar) return;
+	if (engine::Clock::Scale() == 0) return Silence();
 	if (!EngineSource->IsPlaying()) EngineSource->Play();  // it was hidden for a moment
-	EngineSource->SetPitch(EngineRPM() / MaxRPM() + PitchOffset);
+	const float part = EngineRPM() / MaxRPM();
+	EngineSource->SetPitch(part + PitchOffset);
+	EngineSource->SetVolume(engine::Lerp(idleVolume_, 1, part));
 	const float slip = CarController->CurrentMaxSlip();
 	if (slip > MinSlipSound)
 		HearTyres(slip);

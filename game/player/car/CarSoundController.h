@@ -26,8 +26,10 @@ private:
 	float MaxRPM() const;
 	float EngineRPM() const;
 	void HearTyres(float slip);
+	void Silence();
 
 	float PitchOffset = 0.5f;
+	float idleVolume_ = 0.45f;
 	engine::Ref<engine::AudioSource> EngineSource;
 	engine::Ref<engine::AudioSource> SlipSource;
 	float MinSlipSound = 0.15f;  // below that the tyres are silent
@@ -39,8 +41,8 @@ private:
 	engine::Ref<engine::Car> CarController;
 	bool inCar = false;
 	BOOST_DESCRIBE_CLASS(CarSoundController, (engine::Component), (), (),
-						 (PitchOffset, EngineSource, SlipSource, MinSlipSound, MaxSlipForSound, asphaltSlip_,
-						  groundSlip_, brakingGround_))
+						 (PitchOffset, idleVolume_, EngineSource, SlipSource, MinSlipSound, MaxSlipForSound,
+						  asphaltSlip_, groundSlip_, brakingGround_))
 };
 
 }  // namespace game
