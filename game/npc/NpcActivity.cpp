@@ -24,6 +24,12 @@ void NpcActivity::Created() {
 	if (behaviorOverride != NPCBehavior::None) mainBehavior = behaviorOverride;
 }
 
+bool NpcActivity::WalksAbout() const {
+	const NPCBehavior behavior = CurrentBehavior();
+	return behavior == NPCBehavior::Patrolling || behavior == NPCBehavior::FollowPath ||
+		   behavior == NPCBehavior::FollowPlayer;
+}
+
 void NpcActivity::Reset() {
 	TakeRole(NPCBehavior::Idle, NpcAction::None);
 	isSitting_ = isEvaluateAnim = false;

@@ -22,6 +22,7 @@ public:
 	NPCBehavior CurrentBehavior() const {
 		return behaviorOverride != NPCBehavior::None ? behaviorOverride : mainBehavior;
 	}
+	bool WalksAbout() const;  // has no place of its own
 	NpcAction CurrentAction() const { return actionOverrRide != NpcAction::None ? actionOverrRide : activeAction; }
 
 	// --- their own

@@ -55,6 +55,24 @@ void NpcGait::StopMovement() {
 	canRotate = false;
 }
 
+bool NpcGait::Push(const glm::vec3& way) {
+	const engine::NavMesh& ground = engine::NavMesh::Current();
+	const glm::vec3 here = Owner().Position();
+	const auto edge = ground.Raycast(here, here + way);
+	glm::vec3 there = edge ? edge->position : here + way;
+	// Whoever sits is beside the ground already, and may only come back to it.
+	constexpr float seats = 2;  // metres
+	const auto before = ground.Nearest(here, seats), after = ground.Nearest(there, seats);
+	const auto aside = [](const auto& nearest, const glm::vec3& place) {
+		return nearest ? glm::distance(glm::vec2(nearest->position.x, nearest->position.z), {place.x, place.z}) : seats;
+	};
+	constexpr float hair = 0.02f;  // metres
+	if (aside(after, there) > aside(before, here) + hair) return false;
+	if (after) there.y = after->position.y;
+	Owner().SetPosition(there);
+	return !edge;
+}
+
 bool NpcGait::ValidPosition(const glm::vec3& pos) {
 	return engine::NavMesh::Current().Nearest(pos, 1).has_value();
 }

@@ -22,6 +22,8 @@ public:
 	void RotateTowardsPosition(const glm::vec3& position);
 	static bool ValidPosition(const glm::vec3& pos);  // one can walk there
 	void StopTurning() { canRotate = false; }
+	// Without a step of its own, and no farther than the ground goes. False when that wasn't all the way.
+	bool Push(const glm::vec3& way);
 	void StopMovement();
 	void Turn();  // once a frame
 

@@ -4,6 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
 #include "engine/behaviour/BehaviourTree.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/render/ParticleEffect.h"
 #include "engine/scene/ClassInfo.h"
@@ -13,6 +14,7 @@
 #include "game/npc/NpcController.h"
 #include "game/npc/NpcGait.h"
 #include "game/npc/NpcMoods.h"
+#include "game/npc/crowd/TrafficManager.h"
 #include "game/npc/mood/Stats.h"
 #include "game/sound/VFXManager.h"
 
@@ -29,6 +31,7 @@ void NpcScares::Created() {
 
 void NpcScares::Update() {
 	CheckCarThreat();
+	MakeWay();
 	StepOnFoot();
 }
 
@@ -63,6 +66,29 @@ void NpcScares::CheckCarThreat() {
 	Get<engine::BehaviourTree>()->SetVariable("CarThreat", 1 - secondsToHit / timetoHitThreshold);
 	const float angle = engine::Angle(engine::Normalised(way), CarToAvoid->Forward());
 	if (angle < threatAngle || angle > 180 - threatAngle) CarIsHitting = true;
+}
+
+// Nobody is within a car, whether it drives, was parked there or is called: they are out of it on the nearest side.
+void NpcScares::MakeWay() {
+	constexpr float broad = 0.28f;  // metres
+	const engine::BoxCollider* body = TrafficManager::CarAt(Owner().Position(), broad);
+	if (!body) return;
+	const engine::Object& car = body->Owner();
+	const glm::vec3 within = car.ToLocal(Owner().Position()) - body->Centre();
+	const glm::vec3 half = body->Size() * 0.5f + broad;
+	std::array<glm::vec3, 4> ways{car.Right() * (half.x - within.x), -car.Right() * (half.x + within.x),
+								  car.Forward() * (half.z - within.z), -car.Forward() * (half.z + within.z)};
+	std::ranges::sort(ways, {}, [](const glm::vec3& way) { return glm::length(way); });
+	for (const glm::vec3& way : ways) {
+		if (npc_->Gait->Push(way)) break;
+	}
+	const bool drivesAtThem = CarIsNear && CarToAvoid.Get() == &car && CarRB && glm::length(CarRB->Velocity()) > 1;
+	if (drivesAtThem) {
+		CarIsHitting = !npc_->Life().Invincible;
+	} else if (npc_->Life().CurrentGoal == NPCGoal::None && !npc_->Activity->WalksAbout()) {
+		npc_->LeavePlace();
+		npc_->EvaluateState();
+	}
 }
 
 // --- water and smells

@@ -48,6 +48,7 @@ protected:
 
 private:
 	void CheckCarThreat();
+	void MakeWay();
 	engine::Task<bool> StandAndWaitIdle();  // whether it was sitting
 	void StepOnFoot();
 	void AttachOnFoot(const engine::Template* vfx);

@@ -3,8 +3,9 @@
 #include "game/core/Instancer.h"
 
 namespace engine {
+class BoxCollider;
 class Traffic;
-}
+}  // namespace engine
 
 namespace game {
 
@@ -17,6 +18,9 @@ public:
 
 	engine::Ref<Ride> ride;
 	engine::Ref<engine::Object> Car;
+
+	// The body of the car that is nearer than so many metres to a place on the ground. Empty when none is.
+	static const engine::BoxCollider* CarAt(const glm::vec3& place, float room);
 
 protected:
 	void Created() override;

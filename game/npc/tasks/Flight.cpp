@@ -108,7 +108,7 @@ void AvoidCar::Begin() {
 	NpcController& npc = Npc();
 	npc.Gait->Agent->SetEnabled(false);
 	currentSpeed_ = engine::Lerp(_minAvoidCarSpeed, _maxAvoidCarSpeed, _carThreatLevel);
-	if (Clock::Now() >= directionHoldsUntil_) ChooseDirection();
+	ChooseDirection();
 	npc.Activity->AssigningRole();
 	npc.Gait->StopMovement();
 	npc.Moods->PlaySurprisedAudio();
@@ -121,19 +121,40 @@ void AvoidCar::Begin() {
 }
 
 void AvoidCar::ChooseDirection() {
-	directionHoldsUntil_ = Clock::Now() + _timeBeforeRecalculate;
 	const engine::Object* avoided = Npc().Scares->AvoidedCar();
 	if (!avoided) return;
-	const glm::vec3 car = engine::Normalised(Flat(avoided->Position() - Position()));
-	Owner().SetRotation(engine::LookRotation(car));
-	direction_ = glm::vec3(-car.z, 0, car.x) * (car.x > 0 ? -1.f : 1.f) * (car.z < 0 ? -1.f : 1.f);
+	const glm::vec3 toCar = Flat(avoided->Position() - Position());
+	const glm::vec3 side = SideOf(*avoided, toCar);
+	constexpr float sameWay = 0.5f;  // within 60 degrees
+	if (Clock::Now() < directionHoldsUntil_ && glm::dot(direction_, side) > sameWay) return;
+	directionHoldsUntil_ = Clock::Now() + _timeBeforeRecalculate;
+	direction_ = side;
+	Owner().SetRotation(engine::LookRotation(engine::Normalised(toCar)));
 	isOnRight_ = engine::SignedAngle(direction_, Owner().Forward(), engine::Up) > 0;
+}
+
+// Away from the line on which the car drives: to the side where one stands already, if there is room.
+glm::vec3 AvoidCar::SideOf(const engine::Object& car, const glm::vec3& toCar) const {
+	constexpr float onTheLine = 0.02f, clear = 1.3f;  // metres from the car's middle
+	const glm::vec3 right = engine::Normalised(Flat(car.Right()));
+	const float aside = -glm::dot(toCar, right);
+	if (std::abs(aside) < onTheLine) {
+		const glm::vec3 way = engine::Normalised(toCar);
+		return glm::vec3(-way.z, 0, way.x) * (way.x > 0 ? -1.f : 1.f) * (way.z < 0 ? -1.f : 1.f);
+	}
+	const glm::vec3 side = std::copysign(1.f, aside) * right;
+	const auto hasRoom = [&](const glm::vec3& way) {
+		return !engine::NavMesh::Current().Raycast(Position(), Position() + way);
+	};
+	const float missing = clear - std::abs(aside);
+	const bool stays = missing <= 0 || hasRoom(side * missing) || !hasRoom(-side * (clear + std::abs(aside)));
+	return stays ? side : -side;
 }
 
 TaskStatus AvoidCar::Tick() {
 	timer_ += Clock::Delta();
 	const float pace = currentSpeed_ * jumpCurve.At(timer_ / _avoidingTime);
-	Owner().SetPosition(Position() + direction_ * pace * Clock::Delta());
+	Gait().Push(direction_ * pace * Clock::Delta());
 	return timer_ >= _avoidingTime ? TaskStatus::Success : TaskStatus::Running;
 }
 

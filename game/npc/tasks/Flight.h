@@ -41,7 +41,8 @@ private:
 	BOOST_DESCRIBE_CLASS(RunAway, (NpcTask), (reEvaluateTime, stuckTime), (), ())
 };
 
-// A leap out of a car's way: the nearer the car, the farther. Leaps that follow soon go the same way.
+// A leap out of a car's way: the nearer the car, the farther. Leaps that follow soon go the same way, unless the car
+// comes from another one.
 class AvoidCar : public NpcTask {
 public:
 	float _maxAvoidCarSpeed = 10;  // m/s
@@ -56,6 +57,7 @@ public:
 
 private:
 	void ChooseDirection();
+	glm::vec3 SideOf(const engine::Object& car, const glm::vec3& toCar) const;
 
 	float timer_ = 0;
 	float currentSpeed_ = 0;

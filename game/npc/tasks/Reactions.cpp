@@ -62,7 +62,7 @@ void Slip::Begin() {
 }
 
 TaskStatus Slip::Tick() {
-	Owner().SetPosition(Position() + Owner().Forward() * Gait().SlipSpeed() * Clock::Delta());
+	Gait().Push(Owner().Forward() * Gait().SlipSpeed() * Clock::Delta());
 	slipTimer_ -= Clock::Delta();
 	return slipTimer_ <= 0 ? TaskStatus::Success : TaskStatus::Running;
 }

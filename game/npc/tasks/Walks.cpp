@@ -9,6 +9,7 @@
 #include "game/npc/NpcCompany.h"
 #include "game/npc/NpcScares.h"
 #include "game/npc/crowd/Path.h"
+#include "game/npc/crowd/TrafficManager.h"
 
 namespace game::tree {
 
@@ -146,11 +147,19 @@ void MissionPatrolling::End() {
 // --- home
 
 void ReturnHomeAfterCarHitting::Begin() {
+	waits_ = false;
 	Gait().SetDestination(Npc().Life().StartPoint);
 	Gait().SetToWalk();
 }
 
 TaskStatus ReturnHomeAfterCarHitting::Tick() {
+	constexpr float broad = 0.4f, beside = 1;  // metres
+	const auto* there = TrafficManager::CarAt(Npc().Life().StartPoint, broad);
+	if (there && (waits_ || TrafficManager::CarAt(Position(), beside) == there)) {
+		if (!std::exchange(waits_, true)) Gait().StopMovement();
+		return TaskStatus::Running;
+	}
+	if (waits_) Begin();
 	if (!HasArrived()) return TaskStatus::Running;
 	Npc().EvaluateState();
 	return TaskStatus::Success;

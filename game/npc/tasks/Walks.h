@@ -42,12 +42,15 @@ private:
 	BOOST_DESCRIBE_CLASS(MissionPatrolling, (NpcTask), (), (), ())
 };
 
-// Walks to the place where the person belongs.
+// Walks to the place where the person belongs, and waits beside a car that stands there.
 class ReturnHomeAfterCarHitting : public NpcTask {
 public:
 	void Begin() override;
 	engine::TaskStatus Tick() override;
 	void End() override;
+
+private:
+	bool waits_ = false;
 	BOOST_DESCRIBE_CLASS(ReturnHomeAfterCarHitting, (NpcTask), (), (), ())
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
+#include "engine/physics/PhysicsWorld.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/NpcController.h"
@@ -25,6 +26,17 @@ void CarThreat::Disabled() {
 	if (!GlobalEventSystem::Instance) return;
 	GlobalEventSystem::Instance->RemoveListener(GEvent::RideCar, this, &CarThreat::Enable);
 	GlobalEventSystem::Instance->RemoveListener(GEvent::ExitCar, this, &CarThreat::Disable);
+}
+
+// Whoever stands there already learns of it, too.
+void CarThreat::Enable() {
+	isPlayerInCar = true;
+	const auto* space = Get<engine::BoxCollider>();
+	std::array<engine::Ref<engine::Collider>, 64> near;
+	const int count =
+		engine::PhysicsWorld::Current().OverlapBox(Owner().ToWorld(space->Centre()), space->Size(), Owner().Rotation(),
+												   near, engine::Layers::All, engine::Triggers::Ignored);
+	for (int i = 0; i < count; ++i) TriggerEntered(*near[static_cast<std::size_t>(i)]);
 }
 
 void CarThreat::TriggerEntered(engine::Collider& other) {

@@ -9,7 +9,7 @@ class EntityEmoji;
 // The space around the player's car in which people had better watch out. It is a child of the car.
 class CarThreat : public engine::Component {
 public:
-	void Enable() { isPlayerInCar = true; }
+	void Enable();
 	void Disable() { isPlayerInCar = false; }
 	void PlayScaredEmoji();
 

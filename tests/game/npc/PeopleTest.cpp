@@ -20,6 +20,7 @@
 #include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/Path.h"
 #include "game/npc/crowd/SwapRole.h"
+#include "game/npc/crowd/TrafficManager.h"
 #include "game/npc/look/DummyNpcCustomization.h"
 #include "game/npc/look/NPCCustomizationHandler.h"
 #include "game/npc/look/NPC_Customization.h"
@@ -151,6 +152,55 @@ TEST_F(People, LeapOutOfACarsWay) {
 	EXPECT_TRUE(Within(12, [&] {
 		return npc.Life().CurrentGoal == NPCGoal::None && Distance(npc, {0, 0, 10}) < 0.5f;
 	}));
+}
+
+// Whichever way the street runs.
+TEST_F(People, LeapToTheSideOfTheCarOnWhichTheyStandButNotThroughAWall) {
+	Object& wall = world.Create("wall");
+	wall.SetPosition({0, 1, 15});
+	wall.Add<BoxCollider>().SetSize({20, 2, 1});
+	world.Find<NavRegion>()->Survey();
+	NavMesh::Current().Finish();
+	for (const float heading : {0.f, 90.f, 180.f, 270.f}) {
+		for (const float aside : {-0.4f, 0.4f}) {
+			NpcController& npc = Person({0, 0, 14.4f});
+			Object& car = world.Create("car");
+			car.SetRotation(FromEuler({0, heading, 0}));
+			car.SetPosition(npc.Owner().Position() - car.Forward() * 5.f - car.Right() * aside);
+			npc.Scares->CarHits(car);
+			Run(0.35f);
+			const glm::vec3 place = npc.Owner().Position();
+			EXPECT_LT(place.z, 14.5f) << "in the wall, " << heading << " degrees";
+			const float leapt = glm::dot(place - car.Position(), car.Right()) / aside;
+			const bool hasWall = (car.Right() * aside).z > 0.1f;
+			EXPECT_TRUE(hasWall || leapt > 2) << "under the car, " << heading << " degrees, " << aside;
+			npc.Owner().Destroy();
+			car.Destroy();
+			Run(0.1f);
+		}
+	}
+}
+
+TEST_F(People, StepOutOfACarThatIsParkedOnTheirPlaceAndWaitBesideIt) {
+	const glm::vec3 home{0, 0, 10};
+	NpcController& npc = Person(home);
+	Run(0.5f);
+	Object& car = world.Create("car");
+	car.Add<BoxCollider>().SetSize({1.7f, 0.7f, 3.9f});
+	car.SetPosition(home + glm::vec3(0.5f, 0, 0));
+	world.Create("traffic").Add<TrafficManager>().Car = &car;
+	const auto isInCar = [&] {
+		const glm::vec3 within = glm::abs(car.ToLocal(npc.Owner().Position()));
+		return within.x < 0.85f && within.z < 1.95f;
+	};
+	Run(0.1f);
+	for (int i = 0; i < 60; ++i) {
+		Run(0.1f);
+		ASSERT_FALSE(isInCar()) << i;
+	}
+	EXPECT_LT(Distance(npc, home), 3);
+	car.SetPosition({0, 0, -10});
+	EXPECT_TRUE(Within(8, [&] { return npc.Life().CurrentGoal == NPCGoal::None && Distance(npc, home) < 0.1f; }));
 }
 
 TEST_F(People, DanceWhenTheMusicHasGotThemUnlessTheySit) {

@@ -92,6 +92,12 @@ TEST_F(CarInTheCity, IsDrivenAndLeft) {
 	Hold("<Keyboard>/w", 2);
 	EXPECT_GT(car->CurrentSpeed(), 10);
 	EXPECT_GT(car->Owner().Position().z, -10);
+	const AudioSource& motor = *car->Owner().Find("Engine")->Get<AudioSource>();
+	EXPECT_TRUE(motor.IsPlaying());
+	Clock::SetScale(0);
+	Run(0.05f);
+	EXPECT_FALSE(motor.IsPlaying()) << "over the pause menu";
+	Clock::SetScale(1);
 	Hold("<Keyboard>/space", 2.5f);
 	Hold("<Keyboard>/q", 0.1f);
 	EXPECT_FALSE(CityPlayer::IsInCar());
@@ -134,17 +140,25 @@ TEST_F(CarInTheCity, IsDrivenAndLeftWithTheFingersToo) {
 	Run(0.6f);
 	Hold("<Keyboard>/q", 0.1f);  // what the sign over the car stands for
 	ASSERT_TRUE(CityPlayer::IsInCar()) << "also with one's back to it";
+	const auto middleOf = [&](std::string_view pedal) {
+		const RectTransform& place = *RectTransform::Of(*world.Find<JoyStickCarUI>()->Owner().Find(pedal));
+		return place.ToScreen(place.Size() * 0.5f);
+	};
 	const auto touch = [&](std::string_view pedal, float seconds) {
-		Object* found = world.Find<JoyStickCarUI>()->Owner().Find(pedal);
-		const RectTransform& place = *RectTransform::Of(*found);
-		const glm::vec2 middle = place.ToScreen(place.Size() * 0.5f);
-		Input::Current().TouchBegan(1, middle);
+		Input::Current().TouchBegan(1, middleOf(pedal));
 		Run(seconds);
-		Input::Current().TouchEnded(1, middle);
+		Input::Current().TouchEnded(1, middleOf(pedal));
 		Run(0.04f);
 	};
 	touch("faster", 2);
 	EXPECT_GT(car->CurrentSpeed(), 10);
+	Input::Current().TouchBegan(1, middleOf("faster"));
+	Run(0.1f);
+	Input::Current().TouchMoved(1, middleOf("slower"));
+	Run(1);
+	EXPECT_LT(car->CurrentSpeed(), 5) << "under a thumb that has slid from one pedal to the other";
+	Input::Current().TouchEnded(1, middleOf("slower"));
+	Run(0.04f);
 	touch("exit", 0);
 	EXPECT_FALSE(CityPlayer::IsInCar()) << "by the shortest tap";
 
@@ -207,8 +221,11 @@ TEST_F(CarInTheCity, ComesWhenItIsCalled) {
 	struct {
 		const char* where;
 		glm::vec3 player;
-	} const places[] = {
-		{"on the pavement", {10.5f, 0.2f, 20}}, {"on the street", {2.5f, 0.1f, 2}}, {"in the park", {-42, 0.2f, 0}}};
+	} const places[] = {{"on the pavement", {10.5f, 0.2f, 20}},
+						{"on the street", {2.5f, 0.1f, 2}},
+						{"in the park", {-42, 0.2f, 0}},
+						{"at a crossing", {9.5f, 0.2f, -40.5f}},
+						{"on a crossing", {93, 0.1f, 42}}};
 	for (const auto& place : places) {
 		ParkAt({-177, 0.1f, -100});
 		player->Owner().SetPosition(place.player);
@@ -224,6 +241,9 @@ TEST_F(CarInTheCity, ComesWhenItIsCalled) {
 		EXPECT_LT(there.y, 0.05f) << "with all wheels on the street, called " << place.where;
 		const glm::vec3 looks = car->Owner().Forward();
 		EXPECT_GT(std::max(std::abs(looks.x), std::abs(looks.z)), 0.99f) << "along the street, called " << place.where;
+		constexpr float apart = 90, crossing = 10;  // metres between two streets, and to where one waits
+		const auto toNext = [](float way) { return std::abs(std::remainder(way, apart)); };
+		EXPECT_GT(std::max(toNext(there.x - 2.5f), toNext(there.z + 47.5f)), crossing) << place.where;
 	}
 	const glm::vec3 seen = car->Owner().Position();
 	player->Owner().SetPosition(seen + glm::vec3(4, 0.2f, 0));
@@ -246,6 +266,8 @@ TEST_F(CarInTheCity, GetsOutOfAnyCorner) {
 		EXPECT_GT(glm::dot(car->Owner().Forward(), drove), -0.01f) << "it looks back";
 		Run(1);
 		const glm::vec3 there = car->Owner().Position();
+		const auto street = NavMesh::Current().Nearest(corner, 60, NavMesh::AreaMask("Street"));
+		EXPECT_LT(glm::distance(there, corner), street->distance + 10) << "the nearest";
 		EXPECT_TRUE(NavMesh::Current().Nearest(there, 0.5f, NavMesh::AreaMask("Street")));
 		const glm::vec3 along = there + car->Owner().Forward() * 12.f;
 		EXPECT_TRUE(NavMesh::Current().Nearest(along, 0.5f, NavMesh::AreaMask("Street"))) << "along it, not across";
@@ -386,6 +408,7 @@ TEST_F(CarOnAFloor, WarnsPeopleOnlyWhileThePlayerDrivesIt) {
 	};
 	EXPECT_FALSE(meets());
 	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
+	EXPECT_TRUE(mind.Scares->IsCarNear()) << "who stands there already, too";
 	EXPECT_TRUE(meets());
 	person.SetPosition({0, 0.5f, 30});
 	Run(0.1f);
