@@ -387,7 +387,13 @@ Pose Animator::WholePose() const {
 		const float share = SampleLayer(static_cast<int>(i), pose);
 		Blend(whole, pose, weight * share, controller_->Layers()[i].bones);
 	}
+	whole.hips.y += sole_;
 	return whole;
+}
+
+void Animator::SetSole(float metres) {
+	sole_ = metres;
+	stale_ = true;
 }
 
 const std::array<glm::mat4, BoneCount>& Animator::BoneMatrices() const {

@@ -78,6 +78,7 @@ public:
 	void SetClip(std::string_view name, const AnimationClip* clip);
 
 	// --- the body
+	void SetSole(float metres);  // how thick it is
 	const std::array<glm::mat4, BoneCount>& BoneMatrices() const override;
 	// In the world.
 	glm::vec3 BonePosition(Bone bone) const;
@@ -152,6 +153,7 @@ private:
 	glm::vec3 lastPlace_{0};
 	float pace_ = 0;  // metres a second over the ground
 	bool placeKnown_ = false;
+	float sole_ = 0;
 	bool beginsAnew_ = false;
 	mutable bool stale_ = true;
 	mutable std::array<glm::mat4, BoneCount> matrices_;

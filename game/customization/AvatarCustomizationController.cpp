@@ -1,5 +1,6 @@
 #include "game/customization/AvatarCustomizationController.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Layers.h"
@@ -29,6 +30,7 @@ engine::Object* AvatarCustomizationController::PutOn(Slot slot, const Clothes& c
 	const auto mask = customzaitionMask.find(slot);
 	worn_[slot] = {piece, mask == customzaitionMask.end() ? nullptr : mask->second};
 	ApplyMasks();
+	Stand();
 	return piece;
 }
 
@@ -38,6 +40,15 @@ void AvatarCustomizationController::TakeOff(Slot slot) {
 	_wardrobe->RemoveClothes(found->second.object);
 	worn_.erase(found);
 	ApplyMasks();
+	Stand();
+}
+
+// On wheels or thick soles whoever wears them is taller.
+void AvatarCustomizationController::Stand() {
+	auto* animator = Get<engine::Animator>();
+	const engine::Object* shoes = Worn(Slot::Shoes);
+	if (animator)
+		animator->SetSole(shoes ? std::max(0.f, -shoes->Get<engine::MeshRenderer>()->Shape()->Box().low.y) : 0);
 }
 
 // A part of the skin is seen unless something that is worn covers it.
@@ -90,7 +101,8 @@ void AvatarCustomizationController::ChangeHairColor(const engine::Colour& colour
 
 void AvatarCustomizationController::ChangeHat(const Clothes& hat) {
 	_isWearingHat = true;
-	PutOn(Slot::Hat, hat);
+	const engine::Object* worn = PutOn(Slot::Hat, hat);
+	if (!hatsShade_) worn->Get<engine::MeshRenderer>()->SetShadows(engine::Shadows::None);
 	ShowHair();
 	CheckGlasses();
 }

@@ -77,12 +77,14 @@ private:
 	void TakeOff(Slot slot);
 	void ShowHair();
 	void ApplyMasks();
+	void Stand();
 
 	engine::Ref<engine::MeshRenderer> _skinnedRenderer;  // the body
 	engine::Ref<engine::Object> untilDressed_;           // what it has on at first
 	engine::Ref<Wardrobe> _wardrobe;
 	Clothes shortHairWHat;  // what a hat leaves to be seen of the hair
 	Clothes longHairWHat;
+	bool hatsShade_ = true;  // seen from near, a brim's shadow looks like dirt on the face
 
 	std::map<Slot, Piece> worn_;
 	Masks customzaitionMask;
@@ -95,7 +97,8 @@ private:
 	bool _isLongHair = false;
 
 	BOOST_DESCRIBE_CLASS(AvatarCustomizationController, (engine::Component), (), (),
-						 (_skinnedRenderer, untilDressed_, _wardrobe, shortHairWHat, longHairWHat, currentHairColor))
+						 (_skinnedRenderer, untilDressed_, _wardrobe, shortHairWHat, longHairWHat, hatsShade_,
+						  currentHairColor))
 };
 
 }  // namespace game
