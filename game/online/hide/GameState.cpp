@@ -95,7 +95,7 @@ void RoundFinish::OnEnter() {
 	LetMove(Team::Hunter, false);
 }
 
-// Whoever is still free has earned it, and of those who were caught the last one, if it was late.
+// Whoever is still free has earned it, and of several who were caught the last one, if it was late.
 void RoundFinish::ScoreRound() {
 	for (const PlayerObject* player : PlayerObject::All()) {
 		if (player->IsFree()) ++game_.PlayersScores[player->Player()];
@@ -103,7 +103,7 @@ void RoundFinish::ScoreRound() {
 	if (!game_.CheckHunterWinner()) return;
 	const auto& times = game_.PlayersCaptureTime;
 	const auto last = std::ranges::min_element(times, {}, [](const auto& caught) { return caught.second; });
-	if (last != times.end() && last->second < LastMinute) ++game_.PlayersScores[last->first];
+	if (times.size() > 1 && last->second < LastMinute) ++game_.PlayersScores[last->first];
 }
 
 void RestTime::OnEnter() {

@@ -1,5 +1,6 @@
 #include "game/online/hide/UIManager.h"
 
+#include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/session/Session.h"
 #include "engine/sound/AudioSource.h"
@@ -102,7 +103,8 @@ void UIManager::ShowPhase() {
 	const bool isAlone = PlayerObject::All().size() < 2;
 	_leaderboardUI->SetActive(phase == GameStateFlag::RestTime || (phase == GameStateFlag::CleanUp && !isAlone));
 	blindfold->SetActive(hunter && (phase == GameStateFlag::RoundStart || phase == GameStateFlag::HidePhase));
-	debugSkipButton->SetActive(game.HasStateAuthority() && phase == GameStateFlag::HuntPhase);
+	debugSkipButton->SetActive(engine::Console::IsAllowed() && game.HasStateAuthority() &&
+							   phase == GameStateFlag::HuntPhase);
 	hint_->SetKey(hunter ? "HunterHint" : "HiderHint");
 	switch (phase) {
 		case GameStateFlag::RoundStart: return ShowMessage(hunter ? "YouSeek" : "YouHide");

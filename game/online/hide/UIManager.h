@@ -19,7 +19,7 @@ class UIManager : public engine::Component {
 public:
 	void AskToLeave();
 	void WatchNext();  // for those who were caught
-	void SkipRound();  // the host's
+	void SkipRound();  // for developers
 
 protected:
 	void Started() override;
@@ -49,7 +49,7 @@ private:
 	engine::Ref<engine::Object> controls;
 	engine::Ref<engine::Object> PlayerCamUI;  // for those who were caught
 	engine::Ref<engine::LocalizedText> watching;
-	engine::Ref<engine::Object> debugSkipButton;  // the host's
+	engine::Ref<engine::Object> debugSkipButton;  // for developers who host
 	engine::Ref<engine::Object> bonusMessege;
 	engine::Ref<engine::Object> _leaderboardUI;
 	engine::Ref<LeaderboardMenu> _leaderboardMenu;

@@ -29,8 +29,8 @@ protected:
 		room = omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
 		device->Frames(5);
 	}
-	void Begin() {
-		EXPECT_EQ(device->TextOf("roomCount"), "2/6");
+	void Begin(int players = 2) {
+		EXPECT_EQ(device->TextOf("roomCount"), fmt::format("{}/6", players));
 		EXPECT_TRUE(device->Tap("beginHide"));
 		device->Wait(6);
 		ASSERT_TRUE(engine::Scenes::Get().IsLoaded("HideNSeek"));
@@ -73,6 +73,36 @@ TEST_F(HideAndSeek, OneSeeksWhileTheOthersHideAsThings) {
 	EXPECT_TRUE(device->Sees("board"));
 	Reach(GameStateFlag::RoundStart);
 	EXPECT_EQ(Game().CurrentRounds, 2);
+}
+
+TEST_F(HideAndSeek, GoesOnWithTheNextRoundWhenTheSeekerLeaves) {
+	Guest lina(server, "linas-device");
+	lina.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
+	device->Frames(5);
+	Begin(3);
+	Reach(GameStateFlag::HuntPhase);
+	if (PHGameManager::Hunter() == 1) {  // hardly twice
+		Game().FinishRound();
+		Reach(GameStateFlag::HidePhase);
+		Reach(GameStateFlag::HuntPhase);
+	}
+	ASSERT_NE(PHGameManager::Hunter(), 1);
+	(PHGameManager::Hunter() == 2 ? omar : lina).Ask(::rules::protocol::LeaveRoom{room.room});
+	device->Frames(5);
+	EXPECT_EQ(Game().StateFlag, GameStateFlag::RoundFinish);
+	Reach(GameStateFlag::RoundStart);
+	EXPECT_NE(PHGameManager::Hunter(), 0);
+}
+
+// A point for each that is found; who was found last gets one only where others hid longer than a minute, too.
+TEST_F(HideAndSeek, GivesNothingForBeingFoundWhereNobodyElseHides) {
+	Begin();
+	Reach(GameStateFlag::HuntPhase);
+	const int hunter = PHGameManager::Hunter();
+	device->Wait(Game().RoundTime - 30);
+	Game().PlayerFound(The<HideController>());
+	EXPECT_EQ(Game().PlayersScores.at(3 - hunter), 2) << "for the last minute";
+	EXPECT_EQ(Game().PlayersScores.at(hunter), 1);
 }
 
 TEST_F(HideAndSeek, BeginsByItselfOnceTheLastPlaceIsTaken) {
