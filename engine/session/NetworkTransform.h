@@ -10,6 +10,7 @@ public:
 	// Somebody here knows better where the object is between its jumps.
 	void LetGo() { free_ = true; }
 	void SetFastest(float metresASecond) { fastest_ = metresASecond; }
+	float Fastest() const { return fastest_; }
 	// Where its authority has it just now; it may be seen some steps behind.
 	const glm::vec3& ToldPosition() const { return position_; }
 	NETWORKED(position_, rotation_)

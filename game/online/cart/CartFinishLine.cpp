@@ -1,5 +1,7 @@
 #include "game/online/cart/CartFinishLine.h"
 
+#include <algorithm>
+
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
@@ -27,6 +29,10 @@ int CartFinishLine::Laps(int player) const {
 	return found == PlayersLapRecord.end() ? 0 : found->second;
 }
 
+bool CartFinishLine::HasFinished(int player) const {
+	return std::ranges::count(FinishedPlayers, player) > 0;
+}
+
 void CartFinishLine::Rpc_HandleLapFinish() {
 	const int player = Session().Caller();
 	if (player == Session().LocalPlayer()) return CountLap(player);
@@ -50,7 +56,10 @@ bool CartFinishLine::CanHaveDriven(int laps) const {
 }
 
 void CartFinishLine::CountLap(int player) {
-	if (++PlayersLapRecord[player] == NumberOfLaps()) FinishedPlayers.push_back(player);
+	if (++PlayersLapRecord[player] == NumberOfLaps()) {
+		FinishedPlayers.push_back(player);
+		Finished(player);
+	}
 	if (CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(player)) cart->HandleLapEnd();
 }
 

@@ -13,6 +13,8 @@ public:
 	static inline engine::Ref<CartFinishLine> Instance;
 	std::vector<int> FinishedPlayers;  // in the order in which they came in
 	int Laps(int player) const;
+	bool HasFinished(int player) const;
+	engine::Event<int> Finished;  // by whom
 
 	void Rpc_HandleLapFinish();  // of whoever calls
 

@@ -73,6 +73,7 @@ void CartPlayerObject::StartTimer() {
 void CartPlayerObject::Frame() {
 	const float seconds = engine::Clock::Delta();
 	if (seconds <= 0) return;
+	untilThrow_ = std::max(0.f, untilThrow_ - seconds);
 	const float speed = glm::distance(std::exchange(stood_, Owner().Position()), Owner().Position()) / seconds;
 	motor->SetPitch(0.6f + std::min(speed, 20.f) * 0.07f);
 }
@@ -80,7 +81,6 @@ void CartPlayerObject::Frame() {
 // --- driving
 
 void CartPlayerObject::Tick(float seconds) {
-	untilThrow_ = std::max(0.f, untilThrow_ - seconds);
 	Gates = CartCheckPointManager::instance->Passed();
 	if (PlayerState != PlayerState::Tick) return;
 	Move(seconds);
@@ -119,6 +119,18 @@ void CartPlayerObject::Rpc_ThrowCartThrowable() {
 	const float speed = glm::length(_rb->Velocity());
 	engine::NetworkObject& item = Session().Spawn(throwable_, throwTransform->Position(), {1, 0, 0, 0}, Player());
 	item.Get<CartThrowable>()->Throw(throwTransform->Forward() * speed);
+}
+
+// It is seen a moment later than it drives, and two throws may be heard of at shorter intervals than they were made.
+bool CartPlayerObject::CanHaveThrown(const glm::vec3& place) {
+	constexpr float behind = 0.25f;  // seconds
+	constexpr float sooner = 0.5f;   // seconds
+	const auto& seen = *Get<engine::NetworkTransform>();
+	const float reach = glm::length(throwTransform->LocalPosition()) + 1 + seen.Fastest() * behind;
+	const bool isBehind = glm::dot(place - seen.ToldPosition(), Owner().Forward()) < 0;
+	if (!isBehind || glm::distance(place, Owner().Position()) > reach || untilThrow_ > sooner) return false;
+	untilThrow_ += throwPause;
+	return true;
 }
 
 void CartPlayerObject::ApplySlowEffect(float effectDuration) {

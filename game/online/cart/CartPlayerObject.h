@@ -32,6 +32,8 @@ public:
 	void SetBraking(bool braking) { isBraking = braking; }
 	void Steer(float way) { steering_ = way; }  // -1 left, 1 right
 	void Rpc_ThrowCartThrowable();
+	// Of a kart that somebody else drives: something flies there. Once for each throw.
+	bool CanHaveThrown(const glm::vec3& place);
 
 	// On its player's machine: a throwable has hit it.
 	void ApplySlowEffect(float effectDuration);
@@ -75,7 +77,7 @@ private:
 	bool isBraking = false;
 	float steering_ = 0;
 	float slowed_ = 0;      // seconds left
-	float untilThrow_ = 0;  // seconds
+	float untilThrow_ = 0;  // seconds, until it can throw again
 	glm::vec3 stood_{0};    // a frame ago
 	int gatesSeen_ = 0;     // that it has passed, one after the other, where others drive it
 

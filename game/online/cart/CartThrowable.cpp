@@ -18,6 +18,7 @@ REGISTER_COMPONENT(CartThrowable);
 
 constexpr float Ground = 0.05f;        // metres above the track's middle
 constexpr float SecondsToFall = 1.5f;  // at most
+constexpr float Farthest = 8;          // metres that it flies
 
 void CartSlowEffect::Apply(CartPlayerObject& cart) const {
 	cart.ApplySlowEffect(effectDuration);
@@ -27,14 +28,14 @@ void CartSlowEffect::Apply(CartPlayerObject& cart) const {
 void CartThrowable::Spawned() {
 	if (HasStateAuthority()) return Later(lies, [this] { Session().Despawn(Network()); });
 	Get<engine::RigidBody>()->SetKinematic(true);
+	thrownAt_ = Owner().Position();
 	if (!ComesFromItsKart()) return Owner().SetActive(false);
 	Later(SecondsToFall, [this] { Get<engine::NetworkTransform>()->LetGo(); });
 }
 
 bool CartThrowable::ComesFromItsKart() const {
-	constexpr float near = 25;  // metres; its kart may be seen a little behind
-	const CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(Network().InputAuthority());
-	return cart && glm::distance(cart->Owner().Position(), Owner().Position()) < near;
+	CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(Network().InputAuthority());
+	return cart && cart->CanHaveThrown(Owner().Position());
 }
 
 void CartThrowable::Throw(const glm::vec3& velocity) {
@@ -43,7 +44,12 @@ void CartThrowable::Throw(const glm::vec3& velocity) {
 
 void CartThrowable::Frame() {
 	unarmed_ = std::max(0.f, unarmed_ - engine::Clock::Delta());
-	if (HasStateAuthority() && Owner().Position().y <= Ground) Lie();
+	if (!HasStateAuthority()) return LookWhereItFlies();
+	if (Owner().Position().y <= Ground) Lie();
+}
+
+void CartThrowable::LookWhereItFlies() {
+	if (glm::distance(thrownAt_, Owner().Position()) > Farthest) Owner().SetActive(false);
 }
 
 void CartThrowable::Lie() {

@@ -18,11 +18,13 @@ protected:
 private:
 	void Lie();
 	bool ComesFromItsKart() const;
+	void LookWhereItFlies();
 
 	std::shared_ptr<CartThrowableEffect> effect;
 	float forceMultiplier = 2;
 	float lies = 40;        // seconds
 	float unarmed_ = 0.5f;  // seconds, for the one who throws it
+	glm::vec3 thrownAt_{0};
 	BOOST_DESCRIBE_CLASS(CartThrowable, (engine::NetworkBehaviour), (), (), (effect, forceMultiplier, lies))
 };
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/online/cart/CartControlsHandler.h"
+#include "game/online/cart/CartFinishLine.h"
 #include "game/online/cart/CartLapsHandler.h"
 #include "game/online/cart/CartPlayerObject.h"
 #include "game/online/cart/CartSceneManager.h"
@@ -27,6 +28,7 @@ void CartUIManager::Initialize(CartPlayerObject& cart) {
 	lapsHandler->Init(cart);
 	engine::Focus::Current().MenuAsked.Add(this, &CartUIManager::AskToLeave);
 	cart.Session().PlayerLeft.Add(this, &CartUIManager::TellWhoLeft);
+	CartFinishLine::Instance->Finished.Add(this, &CartUIManager::TellWhoFinished);
 	cart.SetCanvas(*this);
 }
 
@@ -75,7 +77,18 @@ void CartUIManager::ShowPlace() {
 	placeText->SetVariable("T", static_cast<int>(standings.size()));
 }
 
+void CartUIManager::TellWhoFinished(int who) {
+	if (who == player->Player()) return;
+	const auto place = static_cast<int>(CartFinishLine::Instance->FinishedPlayers.size());
+	news->SetVariable("name", CartSceneManager::instance->NameOf(who).c_str());
+	news->SetVariable("N", place);
+	ShowNews(place == 1 ? "RaceFirst" : "RaceFinished");
+}
+
+// Whoever has finished goes when they like.
 void CartUIManager::TellWhoLeft(int who) {
+	const bool isLast = player->Session().Players().size() <= 2;  // with the player
+	if (CartFinishLine::Instance->HasFinished(who)) return isLast ? ShowNews("OthersLeft") : void();
 	news->SetVariable("name", CartSceneManager::instance->NameOf(who).c_str());
 	ShowNews("RaceLeft");
 }
@@ -84,7 +97,12 @@ void CartUIManager::ShowNews(const char* key) {
 	constexpr float toRead = 4;  // seconds
 	news->SetKey(key);
 	news->Owner().SetActive(true);
-	Later(toRead, [this] { news->Owner().SetActive(false); });
+	CancelCalls(&CartUIManager::HideNews);
+	Later(toRead, &CartUIManager::HideNews);
+}
+
+void CartUIManager::HideNews() {
+	news->Owner().SetActive(false);
 }
 
 bool CartUIManager::IncrementCurrentLap() {

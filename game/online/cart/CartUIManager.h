@@ -33,8 +33,10 @@ protected:
 private:
 	engine::Routine CountDown();
 	void ShowPlace();
+	void TellWhoFinished(int who);
 	void TellWhoLeft(int who);
 	void ShowNews(const char* key);
+	void HideNews();
 	void Say(const engine::Asset<engine::SoundClip>& clip);
 
 	engine::Ref<engine::Label> timerText;
@@ -42,7 +44,7 @@ private:
 	engine::Ref<CartLapsHandler> lapsHandler;
 	engine::Ref<CartScoreboard> cartScoreboard;
 	engine::Ref<engine::LocalizedText> placeText;
-	engine::Ref<engine::LocalizedText> news;     // who has gone
+	engine::Ref<engine::LocalizedText> news;     // who has come in, and who has gone
 	engine::Ref<engine::Object> slipped;         // seen while a throwable slows the kart
 	engine::Ref<engine::LocalizedText> waiting;  // for whom
 	engine::Ref<engine::AudioSource> voice;
