@@ -448,4 +448,17 @@ struct CloseRoom {
 };
 BOOST_DESCRIBE_STRUCT(CloseRoom, (), (room))
 
+// The properties of rooms where others wait for more.
+struct WaitingRooms {
+	std::vector<engine::Json> properties;
+};
+BOOST_DESCRIBE_STRUCT(WaitingRooms, (), (properties))
+
+// Of that kind, without the caller's own.
+struct GetWaitingRooms {
+	using Answer = WaitingRooms;
+	std::string kind;
+};
+BOOST_DESCRIBE_STRUCT(GetWaitingRooms, (), (kind))
+
 }  // namespace rules::protocol

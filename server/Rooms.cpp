@@ -86,12 +86,25 @@ EnteredRoom Rooms::Describe(Place place, int player) {
 Rooms::Place Rooms::Find(const EnterRoom& request) {
 	return std::find_if(rooms_.begin(), rooms_.end(), [&](const auto& each) {
 		const Room& room = each.second;
-		// Nobody waits for a leader who is lost.
-		return room.open && room.players.begin()->second.line && room.kind == request.kind &&
-			   (request.name.empty() || room.name == request.name) && !IsFull(room) &&
+		return TakesMore(room) && room.kind == request.kind && (request.name.empty() || room.name == request.name) &&
 			   (room.kind.starts_with(Friends) ||
 				(room.properties == request.properties && room.playerLimit == request.playerLimit));
 	});
+}
+
+// Nobody waits for a leader who is lost.
+bool Rooms::TakesMore(const Room& room) {
+	return room.open && room.players.begin()->second.line && !IsFull(room);
+}
+
+WaitingRooms Rooms::Waiting(const Connection& line, const std::string& kind) const {
+	constexpr std::size_t most = 5;
+	WaitingRooms waiting;
+	for (const auto& [id, room] : rooms_) {
+		if (room.kind == kind && TakesMore(room) && !PlayerOf(room, line) && waiting.properties.size() < most)
+			waiting.properties.push_back(room.properties);
+	}
+	return waiting;
 }
 
 Rooms::Place Rooms::Create(const EnterRoom& request) {
@@ -255,6 +268,11 @@ Done LockDoor(Call& call, const CloseRoom& request) {
 	return {};
 }
 const Serves lockDoor{LockDoor};
+
+WaitingRooms LookAround(Call& call, const GetWaitingRooms& request) {
+	return call.connection.server.rooms.Waiting(call.connection, request.kind);
+}
+const Serves lookAround{LookAround};
 
 }  // namespace
 

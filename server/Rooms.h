@@ -32,6 +32,7 @@ public:
 	void Drop(Connection& line);  // it is gone without a word
 	// Only the one who has been there longest may.
 	void Close(Connection& line, const std::string& room);
+	rules::protocol::WaitingRooms Waiting(const Connection& line, const std::string& kind) const;
 
 	// "r7 0 Hello"; nothing happens when the line isn't in that room, or its player talks without end.
 	void Relay(Connection& line, std::string_view text);
@@ -80,6 +81,7 @@ private:
 	Place Create(const rules::protocol::EnterRoom& request);
 	static int PlayerOf(const Room& room, const Connection& line);
 	static bool IsFull(const Room& room) { return static_cast<int>(room.players.size()) >= room.playerLimit; }
+	static bool TakesMore(const Room& room);
 	static bool WaitsForLeader(const Room& room);  // to begin: everybody is there
 	rules::protocol::EnteredRoom ComeBack(Connection& line, const std::string& account, const std::string& id);
 	void Remove(Place place, int player);

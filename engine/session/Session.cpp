@@ -72,7 +72,7 @@ void Session::Open(std::shared_ptr<SessionLine> line, std::optional<SessionScene
 	players_.insert(entered_.player);
 	running_ = true;
 	spawned_ = provided_ = 0;
-	secondsFull_ = 0;
+	secondsFull_ = secondsUnchanged_ = 0;
 	begun.emplace_back(this);
 	line_->received = [this](int player, const std::string& text) { Receive(player, text); };
 	line_->joined = [this](int player) { Welcome(player); };
@@ -125,6 +125,7 @@ void Session::CloseToNewPlayers() {
 
 void Session::Welcome(int player) {
 	players_.insert(player);
+	secondsUnchanged_ = 0;
 	Introduce(player);
 	PlayerJoined(player);
 }
@@ -156,6 +157,7 @@ void Session::SayGoodbye(int player) {
 	PlayerLeft(player);
 	if (!running_) return;
 	players_.erase(player);
+	secondsUnchanged_ = 0;
 	inputs_.erase(player);
 	hearing_.Forget(player);
 	const auto objects = objects_;
@@ -334,7 +336,9 @@ void Session::Frame() {
 // Who leads but doesn't begin loses the room to the next one; unless they have closed it and lead nowhere.
 void Session::LookWhetherItBegins() {
 	const bool isFull = static_cast<int>(players_.size()) >= PlayerLimit();
-	secondsFull_ = isFull ? secondsFull_ + std::min(Clock::RealDelta(), 1.f) : 0;  // who has slept hasn't waited
+	const float passed = std::min(Clock::RealDelta(), 1.f);  // who has slept hasn't waited
+	secondsFull_ = isFull ? secondsFull_ + passed : 0;
+	secondsUnchanged_ += passed;
 	if (scenes_.empty() && !IsMaster() && secondsFull_ > LongestWait) Shutdown(ShutdownReason::NobodyBegins);
 }
 

@@ -51,6 +51,8 @@ public:
 	int PlayerLimit() const { return entered_.playerLimit; }
 	// For how many seconds all places have been taken; 0 while there are free ones.
 	float SecondsFull() const { return secondsFull_; }
+	// Since somebody has come or gone.
+	float SecondsUnchanged() const { return secondsUnchanged_; }
 	Event<int> PlayerJoined;  // the local player first
 	Event<int> PlayerLeft;    // while what was theirs is still there
 	Event<ShutdownReason> Ended;
@@ -157,6 +159,7 @@ private:
 	int caller_ = 0;
 	float untilTick_ = 0;
 	float secondsFull_ = 0;
+	float secondsUnchanged_ = 0;
 
 	BOOST_DESCRIBE_CLASS(Session, (Component), (), (), (rules_))
 };

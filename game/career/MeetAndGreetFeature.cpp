@@ -55,7 +55,6 @@ void MeetAndGreetFeature::Init() {
 	MissionsHandler::MissionStarted.Add(this, &MeetAndGreetFeature::OnMissionStarted);
 	MissionsHandler::MissionEnded.Add(this, &MeetAndGreetFeature::OnMissionOver);
 	MissionsHandler::MissionAbandoned.Add(this, &MeetAndGreetFeature::OnMissionOver);
-	MissionsHandler::OnMissionFailed.Add(this, &MeetAndGreetFeature::OnMissionOver);
 	if (meetAndGreetLevel >= Fans::UnscheduledLevel) BeginPeriods();
 }
 

@@ -51,7 +51,6 @@ protected:
 
 private:
 	void Watch();
-	static void WipeStreet();
 	void CreateNpcs();
 	engine::Task<> CreateMissionNpcEvent();
 	void CreateInteractableProps();

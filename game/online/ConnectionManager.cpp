@@ -72,10 +72,13 @@ void ConnectionManager::ShutdownRunner(ConnectionContainer& container) {
 	container.Runner = nullptr;
 }
 
-std::string ConnectionManager::AmongFriends() {
-	if (!Instance || !Instance->_lobbyConnection.IsRunning()) return "";
-	const std::string& lobby = Instance->_lobbyConnection.ActiveConnection.Name;
-	return lobby.empty() ? "" : "/" + lobby;
+std::string ConnectionManager::FriendsLobby() {
+	const bool isInLobby = Instance && Instance->_lobbyConnection.IsRunning();
+	return isInLobby ? Instance->_lobbyConnection.ActiveConnection.Name : "";
+}
+
+int ConnectionManager::FriendsThere() {
+	return FriendsLobby().empty() ? 0 : static_cast<int>(Instance->_lobbyConnection.Runner->Players().size());
 }
 
 void ConnectionManager::LeaveLobbyForGame() {
@@ -93,7 +96,10 @@ void ConnectionManager::LoadDungeonLevel() {
 
 // However it ended: from where it was played the way leads through the city.
 void ConnectionManager::OnDungeonShutdown(ShutdownReason reason) {
-	if (!std::exchange(inDungeon_, false)) return;
+	if (!std::exchange(inDungeon_, false)) {
+		if (reason != ShutdownReason::Ok) GatheringLost(reason);
+		return;
+	}
 	TellWhy(reason);
 	LevelLoading::LoadingManager::Instance().LoadScenes(*city_, LevelLoading::LoadingVisual::Icon);
 }

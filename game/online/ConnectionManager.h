@@ -39,8 +39,12 @@ public:
 	ConnectionContainer& GetLobbyConnection() { return _lobbyConnection; }
 	ConnectionContainer& GetMiniGameConnection() { return _miniGameConnection; }
 
-	// What the kind of a room ends with, so that those who are in a friend's lobby meet each other alone.
-	static std::string AmongFriends();
+	// Of those who gathered in the lobby, when others have ended that before the game began.
+	engine::Event<engine::ShutdownReason> GatheringLost;
+
+	// The code of the friend's lobby that the player is in; empty elsewhere.
+	static std::string FriendsLobby();
+	static int FriendsThere();  // the player included; 0 elsewhere
 	void LeaveLobbyForGame();
 	std::optional<ConnectionData> TakeLobbyToReturnTo() { return std::exchange(returnsTo_, std::nullopt); }
 

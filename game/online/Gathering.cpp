@@ -1,5 +1,8 @@
 #include "game/online/Gathering.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/scene/Object.h"
 #include "engine/session/Session.h"
 #include "engine/ui/LocalizedText.h"
@@ -9,23 +12,37 @@ namespace game {
 
 namespace {
 
-constexpr float SecondsToBegin = 10;  // for whoever wants to leave, and for a host who has gone for a tea
+constexpr float SecondsToBegin = 10;  // for whoever wants to leave
+constexpr float LongestWait = 90;     // seconds, for somebody else to come
+
+// Whoever could begin may have gone for a tea.
+float SecondsLeft(const engine::Session& session) {
+	return session.SecondsFull() > 0 ? SecondsToBegin - session.SecondsFull()
+									 : LongestWait - session.SecondsUnchanged();
+}
+
+bool AreEnough(const engine::Session& session) {
+	return static_cast<int>(session.Players().size()) >= SessionManager::MinimumPlayerNumber;
+}
 
 }  // namespace
 
 bool Gathering::CanBegin(const engine::Session& session) {
-	return session.IsMaster() && static_cast<int>(session.Players().size()) >= SessionManager::MinimumPlayerNumber;
+	return session.IsMaster() && AreEnough(session);
 }
 
 bool Gathering::MustBegin(const engine::Session& session) {
-	return CanBegin(session) && session.SecondsFull() >= SecondsToBegin;
+	return CanBegin(session) && SecondsLeft(session) <= 0;
 }
 
 void Gathering::Tell(engine::LocalizedText& hint, const engine::Session& session) {
-	const float full = session.SecondsFull();
-	hint.SetVariable("N", static_cast<int>(std::ceil(std::max(0.f, SecondsToBegin - full))));
-	hint.SetKey(full > 0 ? "GameBeginsIn" : session.IsMaster() ? "Running" : "HostBegins");
-	hint.Owner().SetActive(full > 0 || !CanBegin(session));
+	const float left = SecondsLeft(session);
+	const bool counts = AreEnough(session) && left <= SecondsToBegin;
+	hint.SetVariable("N", static_cast<int>(std::ceil(std::max(0.f, left))));
+	hint.SetKey(counts               ? session.SecondsFull() > 0 ? "GameBeginsIn" : "BeginsIn"
+				: session.IsMaster() ? "Running"
+									 : "HostBegins");
+	hint.Owner().SetActive(counts || !CanBegin(session));
 }
 
 }  // namespace game

@@ -7,7 +7,8 @@ class Session;
 
 namespace game {
 
-// Those who gather for hide-and-seek. Their host begins it; once the last place is taken it soon begins by itself.
+// Those who gather for a game. Their host begins it; once the last place is taken, or nobody else comes for long, it
+// soon begins by itself.
 struct Gathering {
 	static bool CanBegin(const engine::Session& session);   // the host's to say
 	static bool MustBegin(const engine::Session& session);  // on the host's machine

@@ -29,16 +29,24 @@ void LobbyTest::Created() {
 	Instance = this;
 	PrivateLobbyManager::OnLobbyEntered.Add(this, &LobbyTest::ConnectToPrivateLobby);
 	CityPlayer::Began.Add(this, [this] {
-		const auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo();
+		auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo();
+		const std::string friendWaits = PrivateLobbyManager::TakeLobbyToGoTo();
+		const bool isAmongFriends = lobby && !lobby->Name.empty();
+		if (!friendWaits.empty() && !isAmongFriends) lobby = FriendsLobby(friendWaits);
 		returns_ = lobby.has_value();
 		if (lobby) Connect(*lobby);
 	});
 }
 
-void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
+ConnectionData LobbyTest::FriendsLobby(const std::string& code) const {
 	ConnectionData lobby = *lobbydata;
 	lobby.Name = code;
-	if (!IsInLobby(code)) Connect(lobby);
+	return lobby;
+}
+
+void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
+	PrivateLobbyManager::TakeLobbyToGoTo();
+	if (!IsInLobby(code)) Connect(FriendsLobby(code));
 }
 
 void LobbyTest::Connect(const ConnectionData& lobby) {
@@ -51,6 +59,8 @@ void LobbyTest::Connect(const ConnectionData& lobby) {
 // While the player is there, the figure in the city waits.
 void LobbyTest::Enter(engine::Session& runner) {
 	runner.Ended.Add(this, [this](engine::ShutdownReason reason) {
+		if (reason != engine::ShutdownReason::Ok)  // no game begins for whoever is in the city again
+			ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetMiniGameConnection());
 		TellWhy(reason);
 		ReturnToCity();
 	});
@@ -77,6 +87,7 @@ void LobbyTest::Fail(engine::ShutdownReason reason) {
 }
 
 void LobbyTest::ConnectToMiniGame() {
+	if (!IsInLobby()) return;
 	ConnectionData game = *minigame;
 	game.Name = ConnectionManager::Instance->GetLobbyConnection().ActiveConnection.Name;
 	ConnectionManager::Instance->ConnectToRunner(game);

@@ -32,6 +32,7 @@ protected:
 	void Created() override;
 
 private:
+	ConnectionData FriendsLobby(const std::string& code) const;
 	void Connect(const ConnectionData& lobby);
 	void Enter(engine::Session& runner);
 	engine::Routine CloseScreens();

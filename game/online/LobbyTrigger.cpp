@@ -72,6 +72,11 @@ void ExitLobbyTrigger::PlayerCame() {
 	AskToLeave();
 }
 
+void MiniGameTrigger::Started() {
+	Run(LookOut());
+	if (!race) ConnectionManager::Instance->GatheringLost.Add(this, [this] { ComeAnew(); });
+}
+
 void MiniGameTrigger::PlayerCame() {
 	if (!race) return LobbyTest::Instance->ConnectToMiniGame();
 	if (auto* screen = engine::World::Current().Find<CartMiniGame::MatchMaker>(true)) screen->Open();
@@ -86,10 +91,14 @@ engine::Routine MiniGameTrigger::LookOut() {
 	}
 }
 
-std::string MiniGameTrigger::WhoWaits() const {
+bool MiniGameTrigger::Holds(const engine::Object& figure) const {
 	constexpr float near = 2.6f;  // metres: the game's window opens, and stops whoever comes, at the ring's edge
+	return glm::distance(figure.Position(), Owner().Position()) <= near;
+}
+
+std::string MiniGameTrigger::WhoWaits() const {
 	for (const auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
-		if (figure->IsLocal() || glm::distance(figure->Owner().Position(), Owner().Position()) > near) continue;
+		if (figure->IsLocal() || !Holds(figure->Owner())) continue;
 		if (const auto* look = figure->Get<OnlineCustomization>()) return look->Look.Nickname;
 	}
 	return "";

@@ -27,6 +27,7 @@ protected:
 	void TriggerStayed(engine::Collider& other) override;
 	void LateFrame() override;
 	virtual void PlayerCame() = 0;
+	void ComeAnew() { playerInTrigger = false; }  // whoever still stands there
 
 private:
 	bool playerInTrigger = false;
@@ -45,9 +46,12 @@ protected:
 // Where those who are in the lobby gather for a game: hide-and-seek among themselves, or a race with everybody.
 // The others in the lobby see who waits there.
 class MiniGameTrigger : public LobbyPlace {
+public:
+	bool Holds(const engine::Object& figure) const;
+
 protected:
 	void PlayerCame() override;
-	void Started() override { Run(LookOut()); }
+	void Started() override;
 
 private:
 	engine::Routine LookOut();

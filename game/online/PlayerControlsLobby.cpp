@@ -1,5 +1,7 @@
 #include "game/online/PlayerControlsLobby.h"
 
+#include <algorithm>
+
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
@@ -9,12 +11,18 @@
 #include "engine/ui/Slider.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/Gathering.h"
+#include "game/online/LobbyTrigger.h"
 #include "game/online/OnlineCustomization.h"
 #include "game/online/PlayerMovement.h"
 
 namespace game {
 
 REGISTER_COMPONENT(PlayerControlsLobby);
+
+void PlayerControlsLobby::Started() {
+	ConnectionManager::Instance->GatheringLost.Add(
+		this, [this](engine::ShutdownReason reason) { ShowNews(fmt::format("Failed{}", engine::EnumName(reason))); });
+}
 
 void PlayerControlsLobby::Frame() {
 	const bool isThere = ConnectionManager::Instance && ConnectionManager::Instance->GetLobbyConnection().IsRunning();
@@ -32,18 +40,26 @@ void PlayerControlsLobby::Frame() {
 	}
 	staminaBar->Owner().SetActive(playerMovement && playerMovement->StaminaRatio() < 1);
 	if (playerMovement) staminaBar->SetPart(playerMovement->StaminaRatio());
+	alone_->SetActive(ConnectionManager::FriendsThere() == 1);
 	ShowGame();
 }
 
 void PlayerControlsLobby::TellWhoLeft(int who) {
-	constexpr float toRead = 4;  // seconds
+	const auto rings = engine::World::Current().FindAll<MiniGameTrigger>();
 	for (const auto* figure : engine::World::Current().FindAll<OnlineCustomization>()) {
 		if (!figure->Get<LobbyLogic::PlayerMovement>() || figure->Network().InputAuthority() != who) continue;
 		news->SetVariable("name", figure->Look.Nickname.c_str());
-		news->Owner().SetActive(true);
-		CancelCalls(&PlayerControlsLobby::HideNews);
-		Later(toRead, &PlayerControlsLobby::HideNews);
+		const bool plays = std::ranges::any_of(rings, [&](const auto* ring) { return ring->Holds(figure->Owner()); });
+		ShowNews(plays ? "LobbyPlays" : "LobbyLeft");
 	}
+}
+
+void PlayerControlsLobby::ShowNews(const std::string& key) {
+	constexpr float toRead = 4;  // seconds
+	news->SetKey(key);
+	news->Owner().SetActive(true);
+	CancelCalls(&PlayerControlsLobby::HideNews);
+	Later(toRead, &PlayerControlsLobby::HideNews);
 }
 
 void PlayerControlsLobby::HideNews() {

@@ -19,11 +19,13 @@ class PlayerMovement;
 // What lies over the lobby: the player's breath, the way out, and those who gather for a game.
 class PlayerControlsLobby : public engine::Component {
 protected:
+	void Started() override;
 	void Frame() override;
 
 private:
 	void ShowGame();
 	void TellWhoLeft(int who);
+	void ShowNews(const std::string& key);
 	void HideNews();
 
 	engine::Ref<engine::Object> panel;
@@ -33,11 +35,12 @@ private:
 	engine::Ref<engine::Button> beginButton;
 	engine::Ref<engine::LocalizedText> hint_;  // what is waited for
 	engine::Ref<engine::LocalizedText> news;
+	engine::Ref<engine::Object> alone_;  // tells who will come back, in a friend's lobby
 	engine::Ref<engine::Session> session_;
 	engine::Ref<LobbyLogic::PlayerMovement> playerMovement;
 
 	BOOST_DESCRIBE_CLASS(PlayerControlsLobby, (engine::Component), (), (),
-						 (panel, staminaBar, gathering, numberOfPlayers, beginButton, hint_, news))
+						 (panel, staminaBar, gathering, numberOfPlayers, beginButton, hint_, news, alone_))
 };
 
 }  // namespace game

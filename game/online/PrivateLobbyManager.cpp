@@ -1,5 +1,6 @@
 #include "game/online/PrivateLobbyManager.h"
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabLogin.h"
@@ -7,6 +8,7 @@
 #include "game/account/services/NotificationManager.h"
 #include "game/core/Statics.h"
 #include "game/online/CodeGenerator.h"
+#include "game/online/ConnectionManager.h"
 #include "rules/PlayerResults.h"
 #include "rules/Requests.h"
 
@@ -30,14 +32,26 @@ const NotificationManager::Answer joined(rules::PubSubMessageType::LobbyJoin,
 engine::Task<bool> PrivateLobbyManager::SendLobbyInvite(rules::FriendMiniProfile friendProfile) {
 	if (!activePrivateLobby)
 		activePrivateLobby = {CodeGenerator::GenerateSecureCode(), PlayFabLogin::LoggedInPlayer->PlayFabId};
+	const auto invitation = Invite(std::move(friendProfile.PlayerId), activePrivateLobby->lobbyId);
+	co_return co_await invitation;
+}
+
+engine::Task<bool> PrivateLobbyManager::CallHere(rules::PrivateLobbyData lobby) {
+	const auto invitation = Invite(std::move(lobby.lobbyHostPlayFabId), ConnectionManager::FriendsLobby());
+	co_return co_await invitation;
+}
+
+engine::Task<bool> PrivateLobbyManager::Invite(std::string playFabId, std::string lobby) {
 	rules::PrivateLobbyInviteRequest invitation;
-	invitation.hostId = activePrivateLobby->lobbyHostPlayFabId;
-	invitation.invitedPlayerId = friendProfile.PlayerId;
-	invitation.lobbyId = activePrivateLobby->lobbyId;
+	invitation.hostId = PlayFabLogin::LoggedInPlayer->PlayFabId;
+	invitation.invitedPlayerId = playFabId;
+	invitation.lobbyId = std::move(lobby);
 	invitation.playerName = PlayerData::Current().playerName;
 	try {
 		const auto answer = co_await CloudFunctionsHandler::SendLobbyInvite(invitation);
-		co_return CloudFunctionsHandler::Succeeded(answer);
+		const bool sent = CloudFunctionsHandler::Succeeded(answer);
+		if (sent) invited_[playFabId] = engine::Clock::RealNow();
+		co_return sent;
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}
@@ -51,6 +65,7 @@ engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby)
 	try {
 		const auto answer = co_await CloudFunctionsHandler::JoinLobby(acceptance);
 		if (!CloudFunctionsHandler::Succeeded(answer)) co_return false;
+		invited_.clear();  // the player has company
 		OnLobbyEntered(lobby.lobbyId);
 		co_return true;
 	} catch (const std::exception& error) {
@@ -59,9 +74,24 @@ engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby)
 	co_return false;
 }
 
+bool PrivateLobbyManager::HasInvited(const std::string& playFabId) {
+	constexpr double holds = 600;  // seconds
+	const auto found = invited_.find(playFabId);
+	return found != invited_.end() && engine::Clock::RealNow() - found->second < holds;
+}
+
 // Nobody can be called into a lobby that they haven't invited to.
 void PrivateLobbyManager::FriendJoined(const rules::PrivateLobbyData& lobby) {
-	if (activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId) OnLobbyEntered(lobby.lobbyId);
+	invited_.clear();
+	if (!activePrivateLobby || activePrivateLobby->lobbyId != lobby.lobbyId) return;
+	waitsThere_ = lobby.lobbyId;
+	OnLobbyEntered(lobby.lobbyId);
+}
+
+void PrivateLobbyManager::DisposePrivateLobby() {
+	activePrivateLobby.reset();
+	invited_.clear();
+	waitsThere_.clear();
 }
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
+#include <utility>
 
 #include "engine/base/Event.h"
 #include "engine/base/Task.h"
@@ -19,12 +21,23 @@ public:
 	static engine::Task<bool> SendLobbyInvite(rules::FriendMiniProfile friendProfile);
 	// The one that the player was invited to.
 	static engine::Task<bool> JoinLobby(rules::PrivateLobbyData lobby);
+	// Instead: who invites comes to the friend's lobby that the player is in.
+	static engine::Task<bool> CallHere(rules::PrivateLobbyData lobby);
+	// Whom the player has invited a while ago, so that an invitation of theirs is a yes.
+	static bool HasInvited(const std::string& playFabId);
 	// Somebody says that they have accepted the player's invitation.
 	static void FriendJoined(const rules::PrivateLobbyData& lobby);
-	static void DisposePrivateLobby() { activePrivateLobby.reset(); }
+	static void DisposePrivateLobby();
 	static inline std::optional<rules::PrivateLobbyData> activePrivateLobby;
 	// With its code: the player has accepted an invitation, or somebody has accepted the player's.
 	static inline engine::Event<const std::string&> OnLobbyEntered;
+	// The code of the one where somebody waits who accepted while the player was out of the city.
+	static std::string TakeLobbyToGoTo() { return std::exchange(waitsThere_, {}); }
+
+private:
+	static engine::Task<bool> Invite(std::string playFabId, std::string lobby);
+	static inline std::map<std::string, double> invited_;  // and when, in seconds of real time
+	static inline std::string waitsThere_;
 };
 
 }  // namespace game

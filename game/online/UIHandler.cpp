@@ -3,11 +3,13 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/NotificationMaster.h"
+#include "game/online/ConnectionManager.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/PlayerName.h"
 #include "game/online/friends/FriendsListPanel.h"
 #include "game/online/friends/FriendsManager.h"
 #include "game/online/friends/FriendsPanel.h"
+#include "game/player/CityPlayer.h"
 #include "game/ui/PhoneBuzz.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/tabs/TabController.h"
@@ -34,12 +36,28 @@ void UIHandler::Created() {
 	FriendsManager::OnFriendRequestAccepted.Add(this, [](const rules::FriendMiniProfile& newFriend) {
 		Buzz(PhoneBuzzNotifcation("Notice_FriendAccepted", PlayerName::Of(newFriend.PlayerName)));
 	});
-	FriendsManager::OnLobbyInviteReceived.Add(
-		this, [this](const rules::PrivateLobbyData&, const std::string& playerName) {
-			if (LobbyTest::Instance && LobbyTest::Instance->IsInLobby()) return;
+	FriendsManager::OnLobbyInviteReceived.Add(this, &UIHandler::TellOfInvitations);
+	CityPlayer::Began.Add(this, &UIHandler::TellOfInvitations);  // while the player was out of the city
+	if (!LobbyTest::Instance) return;
+	LobbyTest::Instance->OnConnectionSucess.Add(this, [this] { TellOfInvitations(); });
+	LobbyTest::Instance->OnConnectionFailed.Add(this, [this] { TellOfInvitations(); });
+}
+
+// Of each once, wherever the player is; but not on the way there.
+void UIHandler::TellOfInvitations() {
+	if (ConnectionManager::Instance && ConnectionManager::Instance->IsConnecting()) return;
+	const bool isInLobby = LobbyTest::Instance && LobbyTest::Instance->IsInLobby();
+	const auto invitations = FriendsManager::lobbyInvitations;
+	for (auto& each : FriendsManager::lobbyInvitations) each.told = true;
+	for (const auto& [lobby, playerName, told] : invitations) {
+		if (told) continue;
+		if (isInLobby) {
+			_friendsListPanel->AskAboutInvitation(lobby, playerName);
+		} else {
 			invitation_ = PhoneBuzzNotifcation("Notice_LobbyInvite", PlayerName::Of(playerName));
 			Buzz(invitation_);
-		});
+		}
+	}
 }
 
 // Many may ask at once. While the first still waits for an answer, one message stands for all others.

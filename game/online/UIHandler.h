@@ -32,6 +32,7 @@ private:
 	engine::Ref<engine::Object> invitationWaits_;  // on the pages' buttons
 	engine::Ref<engine::Object> requestWaits_;
 	void TellOfRequest(const std::string& name);
+	void TellOfInvitations();
 	static void ShowOn(engine::Object& badge, bool waits, const PhoneBuzzNotifcation& news);
 
 	PhoneBuzzNotifcation request_, invitation_;  // the latest

@@ -17,6 +17,9 @@ TEST_F(Rooms, BringThoseTogetherWhoWantTheSame) {
 	const auto first = nora.Ask(Race(2));
 	EXPECT_EQ(first.player, 1);
 	EXPECT_NE(lina.Ask(Race(3)).room, first.room);
+	const auto others = nora.Ask(protocol::GetWaitingRooms{"Race"}).properties;
+	ASSERT_EQ(others.size(), 1u) << "besides her own";
+	EXPECT_EQ(others[0]["laps"], 3);
 	const auto among = nora.Ask(protocol::EnterRoom{"Friends/Race", "", {{"laps", 2}}, 3});
 	const auto friends = lina.Ask(protocol::EnterRoom{"Friends/Race", "", {{"laps", 7}}, 2});
 	EXPECT_EQ(friends.room, among.room) << "friends don't wait for each other in vain";

@@ -15,16 +15,12 @@ void ChaseStartPoint::Frame() {
 	};
 	if (!isPlayerEntered) {
 		if (!CityPlayer::Character() || !isHere(CityPlayer::Character()->Owner()) || !IsPlayerReady()) return;
-		NoticePlayer();
+		isPlayerEntered = true;
+		radius_ *= radiusChase;
+		OnPlayerEntered();
 	} else if (!npc || !isHere(*npc)) {
 		OnNpcExit(this);
 	}
-}
-
-void ChaseStartPoint::NoticePlayer() {
-	if (std::exchange(isPlayerEntered, true)) return;
-	radius_ *= radiusChase;
-	OnPlayerEntered();
 }
 
 }  // namespace game

@@ -54,13 +54,6 @@ void NpcChase::WaitAtStart() {
 	start_->IsPlayerReady = IsPlayerReady;
 	start_->OnPlayerEntered.Add(this, [this] { fright_ = Component::Run(TakeFright()); });
 	start_->OnNpcExit.Add(this, &NpcChase::StartChase);
-	npc.OnDamaged.Add(this, &NpcChase::FeelBlow);
-}
-
-// Nobody goes on waiting after that.
-void NpcChase::FeelBlow() {
-	_npcController->SetKnocked(false);
-	start_->NoticePlayer();
 }
 
 engine::Routine NpcChase::TakeFright() {
@@ -92,15 +85,10 @@ void NpcChase::Run() {
 
 void NpcChase::StartChase() {
 	if (!start_) return;
-	LeaveStart();
+	start_->Owner().Destroy();
 	ShowNpc(false);
 	CityPlayer::Character()->stamina.FullStamina();  // whoever ran here had time to get their breath back
 	OnStartChase();
-}
-
-void NpcChase::LeaveStart() {
-	if (_npcController) _npcController->OnDamaged.RemoveAll(this);
-	if (start_) start_->Owner().Destroy();
 }
 
 void NpcChase::Escape() {
@@ -109,7 +97,7 @@ void NpcChase::Escape() {
 }
 
 void NpcChase::GiveUp() {
-	LeaveStart();
+	if (start_) start_->Owner().Destroy();
 	fright_.Stop();
 	if (isShown_) ShowNpc(false);
 	if (!_npcController) return;

@@ -25,11 +25,9 @@ protected:
 
 private:
 	void WaitAtStart();
-	void FeelBlow();
 	engine::Routine TakeFright();
 	void Run();
 	void StartChase();
-	void LeaveStart();
 	void Escape();
 	void ShowNpc(bool npc);
 

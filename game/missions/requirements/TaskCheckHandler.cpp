@@ -23,14 +23,10 @@ const TaskNpcData* RecordOf(const MissionTask& task, const std::string& npcId) {
 	return found == task.taskNpcData.end() ? nullptr : &*found;
 }
 
-// By a rule that the blow would break. Whoever belongs to them stands too near to be hit alone.
+// By a rule that the blow would break.
 bool IsProtected(const MissionTask& task, const NpcController& npc) {
-	if (task.rule != GEvent::HitRole || !task.mission) return false;
-	const auto isMeant = [role = task.mission->missionData->targetRole](const auto& who) {
-		return who && who->Activity->ActiveAction() == role;
-	};
-	const NPCEventSpawn* group = npc.Company->NpcEvent();
-	return isMeant(&npc) || (group && std::ranges::any_of(group->npcs, isMeant));
+	return task.rule == GEvent::HitRole && task.mission &&
+		   npc.Activity->ActiveAction() == task.mission->missionData->targetRole;
 }
 
 }  // namespace
@@ -69,11 +65,9 @@ std::vector<engine::Object*> TaskCheckHandler::WhoCounts(const MissionTask& task
 	std::vector<engine::Object*> people;
 	if (!NpcsManager::Instance()) return people;
 	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		if (!npc || !npc->Owner().IsActive()) continue;
-		// Nobody strikes whoever lies on the ground.
-		const bool feels = !npc->Life().Invincible && !(npc->Life().isKnocked && task.IsDoneByHitting());
-		const bool stands = !standing || !npc->Activity->IsSitting();
-		if (feels && stands && Fits(task, *npc) && !IsProtected(task, *npc)) people.push_back(&npc->Owner());
+		const bool isThere =
+			npc && npc->Owner().IsActive() && !npc->Life().Invincible && !(standing && npc->Activity->IsSitting());
+		if (isThere && Fits(task, *npc) && !IsProtected(task, *npc)) people.push_back(&npc->Owner());
 	}
 	return people;
 }

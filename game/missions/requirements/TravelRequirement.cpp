@@ -6,8 +6,7 @@
 
 namespace game {
 
-void TravelRequirement::Activate(const MissionTask& task, bool byCar) {
-	byCar_ = byCar;
+void TravelRequirement::Activate(const MissionTask& task) {
 	targetArea = task.area;
 	targetLocation = task.missionTargetLocation;
 	if (!targetLocation) return;
@@ -20,20 +19,12 @@ void TravelRequirement::Deactivate() {
 	OnRequirementStateChanged.Clear();
 }
 
-bool TravelRequirement::IsThere() const {
+bool TravelRequirement::IsAchieved() const {
 	return targetLocation && targetLocation->IsPlayerInRaduis();
 }
 
-bool TravelRequirement::IsAchieved() const {
-	return IsThere() && CityPlayer::IsInCar() == byCar_;
-}
-
-bool TravelRequirement::MustGetOut() const {
-	return IsThere() && CityPlayer::IsInCar() && !byCar_;
-}
-
 TaskLocalizedData TravelRequirement::Text() const {
-	if (MustGetOut()) return {"GetOutHere", {}, true};
+	if (IsAchieved() && CityPlayer::IsInCar()) return {"GetOutHere", {}};
 	if (targetArea == Area::Any) return {"GoToPlace", {}};
 	return {"GoToArea", {TaskLocalizationUtil::GetWayString(targetArea)}};
 }

@@ -2,11 +2,9 @@
 
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
-#include "game/npc/crowd/RoleSpecificNpc.h"
 
 namespace engine {
 class LocalizedText;
-class Picture;
 class RectTransform;
 }  // namespace engine
 
@@ -33,8 +31,6 @@ public:
 private:
 	void ShowTime(const MissionTask& task);
 	void Fill(MissionTask& task);
-	void ShowWho(const MissionTask& task);
-	engine::Routine ShowPhoto(RoleSpecificNpc role);
 	void ShowNextTask();
 	void SlideIn();
 	void Shine();
@@ -44,13 +40,11 @@ private:
 	engine::Ref<engine::Object> scoreBar;
 	engine::Ref<engine::RectTransform> shineImage;
 	engine::Ref<engine::Object> missionInfo;  // beats while there are people to look at
-	engine::Ref<engine::Picture> photo_;      // of the one whom the task is about
-	engine::RoutineHandle photographer_;
-	engine::Ref<MissionTask> next_;  // once the one before has faded
+	engine::Ref<MissionTask> next_;           // once the one before has faded
 	engine::Tween _sequence;
 
 	BOOST_DESCRIBE_CLASS(MissionCardData, (engine::Component), (), (),
-						 (missionTitle, currentActiveTask, scoreBar, shineImage, missionInfo, photo_))
+						 (missionTitle, currentActiveTask, scoreBar, shineImage, missionInfo))
 };
 
 }  // namespace game

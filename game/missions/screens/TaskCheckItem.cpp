@@ -74,9 +74,8 @@ void TaskCheckItem::Follow(MissionTask* newTask) {
 
 void TaskCheckItem::UpdateProgressText() {
 	if (!task) return;
-	const TaskLocalizedData text = wholeText_ ? *wholeText_ : task->GetTaskDescription();
-	SetTaskText(*taskDescriptionText, text);
-	taskProgressText->SetText(text.isPreparation ? "" : ProgressText(*task));
+	SetTaskText(*taskDescriptionText, wholeText_ ? *wholeText_ : task->GetTaskDescription());
+	taskProgressText->SetText(ProgressText(*task));
 	if (wholeText_) Tick(task->IsFinished());
 }
 

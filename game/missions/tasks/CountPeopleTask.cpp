@@ -2,6 +2,7 @@
 
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
@@ -27,7 +28,7 @@ void CountPeopleTask::CheckMissionRequirement(const EventData& event) {
 }
 
 engine::Object* CountPeopleTask::NextThing() const {
-	return NearestOf(WhoCounts(*this));
+	return MissionNavigator::Nearest(WhoCounts(*this));
 }
 
 std::vector<std::string> CountPeopleTask::TextArguments() const {

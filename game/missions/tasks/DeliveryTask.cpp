@@ -34,9 +34,7 @@ void DeliveryTask::CheckArrival() {
 }
 
 void DeliveryTask::Watch() {
-	if (!pickupRequirement.LookAgain()) return Fail(MissionFailReason::ObjectiveFailed);
-	// Whoever gets out of the car at the very place is there, too.
-	if (pickupRequirement.IsAchieved() && travelRequirement.IsAchieved()) CheckArrival();
+	if (!pickupRequirement.LookAgain()) Fail(MissionFailReason::ObjectiveFailed);
 }
 
 TaskLocalizedData DeliveryTask::GetTaskDescription() const {

@@ -2,6 +2,7 @@
 
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
 
@@ -32,7 +33,7 @@ void MissionTaskScore::CheckMissionRequirement(const EventData& event) {
 }
 
 engine::Object* MissionTaskScore::NextThing() const {
-	return NearestOf(WhoCounts(*this));
+	return MissionNavigator::Nearest(WhoCounts(*this));
 }
 
 void MissionTaskScore::CheckEndScore() {

@@ -5,16 +5,14 @@
 
 namespace game {
 
-// Go to the task's area or to a point, on foot; or drive there, and then only the car's arrival counts.
+// Go there on foot: to the task's area, or to a point.
 class TravelTask : public MissionTask {
 public:
-	std::optional<glm::vec3> customPoint;  // with an area, where one gets there
-	bool byCar = false;
+	std::optional<glm::vec3> customPoint;
+	bool byCar = false;  // too far to walk: only for players who have one
 
-	bool NeedsCar() const override { return byCar; }
-	engine::Object* Target() const override;  // first the car
+	bool CanBeOffered() const override;
 	TaskLocalizedData GetTaskDescription() const override;
-	void Watch() override { Arrive(); }  // whoever gets into the car at the very place is there, too
 
 protected:
 	void Begin() override;
@@ -23,7 +21,6 @@ protected:
 
 private:
 	void Arrive();
-	bool IsOutOfCar() const;  // that this takes
 
 	TravelRequirement travelRequirement;
 	BOOST_DESCRIBE_CLASS(TravelTask, (MissionTask), (customPoint, byCar), (), ())

@@ -14,8 +14,7 @@ namespace game {
 GEvent UseableItemTask::Counted() const {
 	switch (useableType) {
 		case IUsable::UsableType::PaintGun: return GEvent::BulletHit;
-		case IUsable::UsableType::Drum:
-		case IUsable::UsableType::MusicGun: return GEvent::NpcDance;
+		case IUsable::UsableType::Drum: return GEvent::NpcDance;
 		case IUsable::UsableType::MeleeWeapon: return GEvent::NpcKnocked;
 		case IUsable::UsableType::BoxThrowable: return GEvent::NpcHitByThrowable;
 	}
@@ -29,7 +28,7 @@ engine::Object* UseableItemTask::Target() const {
 
 // Whoever sits only nods to the music.
 engine::Object* UseableItemTask::NextThing() const {
-	return NearestOf(WhoCounts(*this, true));
+	return MissionNavigator::Nearest(WhoCounts(*this, true));
 }
 
 TaskLocalizedData UseableItemTask::GetTaskDescription() const {

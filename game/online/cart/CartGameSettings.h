@@ -27,12 +27,17 @@ public:
 
 	void OnBackButtonPressed();                        // keeps them, if a race can be held by them
 	std::optional<CartGameSettingsData> CartSettings;  // none until the player has set them
+	CartGameSettingsData Rules() const;                // these, or the usual ones
+	// Those of others, if a race can be held by them.
+	static std::optional<CartGameSettingsData> Read(const engine::Json& rules);
 
 protected:
 	void Enabled() override;
 
 private:
 	std::array<engine::InputField*, 5> Fields() const;
+	static int UsualPlayers();
+	static bool AreAllowed(const CartGameSettingsData& rules);
 
 	engine::Ref<engine::InputField> maxSpeedField;
 	engine::Ref<engine::InputField> numberOfLapsField;
@@ -40,6 +45,7 @@ private:
 	engine::Ref<engine::InputField> accelerationSpeedField;
 	engine::Ref<engine::InputField> playerCountField;
 	engine::Ref<engine::Object> wrong;  // tells what is allowed
+	bool anyNumber_ = false;            // of players: the usual one was left as it was
 
 	BOOST_DESCRIBE_CLASS(CartGameSettings, (engine::Component), (OnBackButtonPressed), (),
 						 (maxSpeedField, numberOfLapsField, rotationSpeedField, accelerationSpeedField,

@@ -1,17 +1,41 @@
 #include "game/online/cart/MatchMaker.h"
 
+#include <algorithm>
+
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/line/AskBackend.h"
+#include "game/account/line/PlayFabBridge.h"
 #include "game/online/ConnectionManager.h"
+#include "game/online/Gathering.h"
 #include "game/online/Outing.h"
-#include "game/online/cart/CartGameSettings.h"
+#include "game/online/RoomLine.h"
 
 namespace game::CartMiniGame {
 
 REGISTER_COMPONENT(MatchMaker);
+
+namespace {
+
+constexpr const char* AmongStrangers = "Match/CartRace";
+constexpr const char* AmongFriends = "Friends/CartRace/";
+
+void Tell(engine::LocalizedText& text, const CartGameSettingsData& rules) {
+	text.SetVariable("speed", rules.maxSpeed);
+	text.SetVariable("laps", rules.numberOfLaps);
+	text.SetVariable("turning", rules.rotationSpeed);
+	text.SetVariable("power", rules.accelerationSpeed);
+}
+
+}  // namespace
+
+void MatchMaker::Created() {
+	WaitingRoom::Created();
+	LookForOthers();
+}
 
 void MatchMaker::OpenCartSettings() {
 	cartGameSettings->Owner().SetActive(true);
@@ -22,43 +46,97 @@ void MatchMaker::ShowSearching(bool on) {
 	multiplayerPanel->SetActive(on);
 }
 
-void MatchMaker::FindMatch() {
-	const CartGameSettingsData rules = Rules();
-	const std::string friends = ConnectionManager::AmongFriends();
+void MatchMaker::Search(const CartGameSettingsData& rules) {
+	const std::string lobby = ConnectionManager::FriendsLobby();
 	Enter(*photonManager, engine::GameMode::Shared,
-		  {.kind = (friends.empty() ? "Match/CartRace" : "Friends/CartRace") + friends,
+		  {.kind = lobby.empty() ? AmongStrangers : AmongFriends + lobby,
 		   .properties = engine::ToJson(rules),
 		   .playerLimit = rules.playerCount});
 }
 
-// Friends who are in a lobby together want to race together.
-CartGameSettingsData MatchMaker::Rules() const {
-	if (cartGameSettings->CartSettings) return *cartGameSettings->CartSettings;
-	CartGameSettingsData usual;
-	if (!ConnectionManager::AmongFriends().empty()) {
-		const auto& lobby = ConnectionManager::Instance->GetLobbyConnection();
-		usual.playerCount = std::clamp(static_cast<int>(lobby.Runner->Players().size()), usual.playerCount,
-									   CartGameSettings::MostPlayers);
-	}
-	return usual;
-}
-
 void MatchMaker::ShowConnecting() {
 	ShowSearching(true);
-	otherRules_->SetActive(false);
+	for (engine::Object* known :
+		 {otherRules_.Get(), &rules_->Owner(), beginButton.Get(), &othersWait_->Owner(), joinButton.Get()})
+		known->SetActive(false);
+	playerState->Owner().SetActive(true);
 	playerState->SetKey("Starting");
 	playersCountText->SetText("");
 }
 
+// --- those who wait
+
+bool MatchMaker::Waits() const {
+	return Outing() && Outing()->Runner().IsRunning() && !Outing()->HasBegun();
+}
+
+// Others may also come into the lobby, or leave it.
+void MatchMaker::Frame() {
+	if (Waits()) ShowPlayers();
+}
+
 void MatchMaker::ShowPlayers() {
 	const engine::Session& session = Outing()->Runner();
-	otherRules_->SetActive(session.Properties() != engine::ToJson(Rules()));
 	const int count = static_cast<int>(session.Players().size());
-	const int needed = session.Properties().at("playerCount").get<int>();
-	playersCountText->SetText(fmt::format("{}/{}", count, needed));
-	playerState->SetKey(count < needed ? "Running" : "RaceBegins");
-	if (count < needed) return;
-	Outing()->Begin(tracks.at(static_cast<std::size_t>(engine::Random::Below(static_cast<int>(tracks.size())))));
+	const int friends = ConnectionManager::FriendsThere();
+	const int needed = friends > 0 ? std::min(std::max(friends, 2), session.PlayerLimit()) : session.PlayerLimit();
+	const bool areAllThere = count >= needed;
+	playersCountText->SetText(fmt::format("{}/{}", count, std::max(count, needed)));
+	ShowRules(session);
+	if (friends > 0 && !areAllThere) {
+		Gathering::Tell(*playerState, session);
+	} else {
+		playerState->Owner().SetActive(true);
+		playerState->SetKey(areAllThere ? "RaceBegins" : "Running");
+	}
+	beginButton->SetActive(!areAllThere && Gathering::CanBegin(session));
+	if (areAllThere || (friends > 0 && Gathering::MustBegin(session))) Begin();
+}
+
+void MatchMaker::ShowRules(const engine::Session& session) {
+	const auto rules = CartGameSettings::Read(session.Properties());
+	rules_->Owner().SetActive(rules.has_value());
+	if (rules) Tell(*rules_, *rules);
+	CartGameSettingsData own = cartGameSettings->Rules();
+	if (rules) own.playerCount = rules->playerCount;
+	otherRules_->SetActive(ConnectionManager::FriendsThere() > 0 && session.Properties() != engine::ToJson(own));
+	const bool canJoin = othersRules_ && IsAloneAmongStrangers();
+	othersWait_->Owner().SetActive(canJoin);
+	joinButton->SetActive(canJoin);
+	if (canJoin) Tell(*othersWait_, *othersRules_);
+}
+
+void MatchMaker::Begin() {
+	if (Waits())
+		Outing()->Begin(tracks.at(static_cast<std::size_t>(engine::Random::Below(static_cast<int>(tracks.size())))));
+}
+
+// --- those who wait by other rules
+
+bool MatchMaker::IsAloneAmongStrangers() const {
+	return Waits() && Outing()->Runner().Players().size() == 1 && ConnectionManager::FriendsThere() == 0;
+}
+
+engine::Task<> MatchMaker::LookForOthers() {
+	constexpr double pause = 3;  // seconds
+	const rules::protocol::GetWaitingRooms request{RoomLine::KindOf(AmongStrangers)};
+	for (;; co_await engine::RealSeconds(pause)) {
+		std::optional<CartGameSettingsData> found;
+		if (IsAloneAmongStrangers()) {
+			const auto answer = AskBackend(PlayFabBridge::AsyncPlayFabMethod(request), "Nobody knows who else waits");
+			const rules::protocol::WaitingRooms waiting = co_await answer;
+			for (const engine::Json& properties : waiting.properties) {
+				if (!found) found = CartGameSettings::Read(properties);
+			}
+		}
+		othersRules_ = found;
+	}
+}
+
+void MatchMaker::JoinOthers() {
+	const auto theirs = othersRules_;
+	Leave();
+	if (theirs) Search(*theirs);
 }
 
 }  // namespace game::CartMiniGame

@@ -2,6 +2,7 @@
 
 #include "engine/content/Template.h"
 #include "game/online/WaitingRoom.h"
+#include "game/online/cart/CartGameSettings.h"
 
 namespace engine {
 class Label;
@@ -10,25 +11,30 @@ class LocalizedText;
 
 namespace game::CartMiniGame {
 
-class CartGameSettings;
-struct CartGameSettingsData;
-
-// Finds others who want to race by the same rules, and goes to the track once there are enough. Friends find each other
-// whatever they have set: the rules of whoever waits already hold.
+// Finds others who want to race by the same rules, and goes to the track once there are enough, or whoever waited first
+// says so. Friends find each other whatever they have set: the rules of whoever waits already hold.
 class MatchMaker : public WaitingRoom {
 public:
-	void FindMatch();
+	void FindMatch() { Search(cartGameSettings->Rules()); }
 	void CancelMatch() { Leave(); }
+	void Begin();
+	void JoinOthers();  // by their rules
 	void OpenCartSettings();
 
 protected:
+	void Created() override;
+	void Frame() override;
 	void ShowEntrance() override { ShowSearching(false); }
 	void ShowConnecting() override;
 	void ShowPlayers() override;
 
 private:
+	void Search(const CartGameSettingsData& rules);
 	void ShowSearching(bool on);
-	CartGameSettingsData Rules() const;
+	bool Waits() const;
+	void ShowRules(const engine::Session& session);
+	bool IsAloneAmongStrangers() const;
+	engine::Task<> LookForOthers();
 
 	engine::Asset<engine::Template> photonManager;
 	engine::Ref<CartGameSettings> cartGameSettings;
@@ -36,12 +42,18 @@ private:
 	engine::Ref<engine::Object> multiplayerPanel;  // while there is a session
 	engine::Ref<engine::Label> playersCountText;
 	engine::Ref<engine::LocalizedText> playerState;
-	engine::Ref<engine::Object> otherRules_;  // tells that those of a friend hold
-	std::vector<std::string> tracks;          // their scenes; the leader draws one
+	engine::Ref<engine::LocalizedText> rules_;       // that hold
+	engine::Ref<engine::Object> otherRules_;         // tells that those of a friend hold
+	engine::Ref<engine::Object> beginButton;         // for whoever waited first
+	engine::Ref<engine::LocalizedText> othersWait_;  // by other rules
+	engine::Ref<engine::Object> joinButton;
+	std::vector<std::string> tracks;  // their scenes; the leader draws one
+	std::optional<CartGameSettingsData> othersRules_;
 
-	BOOST_DESCRIBE_CLASS(MatchMaker, (WaitingRoom), (Open, Close, FindMatch, CancelMatch, OpenCartSettings), (),
+	BOOST_DESCRIBE_CLASS(MatchMaker, (WaitingRoom),
+						 (Open, Close, FindMatch, CancelMatch, Begin, JoinOthers, OpenCartSettings), (),
 						 (photonManager, cartGameSettings, findPanel_, multiplayerPanel, playersCountText, playerState,
-						  otherRules_, tracks))
+						  rules_, otherRules_, beginButton, othersWait_, joinButton, tracks))
 };
 
 }  // namespace game::CartMiniGame

@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/online/ConnectionManager.h"
 #include "game/online/LobbyInfoUI.h"
 #include "game/online/LobbyTest.h"
 #include "game/online/PlayerName.h"
@@ -97,38 +98,44 @@ engine::Task<> FriendsListPanel::SendLobbyInvite(rules::FriendMiniProfile profil
 	}
 }
 
-engine::Ref<engine::Object> FriendsListPanel::ShowInvitation(const rules::PrivateLobbyData& lobby,
-															 const std::string& playerName) {
-	auto& row = inviteRow_->Spawn<LobbyInfoUI>(lobbyInvitesContent);
-	const engine::Ref<engine::Object> object = &row.Owner();
-	row.Init(
-		playerName, [this, lobby, object] { AcceptInvite(lobby, object); },
-		[lobby, object] {
-			FriendsManager::LobbyInviteAnswered(lobby);
-			if (object) object->Destroy();
-		});
+void FriendsListPanel::ShowInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	auto& row = invitations_[lobby.lobbyId];
+	if (row) return;
+	auto& shown = inviteRow_->Spawn<LobbyInfoUI>(lobbyInvitesContent);
+	row = &shown.Owner();
+	shown.Init(
+		playerName, [this, lobby] { AcceptInvite(lobby); }, [this, lobby] { EndInvitation(lobby); });
 	empty_->SetActive(false);
-	return object;
 }
 
-// Where the phone is out of reach the player is asked at once.
+void FriendsListPanel::EndInvitation(const rules::PrivateLobbyData& lobby) {
+	FriendsManager::LobbyInviteAnswered(lobby);
+	const auto row = std::exchange(invitations_[lobby.lobbyId], nullptr);
+	if (row) row->Destroy();
+}
+
 void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
-	if (LobbyTest::Instance && LobbyTest::Instance->IsInLobby(lobby.lobbyId))
-		return FriendsManager::LobbyInviteAnswered(lobby);
-	const engine::Ref<engine::Object> row = ShowInvitation(lobby, playerName);
-	if (!LobbyTest::Instance || !LobbyTest::Instance->IsInLobby()) return;
-	DialogMenuMaster::Instance->OpenDialogInvitation("LobbyInvitation", "LobbyInvitationDescription",
-													 PlayerName::Of(playerName),
-													 [this, lobby, row] { AcceptInvite(lobby, row); });
+	if (PrivateLobbyManager::HasInvited(lobby.lobbyHostPlayFabId)) {
+		FriendsManager::LobbyInviteAnswered(lobby);
+		PrivateLobbyManager::JoinLobby(lobby);
+	} else {
+		ShowInvitation(lobby, playerName);
+	}
+}
+
+void FriendsListPanel::AskAboutInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	if (LobbyTest::Instance->IsInLobby(lobby.lobbyId)) return EndInvitation(lobby);
+	const std::string question = ConnectionManager::FriendsLobby().empty() ? "LobbyInvitation" : "LobbyVisit";
+	DialogMenuMaster::Instance->OpenDialogInvitation(question, question + "Description", PlayerName::Of(playerName),
+													 [this, lobby] { AcceptInvite(lobby); });
 }
 
 // One that fails stays, so that the player can try again.
-engine::Task<> FriendsListPanel::AcceptInvite(rules::PrivateLobbyData lobby, engine::Ref<engine::Object> row) {
-	const auto request = PrivateLobbyManager::JoinLobby(lobby);
-	const bool joined = co_await request;
-	if (!joined) co_return;
-	FriendsManager::LobbyInviteAnswered(lobby);
-	if (row) row->Destroy();
+engine::Task<> FriendsListPanel::AcceptInvite(rules::PrivateLobbyData lobby) {
+	const bool stays = !ConnectionManager::FriendsLobby().empty();
+	const auto request = stays ? PrivateLobbyManager::CallHere(lobby) : PrivateLobbyManager::JoinLobby(lobby);
+	const bool done = co_await request;
+	if (done) EndInvitation(lobby);
 }
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/base/Task.h"
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
@@ -16,6 +18,8 @@ public:
 	// From then on it notes invitations, whether it is seen or not.
 	void Init();
 	bool HasInvitations() const { return lobbyInvitesContent->ChildCount() > 0; }
+	// Where the phone is out of reach. Whoever is among friends can have them come.
+	void AskAboutInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName);
 
 protected:
 	void Enabled() override;
@@ -29,8 +33,9 @@ private:
 	void CallSendLobbyInvite(const rules::FriendMiniProfile& profile, FriendInfoUI* row);
 	engine::Task<> SendLobbyInvite(rules::FriendMiniProfile profile, engine::Ref<FriendInfoUI> row);
 	void CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName);
-	engine::Ref<engine::Object> ShowInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName);
-	engine::Task<> AcceptInvite(rules::PrivateLobbyData lobby, engine::Ref<engine::Object> row);
+	void ShowInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName);
+	void EndInvitation(const rules::PrivateLobbyData& lobby);
+	engine::Task<> AcceptInvite(rules::PrivateLobbyData lobby);
 	void ShowWhetherEmpty();
 
 	engine::Asset<engine::Template> friendRow_;
@@ -42,6 +47,7 @@ private:
 	engine::Ref<engine::Object> loading_;
 	engine::Ref<engine::Object> empty_;
 	std::vector<engine::Ref<FriendInfoUI>> rows_;
+	std::map<std::string, engine::Ref<engine::Object>> invitations_;  // their rows, by the lobby's code
 
 	BOOST_DESCRIBE_CLASS(FriendsListPanel, (engine::Component), (), (),
 						 (friendRow_, inviteRow_, profileCard_, lobbyInvitesContent, onlineFriendsContent,

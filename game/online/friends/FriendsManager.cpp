@@ -159,6 +159,7 @@ void FriendsManager::FriendRequestAccepted(const rules::FriendMiniProfile& newFr
 }
 
 void FriendsManager::LobbyInviteReceived(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
+	LobbyInviteAnswered(lobby);  // once more is enough
 	lobbyInvitations.push_back({lobby, playerName});
 	OnLobbyInviteReceived(lobby, playerName);
 }

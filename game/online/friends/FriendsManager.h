@@ -43,6 +43,7 @@ public:
 	struct LobbyInvitation {
 		rules::PrivateLobbyData lobby;
 		std::string playerName;  // who invites
+		bool told = false;       // to the player
 	};
 	// Those without an answer. They outlast the city, which is gone while the player is in a mini-game.
 	static inline std::vector<LobbyInvitation> lobbyInvitations;

@@ -14,11 +14,11 @@ namespace game {
 
 class Throwable;
 
-// A gun for paint or for music: a splash or a tune a second, the way its carrier faces.
+// The paint gun: a splash a second, the way its carrier faces.
 class Cannon : public engine::Component, public IUsable {
 public:
 	InteractableSprite GetInteractableSprite() const override { return InteractableSprite::Cannon; }
-	UsableType Type() const override { return type; }
+	UsableType Type() const override { return UsableType::PaintGun; }
 	void Use(engine::Object& user) override;
 
 protected:
@@ -26,7 +26,6 @@ protected:
 	void Frame() override;
 
 private:
-	UsableType type = UsableType::PaintGun;
 	engine::Asset<engine::SoundClip> sound;
 	engine::Asset<GameObjectPool> bulletPool;
 	engine::Asset<engine::Template> bulletVfx;  // flies along
@@ -36,7 +35,7 @@ private:
 	engine::Ref<Throwable> throwable;
 	engine::Ref<engine::AudioSource> audioSource;
 	bool canBeUsed = false;
-	BOOST_DESCRIBE_CLASS(Cannon, (engine::Component), (), (), (type, sound, bulletPool, bulletVfx, muzzle, _playRate))
+	BOOST_DESCRIBE_CLASS(Cannon, (engine::Component), (), (), (sound, bulletPool, bulletVfx, muzzle, _playRate))
 };
 
 }  // namespace game

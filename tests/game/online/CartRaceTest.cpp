@@ -68,6 +68,21 @@ TEST_F(CartRace, WaitsForThoseWhoWantTheSameRules) {
 	EXPECT_TRUE(device->world.Find<CartFinishLine>());
 }
 
+TEST_F(CartRace, TellsThoseWhoWaitByOtherRulesOfEachOther) {
+	Guest omar(server, "omars-device");
+	CartGameSettingsData rules;
+	rules.numberOfLaps = 5;
+	omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("Match/CartRace"), "", engine::ToJson(rules), 2});
+	FindMatch(2);
+	EXPECT_TRUE(device->TextOf("rulesNow").starts_with("Laps 2 "));
+	device->Wait(4);
+	EXPECT_TRUE(device->TextOf("othersRules").starts_with("Others here race by other rules:\nlaps 5 "));
+	EXPECT_TRUE(device->Tap("joinOthers"));
+	device->Frames(10);
+	EXPECT_EQ(device->TextOf("waitingCount"), "2/2");
+	EXPECT_TRUE(device->TextOf("rulesNow").starts_with("Laps 5 "));
+}
+
 TEST_F(CartRace, IsntHeldUpByAStrangerWhoLeadsItNowhere) {
 	Guest rude(server, "rude");
 	const ::rules::protocol::EnterRoom race{RoomLine::KindOf("Match/CartRace"), "",
@@ -114,20 +129,32 @@ TEST_F(CartRace, IsWonByDrivingAllLapsThroughAllGates) {
 	EXPECT_TRUE(LevelLoading::LoadingManager::Instance().IsLoading()) << "back to the city";
 }
 
-TEST_F(CartRace, CountsNoLapThatNobodyHasSeen) {
-	FindMatch(2);
-	Guest liar(server, "liar");
-	const std::string room = liar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("Match/CartRace"), "",
-																   engine::ToJson(CartGameSettingsData()), 2})
-								 .room;
-	device->Wait(60);
-	const CartPlayerObject& own = Cart();
-	const auto say = [&](const engine::Json& message) {
-		liar.link_->Send(">" + room + " 0 " + engine::JsonText(message));
-		liar.Poll();
+// Somebody with a program of their own races, too.
+class CartRaceWithAStranger : public CartRace {
+protected:
+	CartRaceWithAStranger() {
+		FindMatch(2);
+		room = stranger
+				   .Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("Match/CartRace"), "",
+													 engine::ToJson(CartGameSettingsData()), 2})
+				   .room;
+		device->Wait(60);
+		start = Cart().Owner().Position();
+		Say({{"spawn", Thing("2.1", "online/Kart", start, Kart(0, start))}});
+	}
+	void Say(const engine::Json& message) {
+		stranger.link_->Send(">" + room + " 0 " + engine::JsonText(message));
+		stranger.Poll();
 		device->Frames(3);
-	};
-	const auto kart = [&](int gates, const glm::vec3& place) {
+	}
+	static engine::Json Thing(const std::string& id, const char* prefab, const glm::vec3& place, engine::Json states) {
+		return {
+			{"id", id},   {"prefab", prefab},           {"position", engine::ToJson(place)}, {"rotation", {0, 0, 0}},
+			{"owner", 2}, {"states", std::move(states)}};
+	}
+	// The player's own one, but for its gates and its place.
+	engine::Json Kart(int gates, const glm::vec3& place) {
+		const CartPlayerObject& own = *CartSceneManager::TryGetPlayerObject(1);
 		engine::Json states = engine::Json::array();
 		for (const auto& behaviour : own.Network().Behaviours()) {
 			states.push_back(behaviour->WriteState());
@@ -135,31 +162,60 @@ TEST_F(CartRace, CountsNoLapThatNobodyHasSeen) {
 			if (behaviour.Get() == own.Get<engine::NetworkTransform>()) states.back()[0] = engine::ToJson(place);
 		}
 		return states;
-	};
-	const auto lapsAfterClaim = [&] {
-		say({{"call",
+	}
+	int LapsAfterClaim() {
+		Say({{"call",
 			  {{"id", CartFinishLine::Instance->Network().Id()},
 			   {"behaviour", 0},
 			   {"method", "Rpc_HandleLapFinish"},
 			   {"value", nullptr}}}});
 		return CartFinishLine::Instance->Laps(2);
-	};
-	const glm::vec3 start = own.Owner().Position();
-	say({{"spawn",
-		  {{"id", "2.1"},
-		   {"prefab", "online/Kart"},
-		   {"position", engine::ToJson(start)},
-		   {"rotation", {0, 0, 0}},
-		   {"owner", 2},
-		   {"states", kart(0, start)}}}});
-	ASSERT_EQ(CartSceneManager::GetPlayerObjects().size(), 2u);
-	EXPECT_EQ(lapsAfterClaim(), 0);
-	for (const bool drives : {false, true}) {
-		for (const auto* gate : device->world.FindAll<CartCheckPoint>())
-			say({{"states", {{"2.1", kart(gate->Id + 1, drives ? gate->Owner().Position() : start)}}}});
-		EXPECT_EQ(lapsAfterClaim(), drives ? 1 : 0);
-		say({{"states", {{"2.1", kart(0, start)}}}});
 	}
+	void PassGates(bool drives) {
+		for (const auto* gate : device->world.FindAll<CartCheckPoint>())
+			Say({{"states", {{"2.1", Kart(gate->Id + 1, drives ? gate->Owner().Position() : start)}}}});
+	}
+
+	Guest stranger{server, "stranger"};
+	std::string room;
+	glm::vec3 start{0};
+};
+
+TEST_F(CartRaceWithAStranger, CountsNoLapThatNobodyHasSeenAndTellsWhoIsFirst) {
+	ASSERT_EQ(CartSceneManager::GetPlayerObjects().size(), 2u);
+	EXPECT_EQ(LapsAfterClaim(), 0);
+	PassGates(false);
+	EXPECT_EQ(LapsAfterClaim(), 0);
+	for (const int lap : {1, 2}) {
+		device->Wait(60);
+		Say({{"states", {{"2.1", Kart(0, start)}}}});
+		PassGates(true);
+		EXPECT_FALSE(device->Sees("news"));
+		EXPECT_EQ(LapsAfterClaim(), lap);
+	}
+	EXPECT_TRUE(device->TextOf("news").ends_with(" is first!"));
+	stranger.Ask(::rules::protocol::LeaveRoom{room});
+	device->Frames(5);
+	EXPECT_EQ(device->TextOf("news"), "Everybody else has left") << "but gave nothing up";
+}
+
+TEST_F(CartRaceWithAStranger, HasNoMoreBananasThanAKartCanThrow) {
+	int thrown = 0;
+	const auto throwTo = [&](const glm::vec3& place) {
+		Say({{"spawn",
+			  Thing("2." + std::to_string(2 + thrown++), "online/TrackBanana", place, engine::Json::array())}});
+	};
+	const auto lying = [&] { return device->world.FindAll<CartThrowable>().size(); };
+	const glm::vec3 ahead = CartSceneManager::TryGetPlayerObject(2)->Owner().Forward();
+	throwTo(start + ahead * 2.f);
+	EXPECT_EQ(lying(), 0u) << "before the kart";
+	throwTo(start - ahead * 20.f);
+	EXPECT_EQ(lying(), 0u) << "far from it";
+	for (int i = 0; i < 10; ++i) throwTo(start - ahead * 1.6f);
+	EXPECT_EQ(lying(), 1u);
+	device->Wait(1.5);
+	throwTo(start - ahead * 1.6f);
+	EXPECT_EQ(lying(), 2u) << "as often as everybody";
 }
 
 TEST_F(CartRace, LeavesItsBananasWhereTheOthersDrive) {

@@ -1,9 +1,11 @@
 #include "game/online/LobbyTest.h"
 
+#include "game/missions/screens/MissionTimer.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/PlayerMovement.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/RoomLine.h"
+#include "game/online/cart/CartFinishLine.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
@@ -23,11 +25,23 @@ protected:
 };
 
 TEST_F(Lobby, IsWhereThePlayerMeetsOthersAndComesBackFrom) {
+	engine::Content::Put("template", "Card",
+						 {{"name", "Card"},
+						  {"Canvas", engine::Json::object()},
+						  {"MissionTimer", {{"_missionTimerVisuals", "time"}, {"missionTimeText", "time"}}},
+						  {"children", {{{"name", "time"}, {"Label", engine::Json::object()}}}}});
+	auto& mission = engine::Content::Load<engine::Template>("Card").Spawn<MissionTimer>();
+	mission.TriggerMissionTime(100);
+	device->Wait(2);
+	EXPECT_LT(mission.GetTime(), 99);
 	LobbyTest::Instance->ConnectToLobby();
 	LobbyTest::Instance->ConnectToLobby();
 	device->Frames(60);
 	ASSERT_TRUE(IsThere());
 	EXPECT_EQ(Visitors(), 1u);
+	const float left = mission.GetTime();
+	device->Wait(2);
+	EXPECT_EQ(mission.GetTime(), left) << "nobody loses a mission to their friends";
 
 	Guest omar(server, "omars-device");
 	const auto room = omar.Ask(rules::protocol::EnterRoom{RoomLine::KindOf("PublicLobby"), "", nullptr, 20});
@@ -49,6 +63,60 @@ TEST_F(Lobby, IsWhereThePlayerMeetsOthersAndComesBackFrom) {
 	device->Frames(10);
 	EXPECT_FALSE(IsThere());
 	EXPECT_EQ(Visitors(), 0u);
+}
+
+// With Omar, and Lina, who only stands there.
+class LobbyOfFriends : public Lobby {
+protected:
+	LobbyOfFriends() {
+		PrivateLobbyManager::OnLobbyEntered("FriendsCode12345");
+		device->Frames(60);
+		EXPECT_TRUE(device->Sees("alone"));
+		for (Guest* each : {&omar, &lina})
+			each->Ask(rules::protocol::EnterRoom{RoomLine::KindOf("PublicLobby/FriendsCode12345"), "", nullptr, 20});
+		device->Frames(5);
+		EXPECT_FALSE(device->Sees("alone"));
+	}
+	void EnterRing(const std::string& name) {
+		const engine::Object& ring = *device->world.FindObject(name);
+		device->world.Find<LobbyLogic::PlayerMovement>()->Owner().SetPosition(ring.Position());
+		device->Frames(20);
+	}
+	Guest omar{server, "omars-device"};
+	Guest lina{server, "linas-device"};
+};
+
+TEST_F(LobbyOfFriends, LetsTwoOfThemRaceWithoutTheThird) {
+	EnterRing("To the race");
+	ASSERT_TRUE(device->Tap("setRules"));
+	device->Frames(2);
+	EXPECT_EQ(device->TextOf("racers"), "3") << "all who are here";
+	EXPECT_TRUE(device->Tap("close"));
+	ASSERT_TRUE(device->Tap("findMatch"));
+	device->Frames(10);
+	EXPECT_EQ(device->TextOf("waitingCount"), "1/3");
+	EXPECT_FALSE(device->Sees("beginRace"));
+	omar.Ask(rules::protocol::EnterRoom{RoomLine::KindOf("Friends/CartRace/FriendsCode12345"), "", nullptr, 2});
+	device->Frames(5);
+	EXPECT_EQ(device->TextOf("waitingCount"), "2/3");
+	ASSERT_TRUE(device->Tap("beginRace"));
+	device->Frames(60);
+	EXPECT_TRUE(device->world.Find<CartMiniGame::CartFinishLine>());
+}
+
+TEST_F(LobbyOfFriends, GathersAnewWhenTheHostIsLost) {
+	const rules::protocol::EnterRoom game{RoomLine::KindOf("Mini1/FriendsCode12345", true), "", nullptr, 6};
+	const std::string lost = omar.Ask(game).room;
+	EnterRing("To hide-and-seek");
+	EXPECT_EQ(device->TextOf("gatheringCount"), "2/6");
+	EXPECT_EQ(device->TextOf("gatheringHint"), "The host begins the game");
+	omar.Ask(rules::protocol::LeaveRoom{lost});
+	device->Frames(20);
+	EXPECT_EQ(device->TextOf("news"), "The host has left.");
+	EXPECT_EQ(device->TextOf("gatheringCount"), "1/6");
+	omar.Ask(game);
+	device->Wait(95);
+	EXPECT_TRUE(engine::Scenes::Get().IsLoaded("HideNSeek")) << "whoever could begin may have gone for a tea";
 }
 
 TEST_F(Lobby, OfAFriendIsEnteredByThoseWithItsCode) {

@@ -113,10 +113,10 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	AcceptInvitation(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10)) << "she was in the lobby for everybody";
 
-	LeaveLobby(omar);  // and wants her to follow, though she has no phone there
+	LeaveLobby(omar);  // and wants to come back; she has no phone there
 	Invite(omar);
 	ASSERT_TRUE(UntilSeen(mia, "ok", 3));
-	EXPECT_EQ(mia.Text("content/message"), "Player invites you to another lobby. You'd leave this one.");
+	EXPECT_EQ(mia.Text("content/message"), "Player invites you to meet. Say yes, and they come over to you.");
 	Wait(0.7);
 	mia.Do("press ok");
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10));

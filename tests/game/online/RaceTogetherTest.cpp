@@ -99,10 +99,17 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	ASSERT_FALSE(banana.is_null());
 	EXPECT_GT(banana.at(1).get<float>(), -0.1f) << "it lies on the road";
 	EXPECT_FALSE(omar.Sees("slipped"));
+	const Json grid = omar.Ask([](const Json&) {
+		const int player = engine::Session::Current()->LocalPlayer();
+		return engine::ToJson(CartSceneManager::TryGetPlayerObject(player)->Owner().Position());
+	});
 	Put(omar, banana);
 	Wait(0.3);
 	EXPECT_TRUE(omar.Sees("slipped"));
 	EXPECT_FALSE(mia.Sees("slipped"));
+	Put(omar, grid);
+	Wait(3);
+	EXPECT_FALSE(omar.Sees("slipped")) << "he may go fast again";
 
 	mia.Hang(9 * 60);  // though she leads the race
 	DriveALap(omar);
