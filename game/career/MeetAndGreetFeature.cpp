@@ -55,6 +55,7 @@ void MeetAndGreetFeature::Init() {
 	MissionsHandler::MissionStarted.Add(this, &MeetAndGreetFeature::OnMissionStarted);
 	MissionsHandler::MissionEnded.Add(this, &MeetAndGreetFeature::OnMissionOver);
 	MissionsHandler::MissionAbandoned.Add(this, &MeetAndGreetFeature::OnMissionOver);
+	MissionsHandler::OnMissionFailed.Add(this, &MeetAndGreetFeature::OnMissionOver);
 	if (meetAndGreetLevel >= Fans::UnscheduledLevel) BeginPeriods();
 }
 

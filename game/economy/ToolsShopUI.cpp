@@ -2,8 +2,10 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/ui/Focus.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Selectable.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/Purchase.h"
 #include "game/economy/ToolsShop.h"
@@ -58,6 +60,7 @@ engine::Routine ToolsShopUI::PointAtSpecifiedItem() {
 	_specifyArrow->SetParent(&cell, false);
 	_specifyArrow->SetActive(true);
 	_scrollRect->Reveal(*cell.Get<engine::RectTransform>());
+	engine::Focus::Current().Suggest(cell.GetInChildren<engine::Selectable>());
 }
 
 void ToolsShopUI::BuyButton(int index) {

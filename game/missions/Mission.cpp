@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/World.h"
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTaskInitializer.h"
@@ -12,6 +13,7 @@
 #include "game/missions/screens/MissionTimer.h"
 #include "game/npc/crowd/LocationManager.h"
 #include "game/npc/crowd/NpcsManager.h"
+#include "game/player/things/Slippery.h"
 #include "game/player/things/Throwable.h"
 
 namespace game {
@@ -32,6 +34,7 @@ void Mission::Watch() {
 }
 
 engine::Task<> Mission::SpawnMissionRequirements() {
+	WipeStreet();
 	CreateNpcs();
 	co_await CreateMissionNpcEvent();
 	MissionTaskInitializer::PlaceWhoWaits(*this);
@@ -48,6 +51,11 @@ engine::Task<> Mission::SpawnMissionRequirements() {
 	CreateMissionTimer();
 	co_await engine::NextFrame();
 	engine::Log::Info("Finished spawning requirements");
+}
+
+// What was laid before the mission neither wins nor loses it.
+void Mission::WipeStreet() {
+	for (const Slippery* patch : engine::World::Current().FindAll<Slippery>()) patch->Owner().SetActive(false);
 }
 
 void Mission::CreateNpcs() {
@@ -120,6 +128,7 @@ void Mission::CleanUpMission() {
 	for (const MissionStage& stage : stages) {
 		for (const auto& task : stage.tasks) task->RemoveMissionItems();
 	}
+	MissionSystem::EmptyHands();
 	for (const auto& undo : std::exchange(undo_, {})) undo();
 	system.RemovePointOfIntrests();
 	for (const auto& [id, npc] : missionNpcsDictionary) system.CleanUp(npc);

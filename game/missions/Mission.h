@@ -51,6 +51,7 @@ protected:
 
 private:
 	void Watch();
+	static void WipeStreet();
 	void CreateNpcs();
 	engine::Task<> CreateMissionNpcEvent();
 	void CreateInteractableProps();

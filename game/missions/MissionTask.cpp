@@ -9,6 +9,9 @@
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/screens/MissionTimer.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/Hands.h"
+#include "game/player/PlayerControllor.h"
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
@@ -80,6 +83,12 @@ TaskLocalizedData MissionTask::TextOfOffer(const MissionData&) const {
 	return GetTaskLocalizedData();
 }
 
+TaskLocalizedData MissionTask::GetTaskDescription() const {
+	const PlayerControllor* player = IsRunning() && IsDoneByHitting() ? CityPlayer::Character() : nullptr;
+	if (player && !player->Get<Hands>()->CanStrike()) return {"PutDownFirst", {}, true};
+	return GetTaskLocalizedData();
+}
+
 // --- where the player is led
 
 void MissionTask::SetMissionTarget() {
@@ -102,6 +111,13 @@ engine::Object* MissionTask::Target() const {
 	if (engine::Object* next = NextThing()) return next;
 	const bool isThere = !missionTargetLocation || missionTargetLocation->IsPlayerInRaduis();
 	return isThere ? nullptr : &missionTargetLocation->Owner();
+}
+
+engine::Object* MissionTask::NearestOf(const std::vector<engine::Object*>& people) const {
+	if (!people.empty() || !missionTargetLocation) return MissionNavigator::Nearest(people);
+	constexpr float Middle = 10;  // metres
+	engine::Object& area = missionTargetLocation->Owner();
+	return glm::distance(area.Position(), MissionNavigator::PlayerInCity()) > Middle ? &area : nullptr;
 }
 
 MissionTargetLocation* MissionTask::CreateMissionLocationTarget(Area targetArea) {

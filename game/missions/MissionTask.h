@@ -29,6 +29,7 @@ struct MissionData;
 struct TaskLocalizedData {
 	std::string key;
 	std::vector<std::string> arguments;
+	bool isPreparation = false;  // what it says isn't what is counted
 	bool operator==(const TaskLocalizedData&) const = default;
 };
 
@@ -53,6 +54,9 @@ public:
 	virtual bool IsFinished() const { return progress >= threshold; }
 	// It isn't done already, so that it is worth offering.
 	virtual bool CanBeOffered() const { return true; }
+	// Only for players who have one by then.
+	virtual bool NeedsCar() const { return false; }
+	virtual bool BringsCar() const { return false; }
 	// Later stages may need what the player gets here.
 	virtual bool HandsOutThings() const { return false; }
 	virtual bool IsDoneByHitting() const { return false; }
@@ -75,7 +79,7 @@ public:
 	TaskLocalizedData GetTaskLocalizedData() const { return {des, TextArguments()}; }
 	// The same before anybody has taken the mission.
 	virtual TaskLocalizedData TextOfOffer(const MissionData& offer) const;
-	virtual TaskLocalizedData GetTaskDescription() const { return GetTaskLocalizedData(); }
+	virtual TaskLocalizedData GetTaskDescription() const;
 
 	int progress = 0;
 	bool isInitialized = false;
@@ -101,6 +105,8 @@ protected:
 	MissionTargetLocation* CreateMissionLocationTarget(Area targetArea);
 	MissionTargetLocation& CreateMissionLocationTarget(const glm::vec3& position, float radius);
 	virtual engine::Object* NextThing() const { return nullptr; }
+	// The nearest of them. While there is nobody: the middle of the task's area, where somebody will come by.
+	engine::Object* NearestOf(const std::vector<engine::Object*>& people) const;
 
 	MissionTimer* Countdown() const;
 	bool CheckIfTargetIsNew(const std::string& id);

@@ -25,7 +25,8 @@ void Hands::PickedItem(bool holds) {
 
 void Hands::SetUsableAnimation(IUsable& usable, bool active) {
 	switch (usable.Type()) {
-		case IUsable::UsableType::PaintGun: return animator_->SetBool(Parameters::HoldWeapon, active);
+		case IUsable::UsableType::PaintGun:
+		case IUsable::UsableType::MusicGun: return animator_->SetBool(Parameters::HoldWeapon, active);
 		case IUsable::UsableType::Drum: return animator_->SetBool(Parameters::HoldStereo, active);
 		case IUsable::UsableType::BoxThrowable: return PickedItem(active);
 		case IUsable::UsableType::MeleeWeapon:

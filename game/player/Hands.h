@@ -18,6 +18,7 @@ public:
 	engine::Ref<IUsable> usableItem;
 	engine::Ref<game::MeleeWeapon> MeleeWeapon;  // while it is ready to strike with
 	bool HasWeapon() const { return MeleeWeapon; }
+	bool CanStrike() const { return !usableItem || HasWeapon(); }
 
 	engine::Object& AnchorFor(const IPickable& item) const;
 	void PickedItem(bool holds);

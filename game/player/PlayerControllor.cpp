@@ -82,7 +82,7 @@ void PlayerControllor::StandStill() {
 void PlayerControllor::Move(const glm::vec3& way) {
 	isMoving = isWalking = IsInput(way);
 	animator_->SetBool(Parameters::Walking, isWalking);
-	mover_->SimpleMove(way * currentSpeed * (switchInput ? -1.f : 1.f));
+	mover_->SimpleMove(way * currentSpeed * fall_->Pace() * (switchInput ? -1.f : 1.f));
 }
 
 void PlayerControllor::Turn(const glm::vec3& way) {

@@ -34,9 +34,7 @@ void PlayerFall::Created() {
 	mover_ = Get<engine::CharacterMover>();
 	_cameraImpulse = Get<engine::ImpulseSource>();
 	states_.Add("Up", {});
-	states_.Add("Slipping", {.enter = [this] { animator_->SetTrigger(ConstStrings::AnimatorStrings::Slip); },
-							 .update = [this] { SlippingState(); },
-							 .exit = {}});
+	states_.Add("Slipping", {.enter = [this] { LoseFooting(); }, .update = [this] { SlippingState(); }, .exit = {}});
 	states_.Add(
 		"Down",
 		{.enter = [this] { LieDown(); }, .update = [this] { PlayerOnGround(); }, .exit = [this] { StandUp(); }});
@@ -58,6 +56,11 @@ void PlayerFall::Slip() {
 	states_.Send("Slip");
 	player_->OnSoundEmitted(Sounds::PlayerSlipSound);
 	PlayerSlipped();
+}
+
+void PlayerFall::LoseFooting() {
+	animator_->SetBool(Moves::Standing, false);
+	animator_->SetTrigger(ConstStrings::AnimatorStrings::Slip);
 }
 
 void PlayerFall::SlippingState() {
@@ -106,9 +109,18 @@ void PlayerFall::Revive() {
 	if (headacheParticle) headacheParticle->SetActive(false);
 }
 
+float PlayerFall::Pace() const {
+	if (!animator_->IsIn("Stand Up") && !animator_->IsIn("Jump Up")) return 1;
+	const float part = std::min(animator_->NormalisedTime(), 1.f);
+	return part * part;
+}
+
 void PlayerFall::StandUp() {
 	onGround_ = false;
 	animator_->ResetTrigger(Moves::Knockout);
+	// Whoever wants to go on is up at once.
+	const glm::vec3& way = player_->GetPlayerInput().moveInput;
+	animator_->SetBool(ConstStrings::AnimatorStrings::Walking, glm::dot(way, way) >= 1e-10f);
 	animator_->SetBool(Moves::Standing, true);
 	// From here on they can be hit again.
 	if (_triggerCollider) _triggerCollider->SetEnabled(true);

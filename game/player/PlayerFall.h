@@ -27,12 +27,14 @@ public:
 
 	bool OnGround() const { return onGround_; }
 	bool IsKnocked() const { return onGround_ || isSlipping_ || isKnocked; }
+	float Pace() const;  // 0..1 of the usual one: the legs come under the body only little by little
 
 protected:
 	void Created() override;
 	void Frame() override;
 
 private:
+	void LoseFooting();
 	void SlippingState();
 	void LieDown();
 	void PlayerOnGround();

@@ -4,6 +4,7 @@
 #include <span>
 
 #include "engine/animation/Animator.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Maths.h"
 #include "engine/physics/CharacterMover.h"
 #include "engine/physics/PhysicsWorld.h"
@@ -33,7 +34,7 @@ void Player_Hit::Created() {
 // --- the player's own
 
 void Player_Hit::Attack() {
-	if (!hands_->usableItem || hands_->HasWeapon()) FaceTarget();
+	if (hands_->CanStrike()) FaceTarget();
 	if (hands_->usableItem) return hands_->usableItem->Use(Owner());
 	animator_->SetTrigger(Parameters::Attacking);
 	attackReset.Stop();
@@ -46,6 +47,7 @@ engine::Routine Player_Hit::ResetAttack() {
 }
 
 void Player_Hit::BreakOff() {
+	step_.Stop();
 	DeActivateDamgeBox();
 	animator_->ResetTrigger(Parameters::Attacking);
 }
@@ -72,7 +74,7 @@ bool Player_Hit::Strike(engine::Collider& other, const glm::vec3& from) {
 	return person;
 }
 
-// Whoever walks past strikes at the thing, not past it.
+// Whoever walks past strikes at the thing, not past it, and whoever is half a step away takes it.
 void Player_Hit::FaceTarget() {
 	if (_playerControllor->lockRotation) return;
 	constexpr double blow = 0.35;   // seconds
@@ -98,6 +100,19 @@ void Player_Hit::FaceTarget() {
 	Owner().SetRotation(engine::LookRotation(best));
 	_playerControllor->lockRotation = true;
 	Later(blow, [this] { _playerControllor->lockRotation = false; });
+	constexpr float fist = 0.9f;  // metres that it reaches
+	step_.Stop();
+	if (glm::length(best) > fist) step_ = Run(StepCloser(best * (1 - fist / glm::length(best))));
+}
+
+// Before the fist arrives.
+engine::Routine Player_Hit::StepCloser(glm::vec3 way) {
+	constexpr float Seconds = 0.2f;
+	auto* mover = Get<engine::CharacterMover>();
+	for (float left = Seconds; left > 0; left -= engine::Clock::Delta()) {
+		mover->Move(way * (std::min(left, engine::Clock::Delta()) / Seconds));
+		co_await engine::NextFrame();
+	}
 }
 
 // --- those of others

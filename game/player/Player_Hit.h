@@ -35,11 +35,13 @@ protected:
 
 private:
 	void FaceTarget();
+	engine::Routine StepCloser(glm::vec3 way);  // metres
 	engine::Routine ResetAttack();
 
 	engine::Asset<engine::Template> hitParticle;
 	engine::Ref<engine::Object> _damageBox;  // the fist
 	engine::RoutineHandle attackReset;
+	engine::RoutineHandle step_;
 	engine::Ref<PlayerControllor> _playerControllor;
 	engine::Ref<Hands> hands_;
 	engine::Ref<engine::Animator> animator_;

@@ -12,6 +12,7 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/Walker.h"
+#include "game/player/car/Chauffeur.h"
 #include "game/player/things/Throwable.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/world/props/InteractableProps.h"
@@ -96,6 +97,13 @@ void Walk(Driver& driver, std::istream& words) {
 		throw DriverError(fmt::format("got no farther than {:.1f} {:.1f}", Walker::Here().x, Walker::Here().z));
 }
 
+void Drive(Driver& driver, std::istream& words) {
+	if (!CityPlayer::IsInCar()) throw DriverError("nobody is in a car");
+	Chauffeur chauffeur([&](double seconds) { driver.Wait(seconds); });
+	if (!chauffeur.DriveTo(ReadPlace(words)))
+		throw DriverError(fmt::format("got no farther than {:.1f} {:.1f}", Walker::Here().x, Walker::Here().z));
+}
+
 void Throw(Driver& driver, std::istream& words) {
 	NeedCity();
 	const glm::vec3 way = engine::Normalised(ReadPlace(words) - Walker::Here());
@@ -112,6 +120,7 @@ void CitySteps::Teach() {
 	Driver::Teach("near", TellNear);
 	Driver::Teach("arrow", TellArrow);
 	Driver::Teach("walk", Walk);
+	Driver::Teach("drive", Drive);
 	Driver::Teach("throw", Throw);
 }
 

@@ -13,7 +13,7 @@ namespace game {
 // A thing in the hand that does something when the player strikes.
 class IUsable {
 public:
-	enum class UsableType { PaintGun, MeleeWeapon, Drum, BoxThrowable };
+	enum class UsableType { PaintGun, MeleeWeapon, Drum, BoxThrowable, MusicGun };
 
 	virtual ~IUsable() = default;
 	// The sign on its button.
@@ -23,6 +23,6 @@ public:
 	// `user` has it in the hand.
 	virtual void Use(engine::Object& user) { (void)user; }
 };
-BOOST_DESCRIBE_ENUM(IUsable::UsableType, PaintGun, MeleeWeapon, Drum, BoxThrowable)
+BOOST_DESCRIBE_ENUM(IUsable::UsableType, PaintGun, MeleeWeapon, Drum, BoxThrowable, MusicGun)
 
 }  // namespace game

@@ -15,12 +15,16 @@ void ChaseStartPoint::Frame() {
 	};
 	if (!isPlayerEntered) {
 		if (!CityPlayer::Character() || !isHere(CityPlayer::Character()->Owner()) || !IsPlayerReady()) return;
-		isPlayerEntered = true;
-		radius_ *= radiusChase;
-		OnPlayerEntered();
+		NoticePlayer();
 	} else if (!npc || !isHere(*npc)) {
 		OnNpcExit(this);
 	}
+}
+
+void ChaseStartPoint::NoticePlayer() {
+	if (std::exchange(isPlayerEntered, true)) return;
+	radius_ *= radiusChase;
+	OnPlayerEntered();
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ public:
 	engine::Event<ChaseStartPoint*> OnNpcExit;
 	void SetNpc(engine::Object& runner) { npc = &runner; }
 	std::function<bool()> IsPlayerReady = [] { return true; };  // nobody else has come, however near
+	void NoticePlayer();                                        // also from afar
 
 protected:
 	void Frame() override;

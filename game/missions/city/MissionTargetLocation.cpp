@@ -47,7 +47,7 @@ void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
 	if (bool* isInside = InsideOf(other)) {
 		*isInside = true;
 		if (!task || !task->isActive) return;
-		if (isInside == &isCharacterInside_) OnPlayerEnteredRadius();
+		OnPlayerEnteredRadius();
 		if (task) task->LeadOn();
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && task && task->area != Area::Any) {
 		people_.emplace_back(npc);
@@ -58,7 +58,7 @@ void MissionTargetLocation::TriggerEntered(engine::Collider& other) {
 void MissionTargetLocation::TriggerLeft(engine::Collider& other) {
 	if (bool* isInside = InsideOf(other)) {
 		*isInside = false;
-		if (isInside == &isCharacterInside_) OnPlayerLeftRadius();
+		OnPlayerLeftRadius();
 		if (task) task->LeadOn();
 	} else if (auto* npc = other.Owner().GetInParents<NpcController>(); npc && std::erase(people_, npc)) {
 		npc->SetArea(Area::Any);

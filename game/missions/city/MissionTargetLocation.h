@@ -19,7 +19,7 @@ public:
 	void AdjustToAreaRaduis(const glm::vec3& position, const glm::vec3& size, const glm::vec3& center);
 
 	bool IsPlayerInRaduis() const;          // with the car, while they drive
-	engine::Event<> OnPlayerEnteredRadius;  // on foot, while the task is the one that the arrow leads to
+	engine::Event<> OnPlayerEnteredRadius;  // or their car, while the task is the one that the arrow leads to
 	engine::Event<> OnPlayerLeftRadius;
 
 protected:

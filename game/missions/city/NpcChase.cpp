@@ -54,6 +54,13 @@ void NpcChase::WaitAtStart() {
 	start_->IsPlayerReady = IsPlayerReady;
 	start_->OnPlayerEntered.Add(this, [this] { fright_ = Component::Run(TakeFright()); });
 	start_->OnNpcExit.Add(this, &NpcChase::StartChase);
+	npc.OnDamaged.Add(this, &NpcChase::FeelBlow);
+}
+
+// Nobody goes on waiting after that.
+void NpcChase::FeelBlow() {
+	_npcController->SetKnocked(false);
+	start_->NoticePlayer();
 }
 
 engine::Routine NpcChase::TakeFright() {
@@ -85,10 +92,15 @@ void NpcChase::Run() {
 
 void NpcChase::StartChase() {
 	if (!start_) return;
-	start_->Owner().Destroy();
+	LeaveStart();
 	ShowNpc(false);
 	CityPlayer::Character()->stamina.FullStamina();  // whoever ran here had time to get their breath back
 	OnStartChase();
+}
+
+void NpcChase::LeaveStart() {
+	if (_npcController) _npcController->OnDamaged.RemoveAll(this);
+	if (start_) start_->Owner().Destroy();
 }
 
 void NpcChase::Escape() {
@@ -97,7 +109,7 @@ void NpcChase::Escape() {
 }
 
 void NpcChase::GiveUp() {
-	if (start_) start_->Owner().Destroy();
+	LeaveStart();
 	fright_.Stop();
 	if (isShown_) ShowNpc(false);
 	if (!_npcController) return;

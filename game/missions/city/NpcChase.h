@@ -25,9 +25,11 @@ protected:
 
 private:
 	void WaitAtStart();
+	void FeelBlow();
 	engine::Routine TakeFright();
 	void Run();
 	void StartChase();
+	void LeaveStart();
 	void Escape();
 	void ShowNpc(bool npc);
 

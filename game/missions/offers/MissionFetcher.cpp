@@ -5,6 +5,7 @@
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
+#include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/offers/RandomMissionGenerator.h"
 
@@ -18,14 +19,8 @@ bool Contains(const std::vector<int>& places, int place) {
 	return std::ranges::find(places, place) != places.end();
 }
 
-bool IsWorthOffering(const MissionData& mission) {
-	return std::ranges::all_of(mission.stages, [](const MissionStage& stage) {
-		return std::ranges::all_of(stage.tasks, [](const auto& task) { return task->CanBeOffered(); });
-	});
-}
-
 bool IsForPlayer(const MissionData& mission) {
-	return mission.requiredLevel <= PlayerData::Current().playerLevel && IsWorthOffering(mission);
+	return mission.requiredLevel <= PlayerData::Current().playerLevel && MissionUtilities::CanBeOffered(mission);
 }
 
 }  // namespace
@@ -60,7 +55,7 @@ void MissionFetcher::TopUp() {
 }
 
 void MissionFetcher::ReplaceHopeless() {
-	if (Drop([](const MissionData& mission) { return !IsWorthOffering(mission); }) == 0) return;
+	if (Drop([](const MissionData& mission) { return !MissionUtilities::CanBeOffered(mission); }) == 0) return;
 	TopUp();
 	OnOffersChanged();
 }
@@ -103,7 +98,8 @@ void MissionFetcher::OnMissionEnded(const MissionData& mission) {
 	} else {
 		const int place = missions_.IndexOf(mission._missionId);
 		std::erase(data_.fetchedMissions, place);
-		if (place >= 0 && !Contains(data_.completedMissions, place)) data_.completedMissions.push_back(place);
+		std::erase(data_.completedMissions, place);
+		if (place >= 0) data_.completedMissions.push_back(place);
 	}
 	TopUp();
 	MissionFetcherSaveSystem::Save(data_);
@@ -117,14 +113,19 @@ void MissionFetcher::FetchMission() {
 	if (byChance || !FetchWrittenMission()) FetchRandomMission();
 }
 
-// Those that the player has done may come again.
+// Once the player knows all of them they come again, first those of long ago.
 bool MissionFetcher::FetchWrittenMission() {
-	std::vector<int> eligible;
+	const auto canCome = [this](int place) {
+		return IsForPlayer(Written(place)) && !Contains(data_.fetchedMissions, place);
+	};
+	std::vector<int> fresh, known;
 	for (int place = 0; place < static_cast<int>(missions_.missions.size()); ++place) {
-		if (IsForPlayer(Written(place)) && !Contains(data_.fetchedMissions, place)) eligible.push_back(place);
+		if (!Contains(data_.completedMissions, place) && canCome(place)) fresh.push_back(place);
 	}
-	if (eligible.empty()) return false;
-	data_.fetchedMissions.push_back(engine::Random::Pick(eligible));
+	std::ranges::copy_if(data_.completedMissions, std::back_inserter(known), canCome);
+	if (fresh.empty() && known.empty()) return false;
+	known.resize((known.size() + 1) / 2);
+	data_.fetchedMissions.push_back(engine::Random::Pick(fresh.empty() ? known : fresh));
 	return true;
 }
 

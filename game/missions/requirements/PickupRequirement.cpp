@@ -150,8 +150,8 @@ engine::Object* PickupRequirement::Place() const {
 TaskLocalizedData PickupRequirement::Text() const {
 	const ThrowableType type = shop_ ? sold_ : throwableItem ? throwableItem->throwableType : types_.front();
 	const std::string icon = TaskLocalizationUtil::GetThrowableTypeString(type);
-	if (shop_) return {"BuyThing", {icon}};
-	return throwableItem ? TextFor(icon, throwableItem->Owner()) : TaskLocalizedData{"PickUpItem", {icon}};
+	if (shop_) return {"BuyThing", {icon}, true};
+	return throwableItem ? TextFor(icon, throwableItem->Owner()) : TaskLocalizedData{"PickUpItem", {icon}, true};
 }
 
 TaskLocalizedData PickupRequirement::TextFor(const std::string& icon, const engine::Object& thing) {
@@ -160,7 +160,7 @@ TaskLocalizedData PickupRequirement::TextFor(const std::string& icon, const engi
 	const auto* hands = player ? player->Get<Player_Pick>() : nullptr;
 	const bool areFull =
 		hands && hands->pickedItem && glm::distance(thing.Position(), player->Owner().Position()) < Near;
-	return {areFull ? "EmptyHandsFirst" : "PickUpItem", {icon}};
+	return {areFull ? "EmptyHandsFirst" : "PickUpItem", {icon}, true};
 }
 
 }  // namespace game

@@ -23,10 +23,14 @@ const TaskNpcData* RecordOf(const MissionTask& task, const std::string& npcId) {
 	return found == task.taskNpcData.end() ? nullptr : &*found;
 }
 
-// By a rule that the blow would break.
+// By a rule that the blow would break. Whoever belongs to them stands too near to be hit alone.
 bool IsProtected(const MissionTask& task, const NpcController& npc) {
-	return task.rule == GEvent::HitRole && task.mission &&
-		   npc.Activity->ActiveAction() == task.mission->missionData->targetRole;
+	if (task.rule != GEvent::HitRole || !task.mission) return false;
+	const auto isMeant = [role = task.mission->missionData->targetRole](const auto& who) {
+		return who && who->Activity->ActiveAction() == role;
+	};
+	const NPCEventSpawn* group = npc.Company->NpcEvent();
+	return isMeant(&npc) || (group && std::ranges::any_of(group->npcs, isMeant));
 }
 
 }  // namespace
@@ -65,9 +69,11 @@ std::vector<engine::Object*> TaskCheckHandler::WhoCounts(const MissionTask& task
 	std::vector<engine::Object*> people;
 	if (!NpcsManager::Instance()) return people;
 	for (const auto& npc : NpcsManager::Instance()->Npcs()) {
-		const bool isThere =
-			npc && npc->Owner().IsActive() && !npc->Life().Invincible && !(standing && npc->Activity->IsSitting());
-		if (isThere && Fits(task, *npc) && !IsProtected(task, *npc)) people.push_back(&npc->Owner());
+		if (!npc || !npc->Owner().IsActive()) continue;
+		// Nobody strikes whoever lies on the ground.
+		const bool feels = !npc->Life().Invincible && !(npc->Life().isKnocked && task.IsDoneByHitting());
+		const bool stands = !standing || !npc->Activity->IsSitting();
+		if (feels && stands && Fits(task, *npc) && !IsProtected(task, *npc)) people.push_back(&npc->Owner());
 	}
 	return people;
 }

@@ -6,7 +6,8 @@
 
 namespace game {
 
-void TravelRequirement::Activate(const MissionTask& task) {
+void TravelRequirement::Activate(const MissionTask& task, bool byCar) {
+	byCar_ = byCar;
 	targetArea = task.area;
 	targetLocation = task.missionTargetLocation;
 	if (!targetLocation) return;
@@ -19,12 +20,20 @@ void TravelRequirement::Deactivate() {
 	OnRequirementStateChanged.Clear();
 }
 
-bool TravelRequirement::IsAchieved() const {
+bool TravelRequirement::IsThere() const {
 	return targetLocation && targetLocation->IsPlayerInRaduis();
 }
 
+bool TravelRequirement::IsAchieved() const {
+	return IsThere() && CityPlayer::IsInCar() == byCar_;
+}
+
+bool TravelRequirement::MustGetOut() const {
+	return IsThere() && CityPlayer::IsInCar() && !byCar_;
+}
+
 TaskLocalizedData TravelRequirement::Text() const {
-	if (IsAchieved() && CityPlayer::IsInCar()) return {"GetOutHere", {}};
+	if (MustGetOut()) return {"GetOutHere", {}, true};
 	if (targetArea == Area::Any) return {"GoToPlace", {}};
 	return {"GoToArea", {TaskLocalizationUtil::GetWayString(targetArea)}};
 }

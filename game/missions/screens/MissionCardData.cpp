@@ -4,13 +4,16 @@
 #include "engine/scene/Object.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/RectTransform.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/screens/MissionCard.h"
+#include "game/missions/screens/MissionDialog.h"
 #include "game/missions/screens/MissionScoreTimer.h"
 #include "game/missions/screens/MissionTimer.h"
+#include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/screens/TaskCheckItem.h"
 #include "game/missions/tasks/MissionTaskScore.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
@@ -66,7 +69,27 @@ void MissionCardData::Fill(MissionTask& task) {
 	scoreBar->SetActive(dynamic_cast<const MissionTaskScore*>(&task));
 	currentActiveTask->AddMissionTasksDescription(task);
 	PlayerOnScreenControls::tellsHowToHit = task.IsDoneByHitting();
+	ShowWho(task);
 	if (auto* card = Get<MissionCard>()) card->ShowNews();
+}
+
+// Several of different kinds are shown only by the dialog.
+void MissionCardData::ShowWho(const MissionTask& task) {
+	photographer_.Stop();
+	photo_->Owner().SetActive(false);
+	const auto roles = MissionUtilities::RolesIn(task, *mission->missionData);
+	const auto isSame = [&](const RoleSpecificNpcData& role) {
+		return role.roleSpecificNpc == roles.front().roleSpecificNpc;
+	};
+	if (!roles.empty() && std::ranges::all_of(roles, isSame))
+		photographer_ = Run(ShowPhoto(roles.front().roleSpecificNpc));
+}
+
+engine::Routine MissionCardData::ShowPhoto(RoleSpecificNpc role) {
+	const auto taking = MissionTrackingUI::Instance->GetMissionDialog().TakePhoto(role);
+	const auto photo = co_await taking;
+	photo_->SetSprite(photo);
+	photo_->Owner().SetActive(photo != nullptr);
 }
 
 // --- from one task to the next
@@ -97,6 +120,8 @@ void MissionCardData::ClearTasks() {
 	shineImage->Owner().SetActive(false);
 	currentActiveTask->ResetCheckItem();
 	PlayerOnScreenControls::tellsHowToHit = false;
+	photographer_.Stop();
+	photo_->Owner().SetActive(false);
 	mission = nullptr;
 	next_ = nullptr;
 	if (MissionTimer* countdown = MissionTimer::OfTheCard()) countdown->ResetMissionTime();

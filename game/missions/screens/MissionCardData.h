@@ -2,9 +2,11 @@
 
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
+#include "game/npc/crowd/RoleSpecificNpc.h"
 
 namespace engine {
 class LocalizedText;
+class Picture;
 class RectTransform;
 }  // namespace engine
 
@@ -31,6 +33,8 @@ public:
 private:
 	void ShowTime(const MissionTask& task);
 	void Fill(MissionTask& task);
+	void ShowWho(const MissionTask& task);
+	engine::Routine ShowPhoto(RoleSpecificNpc role);
 	void ShowNextTask();
 	void SlideIn();
 	void Shine();
@@ -40,11 +44,13 @@ private:
 	engine::Ref<engine::Object> scoreBar;
 	engine::Ref<engine::RectTransform> shineImage;
 	engine::Ref<engine::Object> missionInfo;  // beats while there are people to look at
-	engine::Ref<MissionTask> next_;           // once the one before has faded
+	engine::Ref<engine::Picture> photo_;      // of the one whom the task is about
+	engine::RoutineHandle photographer_;
+	engine::Ref<MissionTask> next_;  // once the one before has faded
 	engine::Tween _sequence;
 
 	BOOST_DESCRIBE_CLASS(MissionCardData, (engine::Component), (), (),
-						 (missionTitle, currentActiveTask, scoreBar, shineImage, missionInfo))
+						 (missionTitle, currentActiveTask, scoreBar, shineImage, missionInfo, photo_))
 };
 
 }  // namespace game

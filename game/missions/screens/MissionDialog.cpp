@@ -68,11 +68,24 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 
 // --- photos
 
-// One person a frame, who is made for it; nobody sees the dialog before they are done.
+// They are made for it.
+engine::Task<std::shared_ptr<const engine::Sprite>> MissionDialog::TakePhoto(RoleSpecificNpc role) const {
+	auto* studio = engine::World::Current().Find<IPhotoStudio>();
+	if (!studio) co_return nullptr;
+	const engine::Ref<engine::Object> npc = &NpcsManager::Instance()->CreateRoleSpecificNpc(static_cast<int>(role));
+	npc->GetInChildren<engine::Animator>()->SetClip(ConstStrings::ClipsNames::Idle, _pose.Get());
+	co_await engine::NextFrame();
+	if (!npc) co_return nullptr;
+	auto photo = studio->TakeScreenShot(*npc, role);
+	npc->SetActive(false);  // or they would be in the next photo of this frame
+	npc->Destroy();
+	co_return photo;
+}
+
+// One person after the other; nobody sees the dialog before they are done.
 engine::Routine MissionDialog::TakePhotos(std::vector<RoleSpecificNpcData> roles) {
 	roleSpecificNpcs_.clear();
-	auto* studio = engine::World::Current().Find<IPhotoStudio>();
-	if (roles.empty() || !studio) co_return;
+	if (roles.empty()) co_return;
 	_canvasGroup->SetAlpha(0);
 	for (const RoleSpecificNpcData& data : roles) {
 		const auto same = std::ranges::find(roleSpecificNpcs_, data.roleSpecificNpc, &ImageHolderData::role);
@@ -80,13 +93,9 @@ engine::Routine MissionDialog::TakePhotos(std::vector<RoleSpecificNpcData> roles
 			++same->count;
 			continue;
 		}
-		const engine::Ref<engine::Object> npc =
-			&NpcsManager::Instance()->CreateRoleSpecificNpc(static_cast<int>(data.roleSpecificNpc));
-		npc->GetInChildren<engine::Animator>()->SetClip(ConstStrings::ClipsNames::Idle, _pose.Get());
-		co_await engine::NextFrame();
-		if (!npc) continue;
-		roleSpecificNpcs_.push_back({data.roleSpecificNpc, studio->TakeScreenShot(*npc, data.roleSpecificNpc), 1});
-		npc->Destroy();
+		const auto taking = TakePhoto(data.roleSpecificNpc);
+		const auto photo = co_await taking;
+		roleSpecificNpcs_.push_back({data.roleSpecificNpc, photo, 1});
 	}
 	_canvasGroup->SetAlpha(1);
 	std::erase_if(roleSpecificNpcs_, [](const ImageHolderData& photo) { return !photo.sprite; });

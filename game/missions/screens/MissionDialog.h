@@ -36,6 +36,8 @@ public:
 	void ResetDialog();
 	void AbandonMission();
 	void TriggerSpriteChange();  // the next photo
+	// Of somebody with this part. Empty when there is nothing to draw with.
+	engine::Task<std::shared_ptr<const engine::Sprite>> TakePhoto(RoleSpecificNpc role) const;
 
 private:
 	struct ImageHolderData {

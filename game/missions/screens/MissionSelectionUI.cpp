@@ -152,7 +152,9 @@ engine::Routine MissionSelectionUI::OfferLeftMission() {
 							!fetcher_->GetCurrentMissions().empty() && !engine::Focus::Current().Area();
 		if (!isFree) calm = 0;
 	}
-	const auto offers = fetcher_->GetCurrentMissions();
+	// Those made by chance are only there, and a written one may have lost its place among the offers.
+	auto offers = fetcher_->GetCurrentMissions();
+	offers.insert(offers.end(), missionContainer->missions.begin(), missionContainer->missions.end());
 	const auto found =
 		std::ranges::find_if(offers, [&](const Offer& offer) { return ActiveMissions::IsIt(*offer, left.front()); });
 	if (found == offers.end()) {

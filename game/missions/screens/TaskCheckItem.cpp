@@ -74,8 +74,9 @@ void TaskCheckItem::Follow(MissionTask* newTask) {
 
 void TaskCheckItem::UpdateProgressText() {
 	if (!task) return;
-	SetTaskText(*taskDescriptionText, wholeText_ ? *wholeText_ : task->GetTaskDescription());
-	taskProgressText->SetText(ProgressText(*task));
+	const TaskLocalizedData text = wholeText_ ? *wholeText_ : task->GetTaskDescription();
+	SetTaskText(*taskDescriptionText, text);
+	taskProgressText->SetText(text.isPreparation ? "" : ProgressText(*task));
 	if (wholeText_) Tick(task->IsFinished());
 }
 

@@ -2,7 +2,6 @@
 
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionNavigator.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
 
 namespace game {
@@ -28,7 +27,7 @@ void CountPeopleTask::CheckMissionRequirement(const EventData& event) {
 }
 
 engine::Object* CountPeopleTask::NextThing() const {
-	return MissionNavigator::Nearest(WhoCounts(*this));
+	return NearestOf(WhoCounts(*this));
 }
 
 std::vector<std::string> CountPeopleTask::TextArguments() const {

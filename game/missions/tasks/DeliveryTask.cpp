@@ -34,7 +34,9 @@ void DeliveryTask::CheckArrival() {
 }
 
 void DeliveryTask::Watch() {
-	if (!pickupRequirement.LookAgain()) Fail(MissionFailReason::ObjectiveFailed);
+	if (!pickupRequirement.LookAgain()) return Fail(MissionFailReason::ObjectiveFailed);
+	// Whoever gets out of the car at the very place is there, too.
+	if (pickupRequirement.IsAchieved() && travelRequirement.IsAchieved()) CheckArrival();
 }
 
 TaskLocalizedData DeliveryTask::GetTaskDescription() const {

@@ -10,6 +10,8 @@ class InteractableEffectTask : public CountPeopleTask {
 public:
 	InteractableType interactableType = InteractableType::Boombox;
 
+	bool IsDoneByHitting() const override { return true; }
+
 protected:
 	GEvent Counted() const override;
 	bool IsMeant(const EventData& event) const override;

@@ -2,7 +2,6 @@
 
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
 
@@ -33,7 +32,7 @@ void MissionTaskScore::CheckMissionRequirement(const EventData& event) {
 }
 
 engine::Object* MissionTaskScore::NextThing() const {
-	return MissionNavigator::Nearest(WhoCounts(*this));
+	return NearestOf(WhoCounts(*this));
 }
 
 void MissionTaskScore::CheckEndScore() {

@@ -10,6 +10,7 @@ public:
 	std::string carName;  // its id; empty: any
 
 	bool CanBeOffered() const override;
+	bool BringsCar() const override { return true; }
 
 protected:
 	void Begin() override;

@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "game/core/events/EventData.h"
 #include "game/missions/MissionItemsHolder.h"
+#include "game/missions/MissionNavigator.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/city/MissionThing.h"
 #include "game/missions/offers/TaskRandomizer.h"

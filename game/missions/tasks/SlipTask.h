@@ -2,7 +2,6 @@
 
 #include "engine/navigation/NavAgent.h"
 #include "engine/scene/World.h"
-#include "game/missions/MissionNavigator.h"
 #include "game/missions/tasks/TaskWithThing.h"
 #include "game/player/things/Slippery.h"
 
@@ -17,7 +16,7 @@ public:
 
 	TaskLocalizedData GetTaskDescription() const override {
 		const bool holds = NeedsThing() && this->missionRequirement.IsAchieved();
-		return holds && !this->rule ? TaskLocalizedData{"LayBeforeFeet", {}}
+		return holds && !this->rule ? TaskLocalizedData{"LayBeforeFeet", this->TextArguments()}
 									: TaskWithThing<Kind>::GetTaskDescription();
 	}
 
@@ -28,18 +27,24 @@ protected:
 	std::vector<ThrowableType> Things() const override { return {this->throwableType, ThrowableType::OilContainer}; }
 	engine::Object* NextThing() const override {
 		engine::Object* patch = Patch();
-		return patch ? patch : MissionNavigator::Nearest(this->WhoCounts(*this, true));
+		return patch ? patch : this->NearestOf(Walkers());
 	}
 
 private:
-	// One with somebody about to step on it: those who stand around never do.
-	engine::Object* Patch() const {
-		constexpr float Steps = 5, Walks = 0.3f;  // metres, m/s
+	// Those who stand around never step on anything.
+	std::vector<engine::Object*> Walkers() const {
+		constexpr float Walks = 0.3f;  // m/s
 		std::vector<engine::Object*> people = this->WhoCounts(*this, true);
 		std::erase_if(people, [](const engine::Object* who) {
 			const auto* feet = who->Get<engine::NavAgent>();
 			return !feet || glm::length(feet->Velocity()) < Walks;
 		});
+		return people;
+	}
+	// One with somebody about to step on it.
+	engine::Object* Patch() const {
+		constexpr float Steps = 5;  // metres
+		const std::vector<engine::Object*> people = Walkers();
 		for (Slippery* patch : engine::World::Current().FindAll<Slippery>()) {
 			const auto comes = [place = patch->Owner().Position()](const engine::Object* who) {
 				return glm::distance(who->Position(), place) < Steps;

@@ -1,23 +1,31 @@
 #include "game/missions/tasks/TravelTask.h"
 
-#include "game/account/profile/PlayerData.h"
+#include "engine/vehicle/Car.h"
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
 void TravelTask::Begin() {
-	customPoint ? void(CreateMissionLocationTarget(*customPoint, 5)) : void(CreateMissionLocationTarget(area));
-	travelRequirement.Activate(*this);
+	const float radius = byCar ? 9 : 5;  // metres; nobody has to stop the car on a point
+	customPoint ? void(CreateMissionLocationTarget(*customPoint, radius)) : void(CreateMissionLocationTarget(area));
+	travelRequirement.Activate(*this, byCar);
 	travelRequirement.OnRequirementStateChanged.Add(this, &TravelTask::Arrive);
 }
 
-bool TravelTask::CanBeOffered() const {
-	return !byCar || !PlayerData::Current().selectedCar.empty();
+engine::Object* TravelTask::Target() const {
+	engine::Car* car = IsOutOfCar() ? CityPlayer::Car() : nullptr;
+	return car ? &car->Owner() : MissionTask::Target();
 }
 
 TaskLocalizedData TravelTask::GetTaskDescription() const {
-	return travelRequirement.IsAchieved() ? travelRequirement.Text() : GetTaskLocalizedData();
+	if (travelRequirement.MustGetOut()) return travelRequirement.Text();
+	return IsOutOfCar() ? TaskLocalizedData{"GetIntoCar", {}, true} : GetTaskLocalizedData();
+}
+
+bool TravelTask::IsOutOfCar() const {
+	return byCar && IsRunning() && !CityPlayer::IsInCar();
 }
 
 void TravelTask::Arrive() {

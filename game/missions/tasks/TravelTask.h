@@ -5,14 +5,16 @@
 
 namespace game {
 
-// Go there on foot: to the task's area, or to a point.
+// Go to the task's area or to a point, on foot; or drive there, and then only the car's arrival counts.
 class TravelTask : public MissionTask {
 public:
-	std::optional<glm::vec3> customPoint;
-	bool byCar = false;  // too far to walk: only for players who have one
+	std::optional<glm::vec3> customPoint;  // with an area, where one gets there
+	bool byCar = false;
 
-	bool CanBeOffered() const override;
+	bool NeedsCar() const override { return byCar; }
+	engine::Object* Target() const override;  // first the car
 	TaskLocalizedData GetTaskDescription() const override;
+	void Watch() override { Arrive(); }  // whoever gets into the car at the very place is there, too
 
 protected:
 	void Begin() override;
@@ -21,6 +23,7 @@ protected:
 
 private:
 	void Arrive();
+	bool IsOutOfCar() const;  // that this takes
 
 	TravelRequirement travelRequirement;
 	BOOST_DESCRIBE_CLASS(TravelTask, (MissionTask), (customPoint, byCar), (), ())

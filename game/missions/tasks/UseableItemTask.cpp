@@ -14,7 +14,8 @@ namespace game {
 GEvent UseableItemTask::Counted() const {
 	switch (useableType) {
 		case IUsable::UsableType::PaintGun: return GEvent::BulletHit;
-		case IUsable::UsableType::Drum: return GEvent::NpcDance;
+		case IUsable::UsableType::Drum:
+		case IUsable::UsableType::MusicGun: return GEvent::NpcDance;
 		case IUsable::UsableType::MeleeWeapon: return GEvent::NpcKnocked;
 		case IUsable::UsableType::BoxThrowable: return GEvent::NpcHitByThrowable;
 	}
@@ -28,7 +29,7 @@ engine::Object* UseableItemTask::Target() const {
 
 // Whoever sits only nods to the music.
 engine::Object* UseableItemTask::NextThing() const {
-	return MissionNavigator::Nearest(WhoCounts(*this, true));
+	return NearestOf(WhoCounts(*this, true));
 }
 
 TaskLocalizedData UseableItemTask::GetTaskDescription() const {

@@ -14,11 +14,11 @@ namespace game {
 
 class Throwable;
 
-// The paint gun: a splash a second, the way its carrier faces.
+// A gun for paint or for music: a splash or a tune a second, the way its carrier faces.
 class Cannon : public engine::Component, public IUsable {
 public:
 	InteractableSprite GetInteractableSprite() const override { return InteractableSprite::Cannon; }
-	UsableType Type() const override { return UsableType::PaintGun; }
+	UsableType Type() const override { return type; }
 	void Use(engine::Object& user) override;
 
 protected:
@@ -26,6 +26,7 @@ protected:
 	void Frame() override;
 
 private:
+	UsableType type = UsableType::PaintGun;
 	engine::Asset<engine::SoundClip> sound;
 	engine::Asset<GameObjectPool> bulletPool;
 	engine::Asset<engine::Template> bulletVfx;  // flies along
@@ -35,7 +36,7 @@ private:
 	engine::Ref<Throwable> throwable;
 	engine::Ref<engine::AudioSource> audioSource;
 	bool canBeUsed = false;
-	BOOST_DESCRIBE_CLASS(Cannon, (engine::Component), (), (), (sound, bulletPool, bulletVfx, muzzle, _playRate))
+	BOOST_DESCRIBE_CLASS(Cannon, (engine::Component), (), (), (type, sound, bulletPool, bulletVfx, muzzle, _playRate))
 };
 
 }  // namespace game

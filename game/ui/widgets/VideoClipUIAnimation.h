@@ -22,6 +22,9 @@ protected:
 	void Enabled() override { StartAnimation(); }
 
 private:
+	void Fly(float part);
+	void PutBack();
+
 	glm::vec3 originalScale{1};
 	engine::Colour originalColor = engine::Colour::White();
 	engine::Ref<engine::RectTransform> _rect;

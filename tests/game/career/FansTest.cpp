@@ -2,10 +2,14 @@
 #include "game/career/studio/Studio.h"
 #include "game/economy/daily/DailyRewardMenu.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
+#include "game/missions/Mission.h"
+#include "game/missions/MissionList.h"
+#include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MiniGameSelfi.h"
 #include "game/missions/screens/MissionHUD.h"
 #include "game/npc/events/GeneralNPCEventSpawn.h"
 #include "game/player/GenericInteractable.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/game/world/TheCity.h"
 
 namespace game {
@@ -52,6 +56,18 @@ TEST_F(FansInThePark, ComeToTheParkAndPayForAPictureTwiceInTwelveHours) {
 	GrowStudio();
 	ASSERT_EQ(Crowds().size(), 4u) << "three unasked, one by appointment";
 	for (const auto* crowd : Crowds()) EXPECT_EQ(crowd->npcs.size(), 3u);
+
+	for (const bool isLost : {false, true}) {
+		MissionsInitializer& missions = *MissionsInitializer::Instance;
+		missions.LoadAndInitialize(engine::Content::Load<MissionList>("Missions").missions.front());
+		device->Wait(1);
+		EXPECT_EQ(Crowds().size(), 3u) << "a mission has the park to itself";
+		Mission& running = *missions.initializedMissions.front();
+		isLost ? running.Fail(MissionFailReason::ObjectiveFailed) : running.Abandon();
+		device->Wait(3);
+		EXPECT_EQ(Crowds().size(), 4u);
+		DialogMenuMaster::Instance->CloseDialog();
+	}
 
 	int met = 0;
 	GlobalEventSystem::Instance->Listen(GEvent::MeetAndGreet, &listener, [&](const EventData&) { ++met; });

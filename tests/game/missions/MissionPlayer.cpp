@@ -9,6 +9,7 @@
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
+#include "engine/vehicle/Car.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/economy/ToolsShop.h"
@@ -88,7 +89,8 @@ MissionPlayer::MissionPlayer(const std::function<void(double)>& wait)
 		  time_ += seconds;
 		  wait(seconds);
 	  }),
-	  walker_(Wait) {}
+	  walker_(Wait),
+	  chauffeur_(Wait) {}
 
 bool MissionPlayer::Win(Mission& mission, double seconds) {
 	const engine::Ref<Mission> running = &mission;
@@ -142,9 +144,14 @@ void MissionPlayer::Do(MissionTask& task) {
 	const auto* runner = engine::World::Current().Find<NpcChase>();
 	if (!place && runner) place = &runner->Owner();  // in view
 	if (!place) return As<HitTaskTimer>(task) ? HoldOut() : Wait(0.5);
+	if (CityPlayer::IsInCar()) return Drive(task, *place);
 	if (CityPlayer::Character()->inHouse != IsIndoors(*place)) return UseDoor();
 	const KeysArea& keys = *KeysArea::Instance;
-	if (place->Get<FindMissionTarget>()) {
+	if (place->Get<engine::Car>()) {
+		Go(place->ToWorld({-1.6f, 0, 0}), 0.4f);
+		Tap("<Keyboard>/q");
+		Wait(1);
+	} else if (place->Get<FindMissionTarget>()) {
 		Go(place->Position(), 1.2f);
 		Wait(2.5);
 	} else if (place->Get<NpcController>()) {
@@ -191,6 +198,16 @@ void MissionPlayer::Dress(const WearSpecificClothesTask& task) {
 }
 
 // --- how
+
+// Where a task isn't about driving one gets out on the way.
+void MissionPlayer::Drive(const MissionTask& task, const engine::Object& place) {
+	const auto* travel = As<TravelTask>(task);
+	if (travel && travel->byCar)
+		chauffeur_.DriveTo(place.Position(), 2, 120, [&] { return task.IsFinished(); });
+	else
+		Tap("<Keyboard>/q");
+	Wait(1);
+}
 
 // Out of the house, or into it.
 void MissionPlayer::UseDoor() {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Ref.h"
 #include "game/player/Walker.h"
+#include "game/player/car/Chauffeur.h"
 
 namespace engine {
 class Object;
@@ -36,6 +37,7 @@ private:
 	void Do(MissionTask& task);
 	void Meet(const MissionTask& task, engine::Object& person);
 	bool Go(const glm::vec3& place, float within = 0.5f) { return walker_.GoTo(place, within); }
+	void Drive(const MissionTask& task, const engine::Object& place);
 	void UseDoor();
 	void Strike(engine::Object& target);
 	void ThrowAt(engine::Object& target);  // what the hands hold
@@ -51,6 +53,7 @@ private:
 
 	std::function<void(double)> Wait;
 	Walker walker_;
+	Chauffeur chauffeur_;
 	double time_ = 0;
 };
 

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/base/StoredSettings.h"
 #include "engine/input/Input.h"
 #include "engine/physics/RigidBody.h"
@@ -22,6 +24,7 @@
 #include "game/missions/MissionReward.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionTaskKinds.h"
+#include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/city/NpcChase.h"
@@ -39,7 +42,9 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
+#include "game/player/things/Slippery.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableBox.h"
 #include "game/start/WorldManager.h"
@@ -232,6 +237,28 @@ TEST_F(CityMissions, OnOfferStayTheSameUntilOneIsDone) {
 	EXPECT_EQ(names(MissionFetcher(list)).size(), 4u) << "there are new ones";
 }
 
+TEST_F(CityMissions, ComeAgainOnlyOnceThePlayerKnowsAllOfThem) {
+	const auto& list = engine::Content::Load<MissionList>("Missions");
+	Player().playerLevel = 5;
+	MissionFetcher fetcher(list);
+	std::set<std::string> done;
+	std::string last;
+	for (int i = 0; i < 200; ++i) {
+		const auto offer = fetcher.GetCurrentMissions().front();
+		if (offer->isRandomMission) break;
+		ASSERT_NE(offer->missionName, last);
+		last = offer->missionName;
+		const bool isNew = done.insert(last).second;
+		const bool isLeft = std::ranges::any_of(list.missions, [&](const auto& each) {
+			return each->requiredLevel <= 5 && MissionUtilities::CanBeOffered(*each) &&
+				   !done.contains(each->missionName);
+		});
+		EXPECT_TRUE(isNew || !isLeft) << last;
+		fetcher.OnMissionEnded(*offer);
+	}
+	EXPECT_GT(done.size(), 12u);
+}
+
 TEST_F(CityMissions, OnOfferFirstHaveSomethingToDrive) {
 	const auto isOffered = [](const char* name) {
 		engine::StoredSettings::Delete(ConstStrings::PlayerPrefsKeys::MissionFetcher);
@@ -249,11 +276,7 @@ TEST_F(CityMissions, OnOfferFirstHaveSomethingToDrive) {
 TEST_F(MissionsInTheCity, OnOfferThatCannotBeWonAreReplaced) {
 	const auto& list = engine::Content::Load<MissionList>("Missions");
 	Player().playerLevel = 1;
-	const auto cannotBeWon = [](const auto& mission) {
-		return std::ranges::any_of(mission->stages, [](const MissionStage& stage) {
-			return std::ranges::any_of(stage.tasks, [](const auto& task) { return !task->CanBeOffered(); });
-		});
-	};
+	const auto cannotBeWon = [](const auto& mission) { return !MissionUtilities::CanBeOffered(*mission); };
 	std::vector<std::string> hopeless;
 	for (const auto& mission : list.missions) {
 		if (cannotBeWon(mission)) hopeless.push_back(std::to_string(list.IndexOf(mission->_missionId)));
@@ -310,9 +333,11 @@ TEST_F(MissionsInTheCity, CanAllBeTakenAndGivenUp) {
 		MissionsInitializer::Instance->LoadAndInitialize(data);
 		device->Wait(1);
 		ASSERT_FALSE(Running().empty());
+		const int icon = Running().front()->missionID;
 		MissionsHandler::OnMissionFailed(Running().front(), MissionFailReason::TimerExpired);
 		device->Wait(0.5);
 		EXPECT_TRUE(Running().empty());
+		EXPECT_FALSE(WorldMap::Instance->Icons().contains(icon));
 	}
 }
 
@@ -433,6 +458,9 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 		GlobalEventSystem::Instance->CallEvent(
 			GEvent::InteractableHit, {.intData = static_cast<int>(InteractableType::TrashCan), .stringData = bin});
 	ASSERT_EQ(Running().front()->Stage().tasks.front()->progress, 2);
+	// As after a new one was written before it.
+	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher,
+									fmt::format(R"({{"fetchedMissions": [{}]}})", place - 1));
 
 	const auto comeBack = [&] {
 		StartProgram();
@@ -626,6 +654,43 @@ TEST_F(MissionsInTheCity, ForEggsAreServedByABoxOfThemAlsoBetweenTwoThrows) {
 	EXPECT_EQ(TaskText(), "RandomThrowTaskDesc");
 }
 
+TEST_F(MissionsInTheCity, ToBeDrivenAreWonByCarAndOnlyByCar) {
+	const auto& car = engine::Content::Load<engine::Template>("cars/Hatchback").Spawn({60, 0.3f, 120}, {1, 0, 0, 0});
+	CityPlayer::SetCar(car.GetInChildren<engine::Car>(true));
+	Take("DriveThrough_Name");
+	const auto goal = [] {
+		return Running().front()->Stage().tasks.front()->missionTargetLocation->Owner().Position();
+	};
+	ICity::Current->ShouldTeleportPlayer = true;
+	ICity::Current->TeleportPlayer(goal() + glm::vec3(2, 0.2f, 0));
+	device->Wait(2);
+	EXPECT_EQ(Running().front()->currentStage, 0);
+	EXPECT_EQ(TaskText(), "GetIntoCar");
+	EXPECT_EQ(NavigationManager::Instance->ThingOf(NavigationManager::Goal::Mission), &CityPlayer::Car()->Owner());
+
+	Controls::Current().Sit(Controls::Seat::Driving);
+	device->Wait(1);
+	EXPECT_EQ(TaskText(), "DriveToPlace");
+	CityPlayer::Car()->Owner().SetPosition(goal() + glm::vec3(0, 0.3f, 0));
+	device->Wait(1);
+	EXPECT_EQ(Running().front()->currentStage, 1);
+}
+
+TEST_F(MissionsInTheCity, BeginOnACleanStreetAndWithFreeHands) {
+	const glm::vec3 here = CityPlayer::Character()->Owner().Position();
+	engine::Content::Load<engine::Template>("items/BananaPeel").Spawn(here + glm::vec3(0, 0, 5), {1, 0, 0, 0});
+	Take("StreetParty_Name");
+	EXPECT_TRUE(device->world.FindAll<Slippery>().empty()) << "else old ones would win missions, or lose them";
+	PutIntoHands("items/Drum");
+	Running().front()->Abandon();
+	device->Wait(1);
+	EXPECT_FALSE(CityPlayer::Character()->Get<Player_Pick>()->pickedItem);
+
+	Take("BinDay_Name");
+	PutIntoHands("items/Drum");
+	EXPECT_EQ(TaskText(), "PutDownFirst") << "nobody smacks with a drum";
+}
+
 TEST_F(MissionsInTheCity, KnowThePlayerFromTheirParkedCar) {
 	const glm::vec3 toolShop(47.5f, 0.3f, 51.5f);
 	const auto& car = engine::Content::Load<engine::Template>("cars/Hatchback").Spawn(toolShop, {1, 0, 0, 0});
@@ -650,6 +715,17 @@ TEST_F(MissionsInTheCity, ThatForbidSomethingGoOnLeadingThePlayer) {
 		CityPlayer::Character()->Get<Player_Pick>()->Drop();
 		device->Wait(1.5);
 	}
+}
+
+TEST_F(MissionsInTheCity, WhoeverIsHitFromAfarRunsToo) {
+	Take("ThiefInTheCity_Name");
+	engine::Ref<NpcChase> thief = device->world.Find<NpcChase>();
+	ASSERT_TRUE(thief);
+	const glm::vec3 start = thief->Owner().Position();
+	thief->Get<NpcController>()->Damage(CityPlayer::Character()->Owner());
+	device->Wait(7);
+	EXPECT_GT(glm::distance(thief->Owner().Position(), start), 5);
+	EXPECT_FALSE(thief->Get<NpcController>()->Life().isKnocked) << "or no blow would count";
 }
 
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {

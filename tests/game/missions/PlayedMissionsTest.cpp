@@ -3,6 +3,7 @@
 
 #include "game/core/kinds/ICity.h"
 #include "game/missions/MissionTaskKinds.h"
+#include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/ui/navigation/NavigationManager.h"
@@ -126,9 +127,15 @@ TEST_P(PlayedAsWritten, DISABLED_CanBeWon) {
 	all.insert(all.end(), List().tutorialMissions.begin(), List().tutorialMissions.end());
 	const auto index = static_cast<std::size_t>(GetParam());
 	if (index >= all.size()) GTEST_SKIP();
-	for (const MissionStage& stage : all[index]->stages) {
-		if (!stage.tasks.front()->CanBeOffered()) GTEST_SKIP() << "nobody without the money is offered this one";
+	constexpr int Money = 10000;
+	server.GetDatabase().Do("UPDATE accounts SET MN = ?", Money);
+	Player().SetMoney(Money);
+	Player().playerLevel = 30;
+	if (!MissionUtilities::CanBeOffered(*all[index])) {  // without a car
+		Begin(Named("FirstWheels_Name"));
+		ASSERT_TRUE(Win());
 	}
+	ASSERT_TRUE(MissionUtilities::CanBeOffered(*all[index])) << all[index]->missionName;
 	Begin(all[index]);
 	const bool won = Win();
 	fmt::print("{} {} in {:.0f} s\n", all[index]->missionName, won ? "won" : "LOST", seconds);

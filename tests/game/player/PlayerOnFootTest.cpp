@@ -194,6 +194,38 @@ TEST_F(PlayerOnFoot, SlidesAheadBeforeLyingDown) {
 	EXPECT_FALSE(player->IsKnocked());
 }
 
+TEST_F(PlayerOnFoot, LiesAfterEachSlipUntilTheyAreUpAndOnlyThenGoesOn) {
+	const auto* body = player->Owner().GetInChildren<Animator>(true);
+	for (int fall = 0; fall < 2; ++fall) {
+		player->Get<PlayerFall>()->Slip();
+		for (int i = 0; i < 30; ++i) {
+			Run(0.1f);
+			EXPECT_FALSE(body->IsIn("Stand Up") || body->IsIn("Jump Up")) << fall << ", " << i;
+		}
+		const glm::vec3 from = player->Owner().Position();
+		Input::Current().Press("<Keyboard>/w");
+		for (int i = 0; i < 100 && !body->IsIn("Move"); ++i) Run(1 / 60.f);
+		EXPECT_LT(glm::distance(player->Owner().Position(), from), 0.8f) << "half sitting";
+		Run(0.5f);
+		EXPECT_NEAR(Speed(), 3, 0.2f);
+		Input::Current().Release("<Keyboard>/w");
+		Run(1);
+	}
+}
+
+TEST_F(PlayerOnFoot, HitsWhatStandsHalfAStepAway) {
+	for (const float distance : {0.8f, 1.2f, 1.5f}) {
+		Object& object = world.Create("crate");
+		object.SetPosition(player->Owner().Position() + glm::vec3(0, 1, distance + 0.5f));
+		object.Add<BoxCollider>();
+		auto& crate = object.Add<Crate>();
+		Hold("<Keyboard>/space", 0.1f);
+		Run(1);
+		EXPECT_EQ(crate.hitBy.size(), 1u) << distance;
+		object.Destroy();
+	}
+}
+
 TEST_F(PlayerOnFoot, HitsWhatStandsInFront) {
 	Object& object = world.Create("crate");
 	object.SetPosition({0, 1, 0.8f});
