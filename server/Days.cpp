@@ -2,6 +2,7 @@
 
 #include "rules/Career.h"
 #include "rules/Daily.h"
+#include "rules/DataKeys.h"
 #include "rules/Energy.h"
 #include "server/ObjectiveClaims.h"
 #include "server/Player.h"

@@ -1,5 +1,6 @@
 #include "server/Earnings.h"
 
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/Days.h"
 #include "server/Title.h"

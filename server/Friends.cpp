@@ -1,5 +1,6 @@
 #include "server/Friends.h"
 
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/Database.h"
 #include "server/Title.h"

@@ -1,5 +1,6 @@
 #include "server/Introduction.h"
 
+#include "rules/DataKeys.h"
 #include "server/Player.h"
 
 namespace server {

@@ -1,5 +1,6 @@
 #include "server/Objectives.h"
 
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/ObjectiveClaims.h"
 #include "server/Title.h"

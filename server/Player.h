@@ -4,7 +4,7 @@
 #include "engine/base/Json.h"
 #include "rules/Boosters.h"
 #include "rules/Catalogue.h"
-#include "rules/DataKeys.h"
+#include "rules/Currency.h"
 #include "rules/Energy.h"
 #include "rules/Protocol.h"
 #include "server/Outside.h"
@@ -66,7 +66,7 @@ public:
 		const auto text = Data(key, Game);
 		try {
 			if (text) return Outside::Read<T>(engine::ParseJsonText(*text));
-		} catch (const engine::JsonError&) {
+		} catch (const std::exception&) {
 			// Stored before it was checked.
 		}
 		return {};

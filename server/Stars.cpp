@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "rules/CurrencyForumlas.h"
+#include "rules/DataKeys.h"
 #include "rules/Star.h"
 #include "server/Player.h"
 #include "server/Server.h"

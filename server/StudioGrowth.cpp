@@ -1,5 +1,6 @@
 #include "server/StudioGrowth.h"
 
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/Earnings.h"
 

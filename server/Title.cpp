@@ -1,5 +1,6 @@
 #include "server/Title.h"
 
+#include "rules/Currency.h"
 #include "rules/DataKeys.h"
 
 #include <fmt/core.h>

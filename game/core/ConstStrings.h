@@ -3,7 +3,11 @@
 #include <array>
 
 #include "rules/Awards.h"
-#include "rules/DataKeys.h"
+
+namespace rules {
+struct PlayerDataKeys;
+struct PlayerReadonlyDataKeys;
+}  // namespace rules
 
 namespace game {
 

@@ -11,6 +11,7 @@
 #include "game/economy/StoreSystem.h"
 #include "game/economy/rewards/RewardPicture.h"
 #include "game/ui/ItemTypeUI.h"
+#include "rules/Currency.h"
 #include "rules/DataKeys.h"
 
 namespace game {

@@ -19,6 +19,7 @@
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "rules/Currency.h"
 #include "rules/StoreResults.h"
 
 namespace game {

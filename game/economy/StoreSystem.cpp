@@ -8,6 +8,7 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/core/Statics.h"
 #include "game/core/StringUtilities.h"
+#include "rules/Currency.h"
 #include "rules/DataKeys.h"
 
 namespace game {

@@ -21,6 +21,7 @@
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/PlayerHudButton.h"
 #include "game/ui/UIManager.h"
+#include "rules/DataKeys.h"
 #include "rules/Results.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 #include "engine/base/Log.h"
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/Introduction.h"
 #include "server/Title.h"

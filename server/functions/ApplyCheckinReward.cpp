@@ -1,4 +1,5 @@
 #include "rules/DailyResults.h"
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/Days.h"
 #include "server/Earnings.h"

@@ -1,4 +1,5 @@
 #include "rules/DailyResults.h"
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/Earnings.h"
 #include "server/Objectives.h"

@@ -1,3 +1,4 @@
+#include "rules/DataKeys.h"
 #include "rules/Results.h"
 #include "server/Call.h"
 #include "server/Ranking.h"

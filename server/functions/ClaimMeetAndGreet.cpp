@@ -1,3 +1,4 @@
+#include "rules/DataKeys.h"
 #include "rules/Fans.h"
 #include "rules/PlayerResults.h"
 #include "server/Call.h"

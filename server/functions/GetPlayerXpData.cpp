@@ -1,4 +1,5 @@
 #include "rules/CurrencyForumlas.h"
+#include "rules/DataKeys.h"
 #include "rules/PlayerResults.h"
 #include "server/Call.h"
 #include "server/Days.h"

@@ -1,3 +1,4 @@
+#include "rules/DataKeys.h"
 #include "rules/StoreResults.h"
 #include "server/Call.h"
 #include "server/Title.h"

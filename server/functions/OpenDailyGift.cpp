@@ -1,4 +1,5 @@
 #include "rules/Daily.h"
+#include "rules/DataKeys.h"
 #include "rules/StoreResults.h"
 #include "server/Call.h"
 #include "server/Days.h"

@@ -1,3 +1,4 @@
+#include "rules/DataKeys.h"
 #include "rules/StudioResults.h"
 #include "server/Call.h"
 #include "server/Earnings.h"

@@ -1,3 +1,4 @@
+#include "rules/DataKeys.h"
 #include "rules/MissionResults.h"
 #include "rules/VideoRewards.h"
 #include "server/Call.h"

@@ -4,6 +4,7 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/kinds/ShopItems.h"
+#include "rules/Currency.h"
 
 namespace game {
 

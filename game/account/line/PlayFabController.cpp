@@ -13,6 +13,7 @@
 #include "game/core/kinds/Equipment.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/core/kinds/ShopItems.h"
+#include "rules/Currency.h"
 #include "rules/DailyResults.h"
 #include "rules/DataKeys.h"
 #include "rules/Energy.h"

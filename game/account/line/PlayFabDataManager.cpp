@@ -23,7 +23,9 @@
 #include "game/core/Statics.h"
 #include "game/core/kinds/IScreens.h"
 #include "game/core/kinds/ShopItems.h"
+#include "rules/Currency.h"
 #include "rules/DailyResults.h"
+#include "rules/DataKeys.h"
 #include "rules/PlayerResults.h"
 
 namespace game {

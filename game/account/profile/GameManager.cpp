@@ -23,6 +23,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/IScreens.h"
 #include "rules/CurrencyForumlas.h"
+#include "rules/DataKeys.h"
 #include "rules/PlayerName.h"
 #include "rules/Protocol.h"
 #include "rules/Utf16.h"

@@ -9,6 +9,7 @@
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "rules/CurrencyForumlas.h"
+#include "rules/DataKeys.h"
 #include "rules/Protocol.h"
 
 namespace game {

@@ -3,6 +3,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/core/ConstStrings.h"
+#include "rules/DataKeys.h"
 
 namespace game {
 

@@ -8,6 +8,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/HouseCustomizationController.h"
 #include "game/customization/house/HouseCustomizationLoad.h"
+#include "rules/DataKeys.h"
 
 namespace game {
 

@@ -23,6 +23,7 @@
 #include "game/missions/MissionsInitializer.h"
 #include "game/start/WorldManager.h"
 #include "rules/CurrencyForumlas.h"
+#include "rules/DataKeys.h"
 #include "rules/Energy.h"
 #include "rules/VideoRewards.h"
 #include "server/Database.h"

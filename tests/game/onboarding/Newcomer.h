@@ -15,7 +15,6 @@
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/TutorialIndicator.h"
 #include "game/ui/navigation/NavigationManager.h"
-#include "rules/DataKeys.h"
 #include "tests/game/account/GameOnDevice.h"
 #include "tests/game/onboarding/PlayersHands.h"
 
