@@ -11,8 +11,8 @@ REGISTER_COMPONENT(NetworkTransform);
 
 namespace {
 
-constexpr float SecondsBehind = 0.1f;
-constexpr float Haste = 2;  // of whoever makes up for a silence
+constexpr float SecondsBehind = 0.13f;  // somewhat more than until the next word, so that nobody halts between two
+constexpr float Haste = 2;              // of whoever makes up for a silence
 
 }  // namespace
 
@@ -25,10 +25,15 @@ void NetworkTransform::Tick(float) {
 	rotation_ = Owner().Rotation();
 }
 
+void NetworkTransform::StateChanged() {
+	untilThere_ = SecondsBehind;
+}
+
 void NetworkTransform::Frame() {
 	if (free_ || !Network().IsSpawned() || HasStateAuthority()) return;
 	const float seconds = Clock::RealDelta();
-	const float part = std::min(1.f, seconds / SecondsBehind);
+	const float part = seconds < untilThere_ ? seconds / untilThere_ : 1;
+	untilThere_ = std::max(0.f, untilThere_ - seconds);
 	const glm::vec3 way = (position_ - Owner().Position()) * part;
 	const float most = fastest_ * Haste * seconds;
 	Owner().SetPose(Owner().Position() + (glm::length(way) > most ? glm::normalize(way) * most : way),

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Keeps an object where its authority has it, moving there softly, and never faster than such a thing can.
+// Keeps an object where its authority has it, moving there evenly, and never faster than such a thing can.
 class NetworkTransform : public NetworkBehaviour {
 public:
 	// Somebody here knows better where the object is between its jumps.
@@ -18,6 +18,7 @@ public:
 protected:
 	void Spawned() override;
 	void Tick(float seconds) override;
+	void StateChanged() override;
 	void Frame() override;
 
 private:
@@ -25,6 +26,7 @@ private:
 
 	glm::vec3 position_{0};
 	glm::quat rotation_{1, 0, 0, 0};
+	float untilThere_ = 0;  // seconds
 	bool free_ = false;
 
 	BOOST_DESCRIBE_CLASS(NetworkTransform, (NetworkBehaviour), (), (), (fastest_))

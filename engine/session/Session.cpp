@@ -16,6 +16,7 @@ REGISTER_ASSET(SessionRules);
 namespace {
 
 constexpr int MostTicksAFrame = 8;
+constexpr std::size_t MostWhoSpeakEveryTick = 7;
 constexpr std::size_t MostInputsAhead = 60;
 constexpr std::size_t MostHeld = 8 << 20;  // bytes
 constexpr std::size_t LongestId = 32;
@@ -134,9 +135,6 @@ void Session::Welcome(int player) {
 void Session::RepeatAll(int player, const Json&) {
 	if (player && (!hosted_ || !hearing_.Grant(player, WishesToHearAll))) return;
 	Introduce(player);
-	for (const auto& [id, object] : objects_) {
-		if (object) object->sent_ = nullptr;
-	}
 }
 
 void Session::Introduce(int player) {
@@ -147,6 +145,7 @@ void Session::Introduce(int player) {
 			Send("states", {{id, StatesOf(*object)}}, player);
 		else
 			Send("spawn", Describe(*object), player);
+		object->sent_ = nullptr;  // whatever has changed since it was last told is news to the others
 	}
 }
 
@@ -356,7 +355,13 @@ void Session::Tick() {
 			if (behaviour && behaviour->IsActive()) behaviour->Tick(TickSeconds);
 		}
 	}
-	if (running_ && players_.size() > 1) SendStates();
+	const bool isHeard = running_ && players_.size() > 1;
+	if (isHeard && ++ticks_ % TicksBetweenStates() == 0) SendStates();
+}
+
+// In a crowd everybody has to hear many others.
+int Session::TicksBetweenStates() const {
+	return 1 + static_cast<int>(players_.size() / (MostWhoSpeakEveryTick + 1));
 }
 
 Json Session::StatesOf(const NetworkObject& object) {
@@ -365,13 +370,17 @@ Json Session::StatesOf(const NetworkObject& object) {
 	return states;
 }
 
+// Only what is no longer as the others know it; null stands for the rest.
 void Session::SendStates() {
 	Json changed = Json::object();
 	for (const auto& [id, object] : objects_) {
 		if (!object || object->StateAuthority() != LocalPlayer()) continue;
 		Json states = StatesOf(*object);
 		if (states == object->sent_) continue;
-		changed[id] = states;
+		Json& news = changed[id] = states;
+		for (std::size_t i = 0; i < object->sent_.size(); ++i) {
+			if (news[i] == object->sent_[i]) news[i] = nullptr;
+		}
 		object->sent_ = std::move(states);
 	}
 	if (!changed.empty()) Send("states", std::move(changed));

@@ -125,6 +125,7 @@ private:
 	// --- time
 	void LookWhetherItBegins();
 	void Tick();
+	int TicksBetweenStates() const;
 	void SendStates();
 	void ReadStates(int player, const Json& record);
 	void HearInput(int player, const Json& record);
@@ -157,6 +158,7 @@ private:
 	bool hosted_ = false;
 	int spawned_ = 0;
 	int caller_ = 0;
+	int ticks_ = 0;
 	float untilTick_ = 0;
 	float secondsFull_ = 0;
 	float secondsUnchanged_ = 0;

@@ -64,6 +64,11 @@ protected:
 		Content::Open("content");
 		Content::Put("template", "cart",
 					 {{"name", "Cart"}, {"NetworkObject", Json::object()}, {"Cart", Json::object()}});
+		Content::Put("template", "parked cart",
+					 {{"name", "Cart"},
+					  {"NetworkObject", Json::object()},
+					  {"NetworkTransform", Json::object()},
+					  {"Cart", Json::object()}});
 		Content::Put("template", "house", {{"name", "House"}, {"NetworkObject", Json::object()}});
 		Content::Put("session-rules", "Race", {{"brings", {{"cart", 2}}}, {"scenes", Json::array()}});
 		session.SetRules(Asset<SessionRules>("Race"));
@@ -168,6 +173,62 @@ TEST_F(SessionTest, ANewcomerIsToldWhatIsThere) {
 	room.line->joined(3);  // in the same frame
 	room.line->returned();
 	for (const std::string& text : room.said) EXPECT_EQ(text.find("spawn"), std::string::npos) << text;
+}
+
+// A full lobby has four hundred pairs of eyes: nobody can say all of it all the time.
+TEST_F(SessionTest, OnlyNewsIsToldButNewcomersMissNothing) {
+	const auto told = [&](int ticks) {
+		std::vector<Json> told;
+		room.said.clear();
+		Ticks(ticks);
+		for (const std::string& text : room.said) {
+			const Json message = ParseJsonText(text.substr(text.find('{')));
+			if (message.contains("states")) told.push_back(message["states"]["1.1"]);
+		}
+		return told;
+	};
+	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
+	room.line->joined(2);
+	Object& cart = session.Spawn("parked cart", {1, 2, 3}, {1, 0, 0, 0}, 1).Owner();
+	told(2);
+	auto news = told(5);
+	ASSERT_GE(news.size(), 4u);
+	EXPECT_TRUE(news.back()[0].is_null()) << "it stands still";
+	EXPECT_FALSE(news.back()[1].is_null()) << "but burns fuel";
+
+	cart.SetPosition({4, 2, 3});
+	room.line->joined(3);
+	news = told(2);
+	ASSERT_FALSE(news.empty());
+	EXPECT_FALSE(news.front()[0].is_null()) << "who has just come must hear it, too";
+
+	for (int player = 4; player <= 20; ++player) room.line->joined(player);
+	EXPECT_NEAR(static_cast<double>(told(30).size()), 10, 1) << "times a second in a crowd";
+}
+
+TEST_F(SessionTest, OthersMoveEvenlyThoughTheySpeakSeldom) {
+	Content::Put("session-rules", "Walk", {{"brings", {{"parked cart", 1}}}, {"scenes", Json::array()}});
+	session.SetRules(Asset<SessionRules>("Walk"));
+	ASSERT_EQ(Start(GameMode::Shared), ShutdownReason::Ok);
+	room.line->joined(2);
+	Json cart = CartOf(2, "2.1");
+	cart["spawn"]["prefab"] = "parked cart";
+	cart["spawn"]["states"] = Json::array();
+	Hear(2, cart);
+	ASSERT_TRUE(session.Find("2.1"));
+	const Object& seen = session.Find("2.1")->Owner();
+	float slowest = 100, fastest = 0;
+	for (int frame = 0; frame < 120; ++frame) {
+		if (frame % 6 == 0)  // ten times a second, at 3 m/s
+			Hear(2, {{"states", {{"2.1", {{{1 + static_cast<float>(frame) * 0.05f, 2, 3}, {0, 0, 0}}, nullptr}}}}});
+		const float before = seen.Position().x;
+		world.Step(1 / 60.0);
+		if (frame < 30) continue;
+		slowest = std::min(slowest, (seen.Position().x - before) * 60);
+		fastest = std::max(fastest, (seen.Position().x - before) * 60);
+	}
+	EXPECT_NEAR(slowest, 3, 0.3);
+	EXPECT_NEAR(fastest, 3, 0.3);
 }
 
 TEST_F(SessionTest, WhatAPlayerWantsReachesTheHostInOrderAndWithoutGaps) {
