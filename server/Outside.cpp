@@ -9,12 +9,18 @@ engine::Json Outside::Parse(std::string_view text, const Limits& limits) {
 	try {
 		return engine::Json::parse(text);
 	} catch (const engine::Json::exception& error) {
-		throw engine::JsonError(error.what());
+		Refuse(error.what());
 	}
 }
 
 void Outside::RefuseNumber(std::string_view enumeration, int64_t number) {
-	throw engine::JsonError(fmt::format("{} is no {}", number, enumeration));
+	Refuse(fmt::format("{} is no {}", number, enumeration));
+}
+
+void Outside::Refuse(const std::string& why) {
+	Refusal refusal("The request can't be read", rules::protocol::ErrorCode::BadRequest);
+	refusal.error.details = why;
+	throw refusal;
 }
 
 }  // namespace server

@@ -11,15 +11,18 @@
 namespace server {
 
 // Texts and records that somebody else wrote. Read like this they can't exhaust the server, nor bring a number that
-// their enumeration doesn't have.
+// their enumeration doesn't have. Whatever can't be read is refused: it is the caller's fault, and nothing else is.
 struct Outside {
-	// Refuses what is too deep or has too many members; throws JsonError for what is no JSON.
 	static engine::Json Parse(std::string_view text, const Limits& limits);
 
 	template <class T>
 	static T Read(const engine::Json& json) {
 		T value{};
-		engine::ReadJson(json, value);
+		try {
+			engine::ReadJson(json, value);
+		} catch (const std::exception& error) {
+			Refuse(error.what());
+		}
 		RequireNames(value);
 		return value;
 	}
@@ -53,6 +56,7 @@ private:
 		}
 	}
 	[[noreturn]] static void RefuseNumber(std::string_view enumeration, int64_t number);
+	[[noreturn]] static void Refuse(const std::string& why);
 };
 
 }  // namespace server

@@ -27,6 +27,12 @@ std::string Refuse(const std::string& id, const Error& error) {
 	return engine::JsonText({{"id", id}, {"error", engine::ToJson(error)}});
 }
 
+// Which of the cloud functions, when it is one.
+std::string NameOf(const rules::protocol::Request& request) {
+	const bool isFunction = request.record.is_object() && request.record.contains("functionName");
+	return isFunction ? engine::JsonText(request.record["functionName"]) : request.call;
+}
+
 uint64_t NewSeed() {
 	std::random_device device;
 	return (uint64_t{device()} << 32) | device();
@@ -46,7 +52,20 @@ Server::Server(Options options)
 	// Answers that are stored together wait together. A game's own backend doesn't: it would hold up frames, and what
 	// is done reaches the disk two seconds later.
 	if (options_.lasting) database_.Do("PRAGMA synchronous=FULL");
+	if (!options_.trustsClock) RequireClock();
 	Forget(Now());
+}
+
+// One that goes wrong while the machine is off would end days and seasons twice, with all their rewards.
+void Server::RequireClock() {
+	auto last = database_.Ask("SELECT given FROM answers ORDER BY id DESC LIMIT 1");
+	if (!last.Next()) return;
+	const engine::Utc given{std::chrono::microseconds(last.Integer(0))};
+	if (given > Now() + rules::Energy::ClockDrift)
+		throw std::runtime_error(
+			fmt::format("This machine's clock says {}, but players were here at {}. Set it right; or, if that one was "
+						"wrong, start with --clock-is-right.",
+						engine::ToIso(Now()), engine::ToIso(given)));
 }
 
 void Server::Answer(Connection& connection, std::string_view text) {
@@ -68,7 +87,8 @@ void Server::Answer(Connection& connection, std::string_view text) {
 		// A full disk undoes what waits, too.
 		if (error.reason != DatabaseError::Reason::Busy && !database_.HasBegun()) Withdraw(error);
 	} catch (const std::exception& error) {
-		answer = Refuse(request.id, {400, ErrorCode::BadRequest, "The request can't be read", error.what()});
+		Complain(fmt::format("{} of account {} failed: {}", NameOf(request), connection.account, error.what()));
+		answer = Refuse(request.id, {500, ErrorCode::Fault, "The backend made a mistake; try again later", ""});
 	}
 	waiting_.push_back({&connection, std::move(answer), std::move(request.id), true});
 }
@@ -95,19 +115,23 @@ void Server::Withdraw(const DatabaseError& error) {
 	}
 }
 
-// What the player is told; the log says more, though not over and over.
+// To the log, though not over and over.
+void Server::Complain(std::string complaint) {
+	const engine::Utc now = Now();
+	if (complaint_ == complaint && now - complained_ < std::chrono::minutes(1)) return;
+	engine::Log::Error("{}", complaint);
+	complaint_ = std::move(complaint);
+	complained_ = now;
+}
+
+// What the player is told; the log says more.
 Error Server::Explain(const DatabaseError& error) {
 	using Reason = DatabaseError::Reason;
-	const engine::Utc now = Now();
-	if (complaint_ != error.what() || now - complained_ >= std::chrono::minutes(1)) {
-		complaint_ = error.what();
-		complained_ = now;
-		const char* advice = error.reason == Reason::Busy ? ". Another program has locked it: end that one."
-							 : error.reason == Reason::Damaged
-								 ? ". Start the server again: it goes back to the latest copy."
-								 : "";
-		engine::Log::Error("{}: {}{}", options_.database.string(), error.what(), advice);
-	}
+	const char* advice = error.reason == Reason::Busy ? ". Another program has locked it: end that one."
+						 : error.reason == Reason::Damaged
+							 ? ". Start the server again: it goes back to the latest copy."
+							 : "";
+	Complain(fmt::format("{}: {}{}", options_.database.string(), error.what(), advice));
 	if (error.reason == Reason::Busy) return {503, ErrorCode::Unavailable, "The backend is busy; try again later", ""};
 	if (error.reason == Reason::Full) return {507, ErrorCode::NotStored, "The backend has no room to store this", ""};
 	return {500, ErrorCode::Fault, "The backend could not store this", ""};

@@ -26,6 +26,7 @@ struct ServerOptions {
 	std::function<engine::Utc()> clock;  // the system's when empty
 	uint64_t seed = 0;                   // 0: a new one each time
 	bool lasting = false;                // answers wait for the disk: not even a power cut loses what they told
+	bool trustsClock = true;             // even when something was stored later than it says
 	bool developer = false;              // grants what only a developer may ask for, as often as they like
 	// One player has it to themselves: there are no seasons to win.
 	bool isOwnCity = false;
@@ -73,8 +74,10 @@ private:
 	void Answer(Connection& connection, std::string_view text);
 	std::string Carry(Connection& connection, const rules::protocol::Request& request);
 	std::string CarryOnce(Connection& connection, const rules::protocol::Request& request);
+	void RequireClock();
 	void Withdraw(const DatabaseError& error);
 	rules::protocol::Error Explain(const DatabaseError& error);
+	void Complain(std::string complaint);
 	void Publish(const Call& call);
 	void Forget(engine::Utc now);
 

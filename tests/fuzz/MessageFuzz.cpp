@@ -27,6 +27,7 @@ public:
 		// Whatever it was, there is one answer and it can be read.
 		const auto read = engine::ParseJson<rules::protocol::Answer>(answer_);
 		if (read.result.has_value() == read.error.has_value()) std::abort();
+		if (read.error && read.error->code == rules::protocol::ErrorCode::Fault) std::abort();  // ours, not theirs
 		if (read.result && read.result->is_object() && read.result->contains("room"))
 			room = read.result->at("room").get<std::string>();
 	}

@@ -17,6 +17,7 @@ namespace {
 
 constexpr double SecondsBetweenDials = 1;
 constexpr double SecondsBetweenTries = 2;  // to have something stored
+constexpr int TriesAfterFaults = 30;       // of the backend's own: what goes wrong each time must not wait for ever
 // So long a question waits for a line.
 constexpr double Patience = 10;
 // So long a player waits without asking why.
@@ -105,7 +106,7 @@ void BackendClient::NoticeOpening() {
 }
 
 void BackendClient::Receive(const std::string& text) {
-	if (text.starts_with('<')) return Relayed(text.substr(1));
+	if (text.starts_with('<')) return HearRoom(text);
 	rules::protocol::Answer answer;
 	try {
 		const engine::Json json = engine::ParseJsonText(text);
@@ -129,6 +130,15 @@ void BackendClient::Receive(const std::string& text) {
 	pending.onResult(*answer.result);
 }
 
+// What several have said comes together, one a line.
+void BackendClient::HearRoom(std::string_view text) {
+	while (!text.empty()) {
+		const std::string_view saying = text.substr(0, text.find('\n'));
+		text.remove_prefix(std::min(text.size(), saying.size() + 1));
+		if (!saying.empty()) Relayed(std::string(saying.substr(1)));
+	}
+}
+
 void BackendClient::Refuse(unsigned number, Pending pending, const Error& error) {
 	if (error.code == ErrorCode::NotSignedIn && pending.hasSession && SignInAgain)
 		return WaitForSession(number, std::move(pending));
@@ -137,6 +147,8 @@ void BackendClient::Refuse(unsigned number, Pending pending, const Error& error)
 		pending.since = engine::Clock::UtcNow();  // until now it wasn't done
 		return AskLater(number, std::move(pending));
 	}
+	if (error.code == ErrorCode::Fault && pending.isDeed && ++pending.faults < TriesAfterFaults)
+		return AskLater(number, std::move(pending));
 	pending.onError(error);
 }
 

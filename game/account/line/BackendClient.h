@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/net/Link.h"
@@ -57,6 +58,7 @@ public:
 	engine::Event<const std::string&> Relayed;  // from them
 
 	bool IsOpen() const { return link_ && link_->IsOpen(); }
+	bool HasNoRoom() const { return complaint_ == engine::Link::NoRoom; }  // and answers nobody new
 	engine::Event<> Opened;  // there is a new line: what was subscribed on the last one must be asked for again
 	engine::Event<> Lost;
 	engine::Event<const rules::protocol::Push&> Pushed;
@@ -71,6 +73,7 @@ private:
 		OnError onError;
 		bool hasSession;
 		bool isDeed;
+		int faults = 0;
 	};
 	using Calls = std::map<unsigned, Pending>;  // by number: in the order of asking
 
@@ -79,6 +82,7 @@ private:
 	void NoticeOpening();
 	void Ask(unsigned number, Pending pending);
 	void Receive(const std::string& text);
+	void HearRoom(std::string_view text);
 	void Refuse(unsigned number, Pending pending, const rules::protocol::Error& error);
 	void AskLater(unsigned number, Pending pending);
 	void AskThoseWhoWait();

@@ -1,11 +1,13 @@
 #include "game/account/line/BackendClient.h"
 
+#include "engine/base/Log.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/core/Statics.h"
 #include "rules/PlayerResults.h"
 #include "rules/Results.h"
+#include "rules/StudioResults.h"
 #include "server/Database.h"
 #include "tests/TestFolder.h"
 #include "tests/server/Guest.h"
@@ -126,6 +128,20 @@ TEST_F(BackendCalls, AreKeptWhileTheDiskIsFull) {
 	EXPECT_TRUE(Wait(add).Result());
 	EXPECT_TRUE(Wait(later).Result());
 	EXPECT_EQ(Energy(), 35 + 50 * added);
+}
+
+// Somebody mends it, and what the player did isn't lost.
+TEST_F(BackendCalls, AreTriedAgainWhenTheBackendMakesAMistake) {
+	engine::Log::Recorder log;
+	server::Database& records = test.server.GetDatabase();
+	records.Do("INSERT OR REPLACE INTO data VALUES(1, 1, 'StudioData', '{\"lastTimeWithdraw\": \"once\"}', 0)");
+	const auto claim = CloudFunctionsHandler::WithdrawGeneration();
+	for (int i = 0; i < 10; ++i) Step(1);
+	EXPECT_FALSE(claim.IsDone());
+	EXPECT_TRUE(log.Has("WithdrawGeneration")) << "whoever keeps the server must hear of it";
+	records.Do("DELETE FROM data WHERE key = 'StudioData'");
+	for (int i = 0; i < 4; ++i) Step(1);
+	EXPECT_TRUE(claim.Succeeded());
 }
 
 TEST_F(BackendCalls, TellRefusalsFromSilence) {
