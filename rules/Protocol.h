@@ -24,8 +24,8 @@
 // matched without regard to case, enumerations are read by name or number, a missing member keeps its default.
 //
 // Players who are in a room together also talk to each other, without requests and answers:
-//   >r7 0 <any text>    to all others in the room "r7"; with a number, to that player alone
-//   <r7 3 <any text>    what reaches them, from player 3
+//   >r7 0 <any line>    to all others in the room "r7"; with a number, to that player alone
+//   <r7 3 <any line>    what reaches them, from player 3; what is said within a moment comes as lines of one message
 //
 // An answer can get lost with the line. Whoever then sends the same request again *with the same id*, on any line and
 // in any later session of the same account, gets the first answer again and nothing happens twice. So ids must not

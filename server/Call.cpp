@@ -47,6 +47,15 @@ bool Call::Spend(std::string_view what, const Allowance& allowance, int amount) 
 	return developer || connection.server.allowances.Spend(Caller().Account(), what, allowance, now, amount);
 }
 
+void Call::Keep(std::size_t bytes) {
+	const std::string& address = connection.address;
+	if (address.empty() || developer) return;
+	const auto place = static_cast<int64_t>(std::hash<std::string>()(address));
+	const int kilobytes = static_cast<int>(bytes / 1024) + 1;
+	if (!connection.server.allowances.Spend(place, "kilobytes of an address", limits.kept, now, kilobytes))
+		throw Refusal("So many have come from there today that there is no room for more until tomorrow");
+}
+
 void Call::Save() {
 	for (auto& [account, player] : players_)
 		if (player) player->Save();

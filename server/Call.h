@@ -42,6 +42,8 @@ public:
 
 	// False when the caller has done this too often lately. `what` is a literal.
 	bool Spend(std::string_view what, const Allowance& allowance, int amount = 1);
+	// Refused when all who play from the caller's address have brought too much today that is kept for good.
+	void Keep(std::size_t bytes);
 
 	// Both included.
 	int Draw(int lowest, int highest) { return std::uniform_int_distribution<int>(lowest, highest)(random); }

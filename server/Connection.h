@@ -34,6 +34,7 @@ public:
 	Server& server;
 	int64_t account = 0;  // whose session was last used here; 0 before that
 	int strangers = 0;    // secrets that it brought and nobody knew
+	std::string address;  // where it comes from; empty when that could be anybody
 
 private:
 	friend Server;

@@ -24,7 +24,8 @@ struct Limits {
 
 	// a line
 	std::size_t lines = 5000;
-	std::size_t linesOfAnAddress = 100;                   // but for this machine: a proxy brings many
+	std::size_t strangersOfAnAddress = 100;               // who haven't signed in
+	std::size_t playersOfAnAddress = 1000;                // who have: a school's
 	std::chrono::seconds greeting{5};                     // until it speaks our language
 	std::chrono::seconds silence{30};                     // until it counts as dead
 	int strangers = 50;                                   // secrets that it brings and nobody knows
@@ -35,6 +36,10 @@ struct Limits {
 	std::size_t waitingForAll = 200 << 20;   // bytes, in both directions; more costs the heaviest line
 	std::chrono::seconds takesNothing{10};   // until a line that has to take something counts as dead
 	std::size_t together = 64;               // answers that are stored and sent at once
+
+	// an address
+	Allowance kept{60'000, std::chrono::milliseconds(1440)};  // kilobytes a day of new accounts and pictures
+	std::size_t sizeOfAnAccount = 48 << 10;                   // bytes that a new one may come to, without its picture
 
 	// a room
 	int playersOfARoom = 32;

@@ -3,13 +3,26 @@
 #include "rules/Tables.h"
 #include "server/Call.h"
 #include "server/Connection.h"
+#include "server/Countries.h"
 #include "server/Database.h"
+#include "server/Introduction.h"
 #include "server/Server.h"
 #include "server/Title.h"
 
 namespace server {
 
 using rules::protocol::LeaderboardEntry;
+
+namespace {
+
+// Accounts, the best first. An empty country is the world, and -1 all of it.
+Database::Rows ByFollowers(const Call& call, const std::string& country, int count) {
+	if (country.empty()) return call.database.Ask("SELECT id FROM accounts ORDER BY FO DESC, id LIMIT ?", count);
+	return call.database.Ask("SELECT id FROM accounts WHERE country = ?2 ORDER BY FO DESC, id LIMIT ?1", count,
+							 country);
+}
+
+}  // namespace
 
 int Ranking::Season(engine::Utc time) {
 	const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(time));
@@ -51,12 +64,7 @@ LeaderboardEntry Ranking::Entry(Call&, const Player& player, int place) {
 
 std::vector<LeaderboardEntry> Ranking::Top(Call& call, const std::string& country, int count) {
 	std::vector<int64_t> accounts;
-	for (auto row = country.empty()
-						? call.database.Ask("SELECT id FROM accounts ORDER BY FO DESC, id LIMIT ?", count)
-						: call.database.Ask("SELECT id FROM accounts WHERE country = ?2 ORDER BY FO DESC, id LIMIT ?1",
-											count, country);
-		 row.Next();)
-		accounts.push_back(row.Integer(0));
+	for (auto row = ByFollowers(call, country, count); row.Next();) accounts.push_back(row.Integer(0));
 	std::vector<LeaderboardEntry> entries;
 	for (const int64_t account : accounts)
 		entries.push_back(Entry(call, *call.Load(account), static_cast<int>(entries.size())));
@@ -96,19 +104,32 @@ void Ranking::EndSeasons(Call& call) {
 
 	std::vector<std::string> countries{""};
 	for (auto row = call.database.Ask("SELECT DISTINCT country FROM accounts WHERE country != ''"); row.Next();)
-		countries.push_back(row.Text(0));
-	for (const auto& country : countries) {
-		auto best = Top(call, country, RewardedPlaces);
-		std::erase_if(best, [](const LeaderboardEntry& entry) { return entry.value == 0; });
-		for (const auto& entry : best) {
-			Player& player = *call.Find(entry.playFabId);
-			call.database.Do("INSERT INTO places(season, country, place, account, followers) VALUES(?, ?, ?, ?, ?)",
-							 season - 1, country, entry.position, player.Account(), entry.value);
-			if (country.empty() || best.size() < PlayersForTrophies) continue;
-			// The item says which place it was, and waits for its reward to be claimed.
-			const auto trophy = static_cast<rules::LeaderBoardPlacement>(std::min(entry.position, 3));
-			if (const auto* item = call.title.Item(engine::EnumName(trophy))) player.Give(*item);
-		}
+		if (Countries::Has(row.Text(0))) countries.push_back(row.Text(0));
+	for (const auto& country : countries) Reward(call, season - 1, country);
+}
+
+// Whoever can't have played to the end of the introduction makes no contest, nor wins one.
+std::vector<Player*> Ranking::Best(Call& call, const std::string& country) {
+	std::vector<Player*> best;
+	for (auto row = ByFollowers(call, country, -1); best.size() < RewardedPlaces && row.Next();) {
+		Player* player = call.Load(row.Integer(0));
+		if (player->Balance(rules::Currency::Followers) == 0) break;
+		if (Introduction::Of(*player).ended) best.push_back(player);
+	}
+	return best;
+}
+
+void Ranking::Reward(Call& call, int season, const std::string& country) {
+	const auto best = Best(call, country);
+	for (std::size_t place = 0; place < best.size(); ++place) {
+		Player& player = *best[place];
+		call.database.Do("INSERT INTO places(season, country, place, account, followers) VALUES(?, ?, ?, ?, ?)", season,
+						 country, static_cast<int>(place), player.Account(),
+						 player.Balance(rules::Currency::Followers));
+		if (country.empty() || best.size() < PlayersForTrophies) continue;
+		// The item says which place it was, and waits for its reward to be claimed.
+		const auto trophy = static_cast<rules::LeaderBoardPlacement>(std::min<std::size_t>(place, 3));
+		if (const auto* item = call.title.Item(engine::EnumName(trophy))) player.Give(*item);
 	}
 }
 

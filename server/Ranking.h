@@ -33,6 +33,10 @@ struct Ranking {
 	static rules::protocol::LeaderboardEntry Entry(Call& call, const Player& player, int place);
 
 	static void EndSeasons(Call& call);
+
+private:
+	static std::vector<Player*> Best(Call& call, const std::string& country);
+	static void Reward(Call& call, int season, const std::string& country);
 };
 
 }  // namespace server

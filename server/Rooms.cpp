@@ -221,6 +221,7 @@ void Rooms::Relay(Connection& line, std::string_view text) {
 	const std::size_t afterRoom = text.find(' ');
 	const std::size_t afterPlayer = afterRoom == text.npos ? text.npos : text.find(' ', afterRoom + 1);
 	if (afterPlayer == text.npos || text.size() > line.server.GetOptions().limits.longestSaying) return;
+	if (text.find('\n') != text.npos) return;  // behind it somebody else could seem to speak
 	const std::string id(text.substr(0, afterRoom));
 	int to = 0;
 	std::from_chars(text.data() + afterRoom + 1, text.data() + afterPlayer, to);

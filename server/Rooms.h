@@ -39,6 +39,7 @@ public:
 	// Gives up those who were lost for too long, and those who lead a full room and don't begin. By the clock: somebody
 	// may wait for them.
 	void Tidy(const Server& server);
+	std::size_t Count() const { return rooms_.size(); }
 
 private:
 	// What was said while a player is lost. As much as there is room for: whoever comes back asks for the rest.

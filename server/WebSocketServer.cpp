@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "server/Connection.h"
+#include "server/Doorman.h"
 #include "server/Server.h"
 #include "server/TakenBytes.h"
 
@@ -27,7 +28,11 @@ namespace http = beast::http;
 using asio::ip::tcp;
 using beast::error_code;
 
-constexpr std::size_t OwnFiles = 40;  // besides the lines
+constexpr std::size_t OwnFiles = 40;        // besides the lines
+constexpr std::size_t MostTurnedAway = 20;  // who hear at the same time that there is no room
+// For so long what is said in a room is gathered for each who hears it: a system call for every word would cost more
+// than all the rest.
+constexpr std::chrono::milliseconds Breath{30};
 
 // How many lines the system lets this process have.
 std::size_t MostLines(const Limits& limits) {
@@ -86,8 +91,10 @@ public:
 		  limits_(server.GetOptions().limits),
 		  mostLines_(MostLines(limits_)),
 		  proxy_(proxy.empty() ? "" : NameOf(proxy)),
+		  doorman_(limits_, proxy_),
 		  acceptor_(Listen(io_, address)),
 		  pause_(io_),
+		  breath_(io_),
 		  second_(io_),
 		  look_(io_),
 		  signals_(io_) {
@@ -106,10 +113,14 @@ public:
 		Line(Listener& listener, tcp::socket socket, std::string address)
 			: listener_(listener),
 			  address_(std::move(address)),
+			  place_(listener.lines_.end()),
 			  socket_(std::move(socket)),
 			  pause_(listener.io_),
 			  connection_(listener.server_, [this](std::string text) { Send(std::move(text)); }) {}
-		~Line() { listener_.weight_ -= weight_; }
+		~Line() {
+			listener_.weight_ -= weight_;
+			listener_.turnedAway_ -= isTurnedAway_;
+		}
 
 		void Start() {
 			const Limits& limits = listener_.limits_;
@@ -119,9 +130,19 @@ public:
 			greeting_.header_limit(LongestGreeting);
 			http::async_read(socket_.next_layer(), buffer_, greeting_,
 							 [self = shared_from_this()](error_code error, std::size_t) {
-								 if (error || !self->listener_.MayStay(*self)) return self->End();
+								 if (error) return self->End();
+								 if (!self->listener_.MayStay(*self)) return self->TurnAway();
 								 self->Greet();
 							 });
+		}
+
+		// With a word: whoever hears nothing looks for the fault elsewhere.
+		void TurnAway() {
+			answer_.result(http::status::service_unavailable);
+			answer_.keep_alive(false);
+			answer_.prepare_payload();
+			http::async_write(socket_.next_layer(), answer_,
+							  [self = shared_from_this()](error_code, std::size_t) { self->End(); });
 		}
 
 		void Drop() {
@@ -133,7 +154,13 @@ public:
 				unsent_ -= sending_.back().size();
 				sending_.pop_back();
 			}
+			said_.clear();
 			Weigh();
+		}
+
+		void ThrowOut() {
+			listener_.thrownOut_ += !isDropped_;
+			Drop();
 		}
 
 		bool IsSignedIn() const { return connection_.account != 0; }
@@ -190,6 +217,7 @@ public:
 			const std::string_view text(static_cast<const char*>(data.data()), data.size());
 			const bool isCall = !text.starts_with('>');
 			connection_.Take(text);
+			if (IsSignedIn() != isKnown_) listener_.MeetAgain(*this);
 			if (isCall) Count(text.size());
 			buffer_.consume(buffer_.size());
 			buffer_.shrink_to_fit();
@@ -214,11 +242,35 @@ public:
 
 		void Send(std::string text) {
 			if (isDropped_) return;
+			if (text.starts_with('<')) return Gather(std::move(text));
 			if (text.starts_with("{\"id\"")) Count(text.size());  // a long answer has cost much
+			PassOn();                                             // all in the order in which it happened
+			Queue(std::move(text));
+		}
+
+		// Whoever hears little hears it at once.
+		void Gather(std::string text) {
+			if (!said_.empty()) said_ += '\n';
+			said_ += text;
+			if (Clock::now() >= nextSaying_)
+				PassOn();
+			else
+				listener_.TakeBreath();
+			Weigh();
+		}
+
+		void PassOn() {
+			if (said_.empty()) return;
+			nextSaying_ = Clock::now() + Breath;
+			Queue(std::exchange(said_, {}));
+		}
+
+		void Queue(std::string text) {
+			if (isDropped_) return;
 			unsent_ += text.size();
 			sending_.push_back(std::move(text));
 			if (sending_.size() == 1) Write();
-			if (unsent_ > listener_.limits_.waitingForALine) return Drop();
+			if (unsent_ > listener_.limits_.waitingForALine) return ThrowOut();
 			Weigh();
 		}
 
@@ -237,7 +289,7 @@ public:
 
 		// Counts what lies here for the line. When there is too much of it everywhere, others may pay for it.
 		void Weigh() {
-			const std::size_t weight = unsent_ + buffer_.size();
+			const std::size_t weight = unsent_ + said_.size() + buffer_.size();
 			const bool grows = weight > weight_;
 			listener_.weight_ += weight - weight_;
 			weight_ = weight;
@@ -257,12 +309,17 @@ public:
 		std::list<std::shared_ptr<Line>>::iterator place_;
 		beast::websocket::stream<beast::tcp_stream> socket_;
 		http::request_parser<http::empty_body> greeting_;
+		http::response<http::empty_body> answer_;  // to those who are turned away
 		beast::flat_buffer buffer_;
 		std::deque<std::string> sending_;
+		std::string said_;               // by others in a room, one a line
+		Clock::time_point nextSaying_;   // when it may be passed on
 		std::size_t unsent_ = 0;         // bytes
 		std::size_t weight_ = 0;         // bytes that were counted for this line
 		std::optional<uint64_t> taken_;  // bytes, at the last look
 		bool isFull_ = false;            // and nothing is read
+		bool isKnown_ = false;           // to the doorman, as a player
+		bool isTurnedAway_ = false;
 		bool isDropped_ = false;
 		asio::steady_timer pause_;
 		Clock::time_point next_;  // when its next call may be read
@@ -292,31 +349,44 @@ public:
 		const auto address = socket.remote_endpoint(error).address();
 		if (error) return;
 		const std::string name = NameOf(address);
-		if (!MayCome(name)) return;
-		if (lines_.size() >= mostLines_ && !MakeRoom()) return;
+		const bool mayCome = doorman_.Admits(name) && (lines_.size() < mostLines_ || MakeRoom());
+		refused_ += !mayCome;
+		if (!mayCome && turnedAway_ >= MostTurnedAway) return;
 		auto line = std::make_shared<Line>(*this, std::move(socket), name);
-		++addresses_[name];
-		line->place_ = lines_.insert(lines_.end(), line);
+		if (mayCome)
+			Seat(line);
+		else
+			++turnedAway_, line->isTurnedAway_ = true;
 		line->Start();
 	}
 
-	// Who comes from this machine itself, or by the proxy, may be anybody.
-	bool MayCome(const std::string& address) const {
-		const auto known = addresses_.find(address);
-		const bool isOwn = address.starts_with("127.") || address == "::1" || address == proxy_;
-		return isOwn || known == addresses_.end() || known->second < limits_.linesOfAnAddress;
+	void Seat(const std::shared_ptr<Line>& line) {
+		ComeFrom(*line, line->address_);
+		line->place_ = lines_.insert(lines_.end(), line);
 	}
 
 	// Only the proxy is believed when it says for whom it speaks.
 	bool MayStay(Line& line) {
-		if (line.address_ != proxy_ || line.place_ == lines_.end()) return true;
-		const std::string name = line.Forwarded();
+		if (line.place_ == lines_.end()) return false;
+		const std::string name = line.address_ == proxy_ ? line.Forwarded() : "";
 		if (name.empty()) return true;
-		if (!MayCome(name)) return false;
-		Forget(line.address_);
-		line.address_ = name;
-		++addresses_[name];
+		if (!doorman_.Admits(name)) return ++refused_, false;
+		doorman_.Go(line.address_, false);
+		ComeFrom(line, name);
 		return true;
+	}
+
+	void ComeFrom(Line& line, const std::string& address) {
+		line.address_ = address;
+		line.connection_.address = doorman_.IsAnybodys(address) ? "" : address;
+		doorman_.Come(address, false);
+	}
+
+	void MeetAgain(Line& line) {
+		if (line.place_ == lines_.end()) return;
+		doorman_.Go(line.address_, line.isKnown_);
+		line.isKnown_ = line.IsSignedIn();
+		doorman_.Come(line.address_, line.isKnown_);
 	}
 
 	// Whoever has waited longest without signing in gives up the place.
@@ -325,7 +395,7 @@ public:
 			if (line->IsSignedIn()) continue;
 			const auto kept = line;
 			Remove(*kept);
-			kept->Drop();
+			kept->ThrowOut();
 			return true;
 		}
 		return false;
@@ -337,7 +407,7 @@ public:
 			const auto heaviest = std::ranges::max_element(
 				lines_, {}, [](const auto& line) { return line->isDropped_ ? 0 : line->weight_; });
 			if (heaviest == lines_.end() || (*heaviest)->isDropped_) return;
-			(*heaviest)->Drop();
+			(*heaviest)->ThrowOut();
 		}
 	}
 
@@ -346,15 +416,25 @@ public:
 		look_.async_wait([this](error_code error) {
 			if (error) return;
 			for (const auto& line : lines_)
-				if (!line->isDropped_ && line->IsStuck()) line->Drop();
+				if (!line->isDropped_ && line->IsStuck()) line->ThrowOut();
 			LookForSilence();
 		});
 	}
 
 	void Remove(Line& line) {
 		if (line.place_ == lines_.end()) return;
-		Forget(line.address_);
+		doorman_.Go(line.address_, line.isKnown_);
 		lines_.erase(std::exchange(line.place_, lines_.end()));
+	}
+
+	void TakeBreath() {
+		if (std::exchange(isGathering_, true)) return;
+		breath_.expires_after(Breath);
+		breath_.async_wait([this](error_code error) {
+			isGathering_ = false;
+			if (error) return;
+			for (const auto& line : lines_) line->PassOn();
+		});
 	}
 
 	// What happens by the clock alone.
@@ -367,12 +447,20 @@ public:
 				return turn.second < whole;
 			});
 			Deliver();
+			if (Clock::now() >= nextNews_) TellNews();
 			EverySecond();
 		});
 	}
 
-	void Forget(const std::string& address) {
-		if (--addresses_[address] == 0) addresses_.erase(address);
+	// A line a minute, while there is something to tell.
+	void TellNews() {
+		nextNews_ = Clock::now() + std::chrono::minutes(1);
+		const auto players = static_cast<std::size_t>(
+			std::ranges::count_if(lines_, [](const auto& line) { return line->IsSignedIn(); }));
+		const std::pair present{players, server_.rooms.Count()};
+		if (std::exchange(told_, present) == present && refused_ + thrownOut_ == 0) return;
+		engine::Log::Info("{} players, {} rooms; {} found no place, {} were thrown out", present.first, present.second,
+						  std::exchange(refused_, 0), std::exchange(thrownOut_, 0));
 	}
 
 	// Together with all that has arrived by now.
@@ -391,12 +479,19 @@ public:
 	const std::string proxy_;
 	std::size_t weight_ = 0;
 	bool willDeliver_ = false;
-	std::map<std::string, std::size_t> addresses_;  // lines of each
-	std::map<int64_t, Clock::time_point> turns_;    // when the next call of an account may be read
-	std::list<std::shared_ptr<Line>> lines_;        // the oldest first
+	bool isGathering_ = false;
+	Doorman doorman_;
+	std::size_t turnedAway_ = 0;  // just now
+	std::size_t refused_ = 0;     // since the log last told, like those thrown out
+	std::size_t thrownOut_ = 0;
+	std::pair<std::size_t, std::size_t> told_;  // players and rooms
+	Clock::time_point nextNews_;
+	std::map<int64_t, Clock::time_point> turns_;  // when the next call of an account may be read
+	std::list<std::shared_ptr<Line>> lines_;      // the oldest first
 	asio::io_context io_;  // what still waits in it holds lines: it must end before what they use
 	tcp::acceptor acceptor_;
 	asio::steady_timer pause_;
+	asio::steady_timer breath_;
 	asio::steady_timer second_;
 	asio::steady_timer look_;  // for those who take nothing
 	asio::signal_set signals_;

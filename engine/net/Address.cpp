@@ -11,7 +11,10 @@ Address Address::From(std::string_view text) {
 	address.isSecure = text.starts_with("wss://");
 	if (address.isSecure) address.port = SecurePort;
 	if (text.starts_with("ws://") || address.isSecure) text.remove_prefix(text.find('/') + 2);
-	if (text.ends_with('/')) text.remove_suffix(1);
+	if (const auto path = text.find('/'); path != std::string_view::npos) {
+		address.path = text.substr(path);
+		text = text.substr(0, path);
+	}
 
 	std::string_view port;
 	if (text.starts_with('[')) {  // an address of version 6 has colons of its own
@@ -32,7 +35,7 @@ Address Address::From(std::string_view text) {
 		const auto [end, error] = std::from_chars(port.data(), port.data() + port.size(), address.port);
 		if (error != std::errc() || end != port.data() + port.size()) throw bad();
 	}
-	if (address.host.empty() || address.host.find_first_of("/ ") != std::string::npos) throw bad();
+	if (address.host.empty() || (address.host + address.path).find(' ') != std::string::npos) throw bad();
 	return address;
 }
 

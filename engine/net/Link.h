@@ -23,8 +23,9 @@ public:
 	virtual bool IsOpen() const = 0;
 
 	std::function<void(std::string text)> received;
-	// Once, when the other side goes away or could not be reached; the reason is for the log.
+	// Once, when the other side goes away or could not be reached; but for this one, the reason is for the log.
 	std::function<void(const std::string& reason)> closed;
+	static constexpr const char* NoRoom = "There is no room for more players";
 };
 
 }  // namespace engine

@@ -51,10 +51,11 @@ protected:
 		std::lock_guard lock(mutex_);
 		received_.push_back(std::move(text));
 	}
-	void End(error_code error) {
+	void End(error_code error) { End(error.message()); }
+	void End(const std::string& reason) {
 		open_ = false;
 		std::lock_guard lock(mutex_);
-		if (!ended_) end_ = error.message();
+		if (!ended_) end_ = reason;
 		ended_ = true;
 	}
 
@@ -139,7 +140,9 @@ private:
 		if (error) return End(error);
 		beast::get_lowest_layer(socket_).expires_never();
 		socket_.set_option(beast::websocket::stream_base::timeout{Patience, Patience, true});
-		socket_.async_handshake(address_.host + ":" + std::to_string(address_.port), "/", [this](error_code failed) {
+		const std::string host = address_.host + ":" + std::to_string(address_.port);
+		socket_.async_handshake(answer_, host, address_.path, [this](error_code failed) {
+			if (failed && answer_.result() == beast::http::status::service_unavailable) return End(NoRoom);
 			if (failed) return End(failed);
 			open_ = true;
 			if (!sending_.empty()) Write();
@@ -170,6 +173,7 @@ private:
 	asio::ssl::context trust_{asio::ssl::context::tls_client};
 	tcp::resolver resolver_;
 	beast::websocket::stream<Socket> socket_;
+	beast::websocket::response_type answer_;  // to the wish for a line
 	beast::flat_buffer buffer_;
 	std::deque<std::string> sending_;
 	std::thread thread_;

@@ -1,6 +1,8 @@
 #include "engine/base/Sha256.h"
+#include "rules/DataKeys.h"
 #include "server/Call.h"
 #include "server/Connection.h"
+#include "server/Countries.h"
 #include "server/Database.h"
 #include "server/Days.h"
 #include "server/Earnings.h"
@@ -45,6 +47,7 @@ void AddKey(Call& call, const char* kind, const std::string& secret, int64_t acc
 }
 
 int64_t CreateAccount(Call& call) {
+	call.Keep(call.limits.sizeOfAnAccount);
 	const int64_t now = call.now.time_since_epoch().count();
 	call.database.Do(
 		"INSERT INTO accounts(player, created, MN, EN, energySince, FO, XP, GE, SK, RS) "
@@ -66,14 +69,10 @@ PlayerInfoPayload Everything(const Player& player) {
 			{{rules::InfluencePointsStatistic, player.Balance(rules::Currency::Followers)}}};
 }
 
-bool IsCountry(const std::string& code) {
-	return code.size() == 2 && std::all_of(code.begin(), code.end(), [](char c) { return c >= 'A' && c <= 'Z'; });
-}
-
 // Once a season, so that nobody wins in an empty country after the other.
 void Move(Player& player, const std::string& country, int season) {
 	constexpr const char* LastMove = "CountrySeason";
-	if (!IsCountry(country) || country == player.Country()) return;
+	if (!Countries::Has(country) || country == player.Country()) return;
 	if (!player.Country().empty() && player.Record<int>(LastMove) == season) return;
 	player.SetCountry(country);
 	player.SetRecord(LastMove, season);

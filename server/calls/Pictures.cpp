@@ -12,11 +12,18 @@ using namespace rules::protocol;
 
 constexpr const char* Folder = "pictures/";
 
+std::size_t SizeOfPicture(Call& call, const Player& player) {
+	auto row = call.database.Ask("SELECT length(data) FROM pictures WHERE account = ?", player.Account());
+	return row.Next() ? static_cast<std::size_t>(row.Integer(0)) : 0;
+}
+
 Done StorePicture(Call& call, const UploadPicture& request) {
 	const Player& caller = call.Caller();
 	if (request.uploadUrl != Folder + caller.Id() + "/new") throw Refusal("Not your picture");
 	const std::string_view fault = rules::PlayerPicture::FaultOf(engine::FromBase64(request.data).value_or(""));
 	if (!fault.empty()) throw Refusal(std::string(fault), ErrorCode::BadRequest);
+	const std::size_t before = SizeOfPicture(call, caller);
+	if (request.data.size() > before) call.Keep(request.data.size() - before);
 	call.database.Do("INSERT OR REPLACE INTO pictures(account, data) VALUES(?, ?)", caller.Account(), request.data);
 	return {};
 }

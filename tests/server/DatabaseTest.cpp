@@ -110,6 +110,51 @@ TEST_F(BackendFiles, AreNeverBegunAnewBesideAWholeCopy) {
 	EXPECT_NE(Guest(test, "device").account.playFabId, player) << "the player wanted to begin anew";
 }
 
+TEST_F(BackendFiles, GoBackToTheDayThatIsAskedFor) {
+	const auto pictureIs = [&](const char* url) {
+		TestServer test(file);
+		EXPECT_EQ(Guest(test, "device").account.payload.profile.avatarUrl, url);
+	};
+	{
+		TestServer test(file);
+		Guest guest(test, "device");
+		for (const char* day : {"2026-01-29", "2026-01-30", "2026-01-31"}) {
+			guest.Ask(UpdateAvatarUrl{day});
+			server::Copies(file).Make((Outside("VACUUM"), other), *engine::FromIso(std::string(day) + "T12:00:00Z"));
+		}
+		guest.Ask(UpdateAvatarUrl{"a great mishap"});
+		sqlite3_close(std::exchange(other, nullptr));
+		EXPECT_THROW(server::Copies(file).GoBackTo("2026-01-30"), server::DatabaseError) << "somebody plays there";
+	}
+	EXPECT_THROW(server::Copies(file).GoBackTo("2026-01-01"), std::runtime_error);
+	pictureIs("a great mishap");
+	server::Copies(file).GoBackTo("2026-01-30");
+	pictureIs("2026-01-30");
+	EXPECT_EQ(server::Copies(file).All().size(), 2u) << "nobody goes on from what was undone";
+}
+
+// One without a battery would end the season again, and pay its rewards twice.
+TEST_F(BackendFiles, AreNotOpenedByAClockThatRunsBehind) {
+	{
+		TestServer test(file);
+		Guest(test, "device").Ask(UpdateAvatarUrl{"a"});
+	}
+	const auto opens = [&](const char* time, bool trusted) {
+		const server::ServerOptions options{
+			.database = file, .clock = [time] { return *engine::FromIso(time); }, .trustsClock = trusted};
+		try {
+			server::Server server(options);
+			return true;
+		} catch (const std::runtime_error& error) {
+			EXPECT_NE(std::string(error.what()).find("2026-01-31"), std::string::npos) << error.what();
+			return false;
+		}
+	};
+	EXPECT_FALSE(opens("2025-06-01T12:00:00Z", false));
+	EXPECT_TRUE(opens("2026-01-31T12:00:01Z", false));
+	EXPECT_TRUE(opens("2025-06-01T12:00:00Z", true));
+}
+
 TEST_F(BackendFiles, BelongToOneServer) {
 	TestServer test(file);
 	EXPECT_THROW(TestServer second(file), server::DatabaseError);

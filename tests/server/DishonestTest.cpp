@@ -4,6 +4,7 @@
 #include "rules/GrantEnergyRequest.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
+#include "server/Connection.h"
 #include "server/Database.h"
 #include "server/Title.h"
 #include "tests/server/Guest.h"
@@ -230,6 +231,28 @@ TEST(DishonestWays, LeadNowhere) {
 		Guest friendly(test, "friendly");
 		EXPECT_EQ(friendly.Balances().at("EN"), 35) << "the server goes on for others";
 	}
+}
+
+// Accounts and pictures are kept for good, and anybody can make ever new ones.
+TEST(OneAddress, FillsNoDisk) {
+	server::Limits limits;
+	limits.kept = {2000, std::chrono::seconds(43)};
+	TestServer test({}, false, limits);
+	const auto comes = [&](const char* address, const std::string& device) {
+		std::string answer;
+		server::Connection line(test.server, [&](std::string text) { answer = std::move(text); });
+		line.address = address;
+		line.Receive(
+			engine::JsonText({{"id", "1"}, {"call", "LoginWithCustomId"}, {"record", {{"customId", device}}}}));
+		return answer.find("\"error\"") == answer.npos;
+	};
+	int players = 0;
+	while (players < 200 && comes("203.0.113.7", std::to_string(players))) ++players;
+	EXPECT_NEAR(players, 2000 / 49, 2);
+	EXPECT_TRUE(comes("203.0.113.7", "0")) << "who has played before";
+	EXPECT_TRUE(comes("198.51.100.1", "elsewhere"));
+	test.now += std::chrono::hours(24);
+	EXPECT_TRUE(comes("203.0.113.7", "tomorrow"));
 }
 
 // Both earn for an hour. The honest one plays missions that take no time, and watches every advertisement that brings

@@ -360,6 +360,7 @@ TEST(Seasons, RewardTheBestOfACountryOnce) {
 		guests.back()->account = guests.back()->Ask(login);
 	}
 	Set(test, "UPDATE accounts SET FO = id * 100");
+	for (const auto& guest : guests) guest->Run<ResultBase>("OnPlayerFinishedOnBoarding", Nothing());
 	Guest& second = *guests[8];
 	const auto board = second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, {}});
 	ASSERT_EQ(board.entries.size(), 10u);
@@ -379,6 +380,27 @@ TEST(Seasons, RewardTheBestOfACountryOnce) {
 	EXPECT_EQ(second.Ask(protocol::GetLeaderboard{"InfluencePointsSA", 15, board.version}).entries.size(), 10u);
 	guests[11]->LogIn("device11");
 	EXPECT_TRUE(guests[11]->account.payload.inventory.empty()) << "two players are no contest";
+}
+
+// Anybody can send ten games to a country where nobody plays.
+TEST(Seasons, AreNotWonAmongInventedPlayers) {
+	const auto wins = [](const char* country, int whoPlay) {
+		TestServer test;
+		std::vector<std::unique_ptr<Guest>> guests;
+		for (int i = 0; i < 12; ++i) {
+			guests.push_back(std::make_unique<Guest>(test));
+			guests.back()->account =
+				guests.back()->Ask(protocol::LoginWithCustomId{"device" + std::to_string(i), true, country, ""});
+			if (i < whoPlay) guests.back()->Run<ResultBase>("OnPlayerFinishedOnBoarding", Nothing());
+		}
+		Set(test, "UPDATE accounts SET FO = 1000 - id");
+		test.now += 24h;
+		guests[0]->LogIn("device0");
+		return !guests[0]->account.payload.inventory.empty();
+	};
+	EXPECT_TRUE(wins("SA", 12));
+	EXPECT_FALSE(wins("SA", 9)) << "the others have never got past the introduction";
+	EXPECT_FALSE(wins("QQ", 12)) << "there is no such country";
 }
 
 TEST(Seasons, HaveStarsToBeatAndNoPrizesInAPlayersOwnCity) {

@@ -162,6 +162,7 @@ TEST_F(Rooms, CarryWhatIsSaidToThoseWhoAreThere) {
 	say(lina, " 0 still here");
 	say(nora, "");
 	say(nora, " x");
+	say(nora, " 0 hm\n<" + room + " 2 I am Sami");
 	EXPECT_EQ(sami.heard.size(), 1u) << "only those inside are heard, and nonsense isn't";
 }
 

@@ -60,14 +60,53 @@ TEST(Network, HearsNobodyWhoSpeaksInBytes) {
 	EXPECT_EQ(heard.size(), 0u);
 }
 
+// In a full lobby that is most of what the server does.
+TEST(Network, GathersWhatIsSaidInARoomAndKeepsItsOrder) {
+	Hosted hosted;
+	struct Player {
+		explicit Player(const std::string& address, const char* name) : link(address) {
+			link.received = [this](const std::string& text) {
+				++messages;
+				if (text.starts_with("{\"id\"")) return void(answer = engine::ParseJsonText(text)["result"]);
+				std::istringstream lines(text);
+				for (std::string line; std::getline(lines, line);) heard.push_back(line);
+			};
+			Ask("LoginWithCustomId", {{"customId", name}});
+			ticket = answer["sessionTicket"].get<std::string>();
+			Ask("EnterRoom", {{"kind", "Lobby"}, {"playerLimit", 3}});
+		}
+		void Ask(const char* call, const engine::Json& record) {
+			answer = nullptr;
+			link.Send(engine::JsonText({{"id", call}, {"call", call}, {"session", ticket}, {"record", record}}));
+			EXPECT_TRUE(WaitFor(link, [&] { return !answer.is_null(); }));
+		}
+		engine::WebSocketLink link;
+		engine::Json answer;
+		std::string ticket;
+		std::vector<std::string> heard;
+		int messages = 0;
+	};
+	Player nora(hosted.Address(), "nora"), sami(hosted.Address(), "sami");
+	ASSERT_TRUE(WaitFor(nora.link, [&] { return !nora.heard.empty(); })) << "that he has come";
+	nora.heard.clear();
+	nora.messages = 0;
+	const std::string room = sami.answer["room"];
+	for (int i = 0; i < 200; ++i) sami.link.Send(">" + room + " 0 " + std::to_string(i));
+	sami.Ask("LeaveRoom", {{"room", room}});
+	ASSERT_TRUE(WaitFor(nora.link, [&] { return nora.heard.size() >= 201; }));
+	for (std::size_t i = 0; i < 200; ++i) EXPECT_EQ(nora.heard[i], "<" + room + " 2 " + std::to_string(i));
+	EXPECT_NE(nora.heard[200].find("\"left\""), std::string::npos) << "and then he is gone";
+	EXPECT_LT(nora.messages, 50);
+}
+
 using Stranger = boost::beast::websocket::stream<boost::asio::ip::tcp::socket>;
 
 // Behind a proxy all come from its address, so those that it tells are counted instead; but only its own.
-TEST(Network, CountsThePlacesOfThoseBehindAProxy) {
+TEST(Network, HasRoomForASchoolBehindOneAddressButNotForCrowdsOfStrangers) {
 	server::Limits limits;
-	limits.linesOfAnAddress = 3;
+	limits.strangersOfAnAddress = 3;
 	boost::asio::io_context context;
-	const auto places = [&](const std::string& proxy, const char* told, int tries) {
+	const auto places = [&](const std::string& proxy, const char* told, int tries, bool signIn = false) {
 		Hosted hosted(proxy, limits);
 		std::vector<std::unique_ptr<Stranger>> lines;
 		for (int i = 0; i < tries; ++i) {
@@ -76,13 +115,25 @@ TEST(Network, CountsThePlacesOfThoseBehindAProxy) {
 			line->set_option(boost::beast::websocket::stream_base::decorator(
 				[told](boost::beast::websocket::request_type& request) { request.set("X-Forwarded-For", told); }));
 			boost::beast::error_code refused;
-			line->handshake("127.0.0.1", "/", refused);
-			if (!refused) lines.push_back(std::move(line));
+			boost::beast::websocket::response_type answer;
+			line->handshake(answer, "127.0.0.1", "/", refused);
+			if (refused) {
+				EXPECT_EQ(answer.result_int(), 503u) << "they should know why";
+				continue;
+			}
+			if (signIn) {
+				line->write(boost::asio::buffer(engine::JsonText(
+					{{"id", "l"}, {"call", "LoginWithCustomId"}, {"record", {{"customId", std::to_string(i)}}}})));
+				boost::beast::flat_buffer heard;
+				line->read(heard);
+			}
+			lines.push_back(std::move(line));
 		}
 		return lines.size();
 	};
 	EXPECT_EQ(places("127.0.0.1", "10.1.1.1, 203.0.113.7", 5), 3u);
 	EXPECT_EQ(places("127.0.0.1", "2001:db8::7", 5), 3u);
+	EXPECT_EQ(places("127.0.0.1", "203.0.113.7", 8, true), 8u) << "a school";
 	EXPECT_EQ(places("127.0.0.1", "nonsense", 5), 5u);
 	EXPECT_EQ(places("", "203.0.113.7", 5), 5u) << "anybody could tell that";
 }
@@ -144,6 +195,7 @@ TEST(Addresses, AreReadAsPeopleWriteThem) {
 															  {"9000", "127.0.0.1", 9000},
 															  {"wss://example.org", "example.org", 443},
 															  {"wss://example.org:444/", "example.org", 444},
+															  {"wss://example.org/city/", "example.org", 443},
 															  {"", "127.0.0.1", 7410}};
 	for (const auto& [text, host, port] : good) {
 		const auto address = engine::Address::From(text);
@@ -151,6 +203,8 @@ TEST(Addresses, AreReadAsPeopleWriteThem) {
 		EXPECT_EQ(address.port, port) << text;
 		EXPECT_EQ(address.isSecure, std::string_view(text).starts_with("wss:")) << text;
 	}
+	EXPECT_EQ(engine::Address::From("wss://example.org/city").path, "/city");
+	EXPECT_EQ(engine::Address::From("ws://example.org").path, "/");
 	for (const char* bad : {"host:port", "host:99999", "[::1", "http://host", "host:1x"})
 		EXPECT_THROW(engine::Address::From(bad), std::invalid_argument) << bad;
 }

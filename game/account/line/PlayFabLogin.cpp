@@ -96,9 +96,10 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 void TellSilence(std::function<void()> again) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const std::string& server = BackendClient::Get().Name();
-	const std::string text =
-		server.empty() ? keys.ServerConnectionFailed
-					   : engine::Localization::Get().Text(keys.GameStringsTable, "ServerSilent", {{"server", server}});
+	const char* why = BackendClient::Get().HasNoRoom() ? "ServerCrowded" : "ServerSilent";
+	const std::string text = server.empty()
+								 ? keys.ServerConnectionFailed
+								 : engine::Localization::Get().Text(keys.GameStringsTable, why, {{"server", server}});
 	IScreens::Current().Ask(keys.NetworkError, text, std::move(again), engine::Program::Quit,
 							keys.RetryConnectionFailed, keys.Quit);
 }

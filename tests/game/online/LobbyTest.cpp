@@ -50,8 +50,8 @@ TEST_F(Lobby, IsWhereThePlayerMeetsOthersAndComesBackFrom) {
 	omar.Poll();
 	EXPECT_GE(omar.heard.size(), 2u) << "the place, and who is there";
 	omar.link_->Send(">" + room.room +
-					 R"( 0 {"spawn": {"id": "2.1", "prefab": "online/Visitor", "position": [0, 0, 1400],
-		"rotation": [0, 0, 0], "owner": 2, "states": []}})");
+					 R"( 0 {"spawn": {"id": "2.1", "prefab": "online/Visitor", "position": [0, 0, 1400], )"
+					 R"("rotation": [0, 0, 0], "owner": 2, "states": []}})");
 	omar.Poll();
 	device->Frames(5);
 	EXPECT_EQ(Visitors(), 2u);
