@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "server/Database.h"
+#include "server/FileLock.h"
 
 #include <sqlite3.h>
 
@@ -70,7 +71,7 @@ std::vector<fs::path> Copies::All() const {
 	for (const auto& file : fs::directory_iterator(database_.has_parent_path() ? database_.parent_path() : ".")) {
 		const std::string other = file.path().filename().string();
 		if (other.starts_with(name) && IsDate(std::string_view(other).substr(name.size())))
-			copies.emplace_back(NumberOf(file.path()), file.path());
+			copies.emplace_back(NumberOf(file.path()), database_.parent_path() / other);
 	}
 	std::ranges::sort(copies);
 	const auto paths = copies | std::views::values;
@@ -118,14 +119,33 @@ void Copies::Restore() const {
 			fmt::format("{} is damaged, and there is no whole copy{}. Move it away to begin with new players.",
 						database_.string(), copies.empty() ? " yet" : ""),
 			DatabaseError::Reason::Damaged);
+	Replace(*whole);
+	engine::Log::Error("{} was damaged or lost. The game goes on from the copy {}; what was left is kept beside it.",
+					   database_.string(), whole->filename().string());
+}
+
+void Copies::GoBackTo(const std::string& day) const {
+	const FileLock lock(database_);
+	const auto copies = All();
+	const auto copy = std::ranges::find(copies, With(database_, "." + day));
+	if (copy == copies.end() || !IsWhole(*copy)) {
+		std::string days;
+		for (const fs::path& each : copies) days += " " + each.extension().string().substr(1);
+		throw std::runtime_error(fmt::format("There is no whole copy of {}; there are:{}", day, days));
+	}
+	Replace(*copy);
+	// Or they would be taken for what was lost.
+	for (auto later = copy + 1; later != copies.end(); ++later) fs::rename(*later, NameForDamaged(*later));
+	engine::Log::Info("All is as it was on {}. What has happened since is kept beside it.", day);
+}
+
+void Copies::Replace(const fs::path& copy) const {
 	// Nothing of it is lost for whoever knows how to rescue more. But the file itself stays: somebody holds its lock.
 	const fs::path kept = NameForDamaged(database_);
 	if (fs::file_size(database_) > 0) fs::copy_file(database_, kept);
 	if (fs::exists(With(database_, "-wal"))) fs::rename(With(database_, "-wal"), With(kept, "-wal"));
 	fs::remove(With(database_, "-shm"));
-	fs::copy_file(*whole, database_, fs::copy_options::overwrite_existing);
-	engine::Log::Error("{} was damaged or lost. The game goes on from the copy {}; what was left is kept beside it.",
-					   database_.string(), whole->filename().string());
+	fs::copy_file(copy, database_, fs::copy_options::overwrite_existing);
 }
 
 }  // namespace server

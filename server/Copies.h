@@ -22,10 +22,14 @@ public:
 	void Make(sqlite3* handle, engine::Utc now) const;
 	// Puts the latest whole one in place of the damaged or lost file. Throws DatabaseError when there is none.
 	void Restore() const;
+	// To the one of "2026-01-31", while no server runs. Throws when there is none.
+	void GoBackTo(const std::string& day) const;
 	// Keeps the damaged file and its copies under other names. Then a new one is made.
 	void PutAside() const;
 
 private:
+	void Replace(const std::filesystem::path& copy) const;
+
 	std::filesystem::path database_;
 };
 

@@ -9,13 +9,15 @@
 namespace engine {
 namespace {
 
+constexpr const char* Pattern = "%Y-%m-%d %H:%M:%S.%e %^%l%$ %v";
+
 std::mutex recordersMutex;
 std::vector<Log::Recorder*> recorders;
 
 spdlog::logger& Logger() {
 	static const auto logger = [] {
 		auto made = std::make_shared<spdlog::logger>("game", std::make_shared<spdlog::sinks::stderr_color_sink_mt>());
-		made->set_pattern("%H:%M:%S.%e %^%l%$ %v");
+		made->set_pattern(Pattern);
 		made->set_level(spdlog::level::info);
 		made->flush_on(spdlog::level::warn);
 		return made;
@@ -53,7 +55,7 @@ void Log::OpenFile(const std::filesystem::path& file) {
 	try {
 		std::filesystem::create_directories(file.parent_path());
 		auto sink = std::make_shared<spdlog::sinks::rotating_file_sink_mt>(file.string(), size, files);
-		sink->set_pattern("%Y-%m-%d %H:%M:%S.%e %l %v");
+		sink->set_pattern(Pattern);
 		auto& sinks = Logger().sinks();
 		sinks.resize(1);  // one file at a time, beside the terminal
 		sinks.push_back(std::move(sink));
