@@ -23,9 +23,15 @@ void PlayerCardUI::SetInfo(const rules::PlayerMiniProfileResult& profile, const 
 	playerProfileName->SetText(PlayerName::Of(profile.PlayerName));
 }
 
-void PlayerCardUI::TellFailure() {
+void PlayerCardUI::TellRefusal(int code) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.ServerConnectionFailed);
+	const std::map<int, std::string> reasons{
+		{403, "FriendRequestRefused"}, {409, keys.PlayerAdded}, {429, "TooManyRequests"}, {507, "TooManyFriends"}};
+	const auto reason = reasons.find(code);
+	if (reason == reasons.end())
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.ServerConnectionFailed);
+	else
+		DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", reason->second);
 }
 
 void PlayerInfoUI::Add() {
@@ -47,24 +53,15 @@ void PlayerInfoUI::ShowSent() {
 engine::Task<> PlayerInfoUI::SendRequest() {
 	const auto answer = FriendsManager::AddFriendRequest(id_);
 	const int code = co_await answer;
-	const auto tell = [](const std::string& what) {
-		DialogMenuMaster::Instance->OpenDialogSingleOption("Friends", what);
-	};
-	switch (code) {
-		case 200: ShowSent(); break;
-		case 409:
-			DisableAddButton();
-			tell(LocalizationKeys::Instance().PlayerAdded);
-			break;
-		case 403: tell("FriendRequestRefused"); break;
-		default: TellFailure();
-	}
+	if (code == 200) co_return ShowSent();
+	if (code == 409) DisableAddButton();
+	TellRefusal(code);
 }
 
 engine::Task<> FriendRequestUI::Answer(bool accept) {
 	const auto answer = accept ? FriendsManager::AcceptFriendRequest(id_) : FriendsManager::DeclineFriendRequest(id_);
-	const bool done = co_await answer;
-	if (!done) co_return TellFailure();
+	const int code = co_await answer;
+	if (code != 200) co_return TellRefusal(code);
 	Owner().Destroy();
 	if (accept) Owner().GetInParents<UIHandler>()->OpenFriends();  // among whom the new one is, or at the next who asks
 }

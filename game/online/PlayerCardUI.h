@@ -22,7 +22,8 @@ public:
 	void SetInfo(const rules::PlayerMiniProfileResult& profile, const std::string& playFabId);
 
 protected:
-	static void TellFailure();
+	// Why the backend said no to a request or to its answer.
+	static void TellRefusal(int code);
 	std::string id_;
 
 private:

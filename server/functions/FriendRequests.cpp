@@ -28,7 +28,7 @@ void NoteDeclined(const Call& call, Player& by, const Player& asking) {
 bool HaveTooMany(const Call& call, const Player& one, const Player& other) {
 	return std::max(Friends::Count(call, one), Friends::Count(call, other)) >= call.limits.friends;
 }
-const rules::ResultBase TooMany{403, "One of you has too many friends", {}};
+const rules::ResultBase TooMany{507, "One of you has too many friends", {}};
 
 // Whoever has asked hears of it.
 void Befriend(Call& call, const Player& answering, const Player& asked) {
@@ -53,7 +53,7 @@ rules::ResultBase SendFriendRequest(Call& call, const rules::PlayerPlayFabIdRequ
 	}
 	if (WasDeclined(call, other, caller)) return {403, "Not today", {}};
 	const auto sent = std::ranges::count(requests | std::views::values, int{Friends::Sent});
-	if (static_cast<std::size_t>(sent) >= call.limits.friendRequests) return {403, "Too many open requests", {}};
+	if (static_cast<std::size_t>(sent) >= call.limits.friendRequests) return {429, "Too many open requests", {}};
 	Friends::MakeRoom(call, other, call.limits.friendRequests);
 	Friends::SetRequest(caller, other.Id(), Friends::Sent);
 	Friends::SetRequest(other, caller.Id(), Friends::Received);

@@ -62,7 +62,12 @@ void AblyPubSubAdapter::Leave() {
 	}
 }
 
-engine::Task<std::vector<std::string>> AblyPubSubAdapter::Present() const {
+engine::Task<std::vector<std::string>> AblyPubSubAdapter::Present() {
+	if (!present_.IsValid() || present_.IsDone()) present_ = AskWhoIsPresent();
+	return present_;
+}
+
+engine::Task<std::vector<std::string>> AblyPubSubAdapter::AskWhoIsPresent() const {
 	const GetPresence request{hub};
 	PresenceMembers members = co_await PlayFabBridge::AsyncPlayFabMethod(request, session_);
 	co_return std::move(members.clientIds);

@@ -26,9 +26,10 @@ public:
 	void Leave();
 
 	bool IsConnected() const { return connected_; }
-	engine::Task<std::vector<std::string>> Present() const;  // players' ids
+	engine::Task<std::vector<std::string>> Present();  // players' ids
 
 private:
+	engine::Task<std::vector<std::string>> AskWhoIsPresent() const;
 	engine::Task<> Join();
 	void LoseLine();
 	void Receive(const rules::protocol::Push& push);
@@ -37,6 +38,7 @@ private:
 	std::string player_;
 	std::string session_;
 	MessageReceived messageReceivedCallback;
+	engine::Task<std::vector<std::string>> present_;  // shared by all who ask before it is answered
 	bool connected_ = false;
 	int line_ = 0;  // counts the lines that were joined or lost
 };

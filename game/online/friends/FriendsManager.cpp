@@ -59,18 +59,12 @@ engine::Task<int> CodeOf(CloudFunctionsHandler::Answer<rules::ResultBase> answer
 	co_return 0;
 }
 
-engine::Task<bool> WasDone(CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
+// The player must not be asked again, even if they have closed the request's page meanwhile.
+engine::Task<int> Answered(std::string playfabId, CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
 	const auto result = CodeOf(std::move(answer));
 	const int code = co_await result;
-	co_return code == 200;
-}
-
-// The player must not be asked again, even if they have closed the request's page meanwhile.
-engine::Task<bool> Answered(std::string playfabId, CloudFunctionsHandler::Answer<rules::ResultBase> answer) {
-	const auto result = WasDone(std::move(answer));
-	const bool done = co_await result;
-	if (done) FriendsManager::friendsData.erase(playfabId);
-	co_return done;
+	if (code == 200) FriendsManager::friendsData.erase(playfabId);
+	co_return code;
 }
 
 }  // namespace
@@ -91,16 +85,18 @@ engine::Task<int> FriendsManager::AddFriendRequest(std::string playfabId) {
 	co_return code;
 }
 
-engine::Task<bool> FriendsManager::AcceptFriendRequest(std::string playfabId) {
+engine::Task<int> FriendsManager::AcceptFriendRequest(std::string playfabId) {
 	return Answered(playfabId, CloudFunctionsHandler::AcceptFriendRequest(playfabId));
 }
 
-engine::Task<bool> FriendsManager::DeclineFriendRequest(std::string playfabId) {
+engine::Task<int> FriendsManager::DeclineFriendRequest(std::string playfabId) {
 	return Answered(playfabId, CloudFunctionsHandler::DeclineFriendRequest(playfabId));
 }
 
 engine::Task<bool> FriendsManager::RemoveFriend(std::string playFabId) {
-	return WasDone(CloudFunctionsHandler::RemoveFriend(std::move(playFabId)));
+	const auto result = CodeOf(CloudFunctionsHandler::RemoveFriend(std::move(playFabId)));
+	const int code = co_await result;
+	co_return code == 200;
 }
 
 engine::Task<std::string> FriendsManager::FindPlayer(std::string code) {
@@ -132,9 +128,11 @@ engine::Task<rules::FriendsMiniProfileResult> FriendsManager::GetFriendsListWith
 		const auto result = co_await CloudFunctionsHandler::GetFriendsList();
 		if (!result) co_return list;
 		list = *result;
-		for (rules::FriendMiniProfile& player : list.friends) {
-			const PresenceStatus presence = co_await AblyManager::HandleFriendPresence(player.PlayerId);
-			player.Status = static_cast<int>(presence);
+		std::vector<engine::Task<PresenceStatus>> answers;  // together: on a slow line each would take its time
+		for (const auto& player : list.friends) answers.push_back(AblyManager::HandleFriendPresence(player.PlayerId));
+		for (std::size_t i = 0; i < answers.size(); ++i) {
+			const PresenceStatus presence = co_await answers[i];
+			list.friends[i].Status = static_cast<int>(presence);
 		}
 	} catch (const std::exception& error) {
 		engine::Log::Error("Failed to retrieve player profile: {}", error.what());

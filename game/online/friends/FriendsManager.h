@@ -16,15 +16,16 @@ struct UserDataRecord;
 namespace game {
 
 // Whom the player knows: open friend requests, friends and whether they are there, and what arrives from them.
-// The backend keeps the friendships; requests bring true when it has done what was asked.
+// The backend keeps the friendships; requests bring its answer.
 class FriendsManager {
 public:
 	static void InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData);
 
-	// The answer's code: 200, 409 if they are friends or have asked already, 403 if refused, 0 without a line.
+	// These three bring the answer's code: 200, 409 if they are friends or have asked already, 403 if the other doesn't
+	// want to be asked, 429 with too many open requests, 507 with too many friends, 0 without a line.
 	static engine::Task<int> AddFriendRequest(std::string playfabId);
-	static engine::Task<bool> AcceptFriendRequest(std::string playfabId);
-	static engine::Task<bool> DeclineFriendRequest(std::string playfabId);
+	static engine::Task<int> AcceptFriendRequest(std::string playfabId);
+	static engine::Task<int> DeclineFriendRequest(std::string playfabId);
 	static engine::Task<bool> RemoveFriend(std::string playFabId);
 	// Of what a player types: the short code that everybody's profile shows, or a whole id. Empty when nobody has it.
 	static engine::Task<std::string> FindPlayer(std::string code);
