@@ -163,6 +163,21 @@ TEST_F(BackendCalls, TellRefusalsFromSilence) {
 	EXPECT_THROW(slow.Result(), TimeoutError);
 }
 
+// A server that many share gathers them.
+TEST_F(BackendCalls, ShareTheLineWithWhatIsSaidInRooms) {
+	server::LocalLink* line = nullptr;
+	BackendClient::Connect([&] {
+		auto link = std::make_unique<server::LocalLink>(test.server);
+		line = link.get();
+		return link;
+	});
+	engine::Referable listener;
+	std::string heard;
+	BackendClient::Get().Relayed.Add(&listener, [&](const std::string& text) { heard += text + "|"; });
+	line->received("<r1 2 hello\n<r1 3 you, too");
+	EXPECT_EQ(heard, "r1 2 hello|r1 3 you, too|");
+}
+
 TEST_F(BackendCalls, NeedASignedInPlayer) {
 	PlayFabLogin::Logout();
 	EXPECT_THROW(Wait(CloudFunctionsHandler::GetPlayerData()).Result(), std::logic_error);
