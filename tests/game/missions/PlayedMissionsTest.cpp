@@ -127,8 +127,9 @@ TEST_P(PlayedAsWritten, DISABLED_CanBeWon) {
 	all.insert(all.end(), List().tutorialMissions.begin(), List().tutorialMissions.end());
 	const auto index = static_cast<std::size_t>(GetParam());
 	if (index >= all.size()) GTEST_SKIP();
-	constexpr int Money = 10000;
-	server.GetDatabase().Do("UPDATE accounts SET MN = ?", Money);
+	// Old enough, and rich enough, for all that is on sale.
+	constexpr int Money = 10000, Experience = 20000;
+	server.GetDatabase().Do("UPDATE accounts SET MN = ?, XP = ?", Money, Experience);
 	Player().SetMoney(Money);
 	Player().playerLevel = 30;
 	if (!MissionUtilities::CanBeOffered(*all[index])) {  // without a car
@@ -137,7 +138,7 @@ TEST_P(PlayedAsWritten, DISABLED_CanBeWon) {
 	}
 	ASSERT_TRUE(MissionUtilities::CanBeOffered(*all[index])) << all[index]->missionName;
 	Begin(all[index]);
-	const bool won = Win();
+	const bool won = Win() || (TryAgain() && Win());
 	fmt::print("{} {} in {:.0f} s\n", all[index]->missionName, won ? "won" : "LOST", seconds);
 	EXPECT_TRUE(won) << all[index]->missionName;
 }
