@@ -64,9 +64,9 @@ bool IsIndoors(const engine::Object& place) {
 	return NavigationManager::Instance->InCity(place.Position()) != place.Position();
 }
 
-// So many metres from there, with nothing in between.
-glm::vec3 OpenPlace(const glm::vec3& target, float distance) {
-	for (int angle = 0; angle < 360; angle += 45) {
+// So many metres from there, with nothing in between; the first that fits from this angle on.
+glm::vec3 OpenPlace(const glm::vec3& target, float distance, int first = 0) {
+	for (int angle = first; angle < first + 360; angle += 45) {
 		const glm::vec3 way = engine::FromEuler({0, static_cast<float>(angle), 0}) * glm::vec3(0, 0, 1);
 		const glm::vec3 place = target + way * distance;
 		const auto& ground = engine::NavMesh::Current();
@@ -244,7 +244,7 @@ void MissionPlayer::ThrowAt(engine::Object& target) {
 																								  : 2.6f;
 	constexpr float TooNear = 0.8f;  // metres less
 	if (glm::distance(Walker::Here(), place()) < distance - TooNear)
-		walker_.GoTo(OpenPlace(place(), distance), 0.3f, 10);
+		walker_.GoTo(OpenPlace(place(), distance, 45 * throws_++), 0.3f, 10);  // something may have stood in the way
 	if (!walker_.GoTo(place, distance, 40)) return;
 	auto& input = engine::Input::Current();
 	const engine::Control stick("<Gamepad>/rightStick");

@@ -55,6 +55,7 @@ private:
 	Walker walker_;
 	Chauffeur chauffeur_;
 	double time_ = 0;
+	int throws_ = 0;
 };
 
 }  // namespace game
