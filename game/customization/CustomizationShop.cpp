@@ -42,7 +42,8 @@ template <class Properties>
 Properties RowOf(const std::map<std::string, Properties>& table, const std::string& id) {
 	const auto found = table.find(id);
 	if (found != table.end()) return found->second;
-	engine::Log::Error("no table says what \"{}\" does to the rest of an outfit", id);
+	const char* file = std::is_same_v<Properties, HatProperties> ? "HatProperties.txt" : "SuitProperties.txt";
+	engine::Log::Error("{} doesn't say what \"{}\" does to the rest of an outfit", file, id);
 	return {};
 }
 

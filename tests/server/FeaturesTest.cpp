@@ -50,6 +50,7 @@ TEST(Videos, PayTheirClipsByTheStars) {
 			  RewardCalculator::CalculateRewards(money[0] + money[1] + money[2], 0, stars).money);
 	EXPECT_EQ(guest.Balances().at("MN"), released.videoEditRewards.money);
 	EXPECT_EQ(Stored<VideoEditorData>(guest, "VideoEditor").clips.size(), 1u);
+	EXPECT_FALSE(Stored<VideoEditorData>(guest, "VideoEditor").savedData) << "its clips are gone";
 
 	// The last clip alone, without edits, doubled by an advertisement.
 	release.clipsToRelease = {0};

@@ -46,7 +46,9 @@ void VideoEditor::Created() {
 	// The video that was being cut when the city was left.
 	const auto& saved = Data().savedData;
 	if (saved && !saved->editsData.empty()) {
-		for (const int clip : saved->lockedVideos) _currentVideo.TryAddClip(clip);
+		for (const int clip : saved->lockedVideos) {
+			if (clip < _storage.ClipsCount()) _currentVideo.TryAddClip(clip);
+		}
 		_currentVideo.AddPoints(VideoPoints::OfEdits(saved->editsData));
 	}
 	MissionsHandler::MissionRewardGenerated.Add(this, &VideoEditor::AddClipToStorage);

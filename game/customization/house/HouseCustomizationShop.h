@@ -31,7 +31,7 @@ public:
 	// Puts up what the player has chosen in earlier visits.
 	void CallApplyHouseCustomziations();
 
-	std::map<Place, std::vector<Item>> Items;  // the k-th of a place unlocks at the k-th level of the house
+	std::map<Place, std::vector<Item>> Items;
 	int Level() const { return level; }
 	int PlayerMoney() const;
 	const std::map<Place, std::string>& EquippedCustomization() const;

@@ -49,23 +49,30 @@ void HouseShop::Disabled() {
 }
 
 void HouseShop::DrawButtons() {
-	bool lockedSeen = false;
 	for (int i = 0; i < static_cast<int>(_shopHouseItems.size()); ++i) {
 		const ShopHouseItem& item = Item(i);
-		const bool unlocked = _shopHouse->CheckIfUnlocked(item);
 		HouseShopCell& cell = _buttons.Add(*_shopButton, container);
 		cell.SetData({[this, i] { PreviewPressed(i); }, [this, i] { UpgradeButtonPressed(i); },
 					  [this, i] { OnSelectButtonPressed(i); }},
-					 item, {_shopHouse->CheckIfItemOwned(item), _shopHouse->CheckIfItemEquipped(item), unlocked});
-		cell.Owner().SetActive(!lockedSeen);
-		lockedSeen = lockedSeen || !unlocked;
+					 item, {_shopHouse->CheckIfItemOwned(item), _shopHouse->CheckIfItemEquipped(item), _shopHouse->CheckIfUnlocked(item)});
 	}
+	ShowWhatIsNext();
 	HighlightEquipped();
 	SetUpgradeAvailable();
 	GlobalEventSystem::Instance->Listen(GEvent::MoneyUpdated, this, &HouseShop::SetUpgradeAvailable);
 	_shopHouse->BoughtCustomization.Add(this, &HouseShop::SetUpgradeAvailable);
 	_shopHouse->OnLevelUpgrade.Add(this, &HouseShop::OnLevelUpgrade);
 	buttonsDrawn = true;
+}
+
+// All that is unlocked, and the first thing that isn't.
+void HouseShop::ShowWhatIsNext() {
+	bool lockedSeen = false;
+	for (int i = 0; i < _buttons.Count(); ++i) {
+		const bool unlocked = _shopHouse->CheckIfUnlocked(Item(i));
+		_buttons.At(i)->Owner().SetActive(unlocked || !lockedSeen);
+		lockedSeen = lockedSeen || !unlocked;
+	}
 }
 
 void HouseShop::ClearButtons() {
@@ -163,22 +170,22 @@ void HouseShop::SetUpgradeAvailable() {
 	for (int i = 0; i < _buttons.Count(); ++i) _buttons.At(i)->SetUpgradeAvailable(&Item(i) == next);
 }
 
-// The list has an item for each level.
 void HouseShop::OnLevelUpgrade(int houseLevel) {
 	levelUpgrade = houseLevel != _currentLevel;
 	if (!levelUpgrade) return;
 	_currentLevel = houseLevel;
-	const int unlocked = houseLevel - 1;
-	if (!buttonsDrawn || _buttons.Count() < unlocked) return;
-	if (IsActive()) return Animate(unlocked);
-	if (HouseShopCell* cell = _buttons.At(unlocked)) cell->UnLockItem();
-	if (HouseShopCell* next = _buttons.At(unlocked + 1)) next->Owner().SetActive(true);
+	for (int i = 0; i < _buttons.Count(); ++i) {
+		if (Item(i).level != houseLevel) continue;
+		if (IsActive())
+			Animate(i);
+		else
+			_buttons.At(i)->UnLockItem();
+	}
+	if (!IsActive()) ShowWhatIsNext();
 }
 
 void HouseShop::Animate(int unlocked) {
-	HouseShopCell* cell = _buttons.At(unlocked);
-	if (!cell) return;
-	cell->HideLock();
+	_buttons.At(unlocked)->HideLock();
 	Run(UnlockVisibly(unlocked));
 }
 
@@ -192,7 +199,7 @@ engine::Routine HouseShop::UnlockVisibly(int unlocked) {
 	co_await engine::Seconds(_delaySound);
 	_houseShopMenu->PlaySoundOnNewItem();
 	co_await engine::Seconds(_durationShowmainItem);
-	if (HouseShopCell* next = _buttons.At(unlocked + 1)) next->Owner().SetActive(true);
+	ShowWhatIsNext();
 	if (HouseShopCell* shown = _buttons.At(unlocked)) scroll_->Reveal(*engine::RectTransform::Of(shown->Owner()));
 }
 

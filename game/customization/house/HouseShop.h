@@ -56,6 +56,7 @@ protected:
 private:
 	const ShopHouseItem& Item(int index) const { return *_shopHouseItems.at(static_cast<std::size_t>(index)); }
 	engine::Routine RevealNext();
+	void ShowWhatIsNext();
 	void Animate(int unlocked);
 	engine::Routine UnlockVisibly(int unlocked);
 

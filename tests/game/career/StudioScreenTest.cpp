@@ -49,6 +49,14 @@ TEST_F(StudioScreen, TellsWhatAnUpgradeBroughtAndPaysItsMoneyOnceThatWasSeen) {
 	ASSERT_TRUE(device->Tap("done"));
 	EXPECT_EQ(Player().Money(), 1600);
 	EXPECT_FALSE(device->Sees("UpgradeResult"));
+
+	engine::Clock::SetUtc(engine::Clock::UtcNow() + std::chrono::hours(2));
+	device->Wait(1.1);
+	ASSERT_TRUE(device->Tap("claim"));
+	device->Wait(2);
+	EXPECT_GT(Player().Money(), 1600);
+	EXPECT_EQ(Player().Money(),
+			  Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{})).currencies.at("MN"));
 }
 
 TEST_F(StudioScreen, SaysWhyItDoesntGrow) {

@@ -90,6 +90,10 @@ TEST_F(Editing, ReelsAreHeardOneByOneAndAVideoCanBeRolledAgain) {
 	FilmClips(4);
 	device->world.Find<VideoEditorUI>(true)->OpenVideoEditorMenu();
 	ASSERT_TRUE(device->Tap("quick"));
+	const auto money = [&](int clip) {
+		return Editor().Storage().Clips()[static_cast<std::size_t>(clip)].rewards.money;
+	};
+	for (int clip = 0; clip < 4; ++clip) EXPECT_GE(money(Editor().CurrentVideo().Clips().front()), money(clip));
 	std::map<Sounds, int> heard;
 	Editor().OnSoundEmitted.Add(&listener, [&](Sounds sound) { ++heard[sound]; });
 
