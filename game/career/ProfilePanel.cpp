@@ -74,13 +74,26 @@ void ProfilePanel::ShowOther(const PlayerData& player, const LeaderBoardPlayerDa
 }
 
 void ProfilePanel::ShowOwn() {
+	ShowOwnPlace();
+	if (!LeaderBoardManager::Instance().IsFresh(LeaderBoardType::Regional)) RefreshOwnPlace();
+	ShowCode(DataContainer::shortCodeId);
+	IPlayersFigure::Current->ApplyResetCustomizations();
+}
+
+void ProfilePanel::ShowOwnPlace() {
 	const auto& login = PlayFabLogin::LoggedInPlayer;
 	const LeaderBoardManager& boards = LeaderBoardManager::Instance();
 	const auto board = boards.LeaderBoardData.find(LeaderBoardType::Regional);
 	SetLeaderBoardData(login && login->Location ? login->Location->countryCode : "",
 					   board == boards.LeaderBoardData.end() ? -1 : board->second.playerPlacementPosition);
-	ShowCode(DataContainer::shortCodeId);
-	IPlayersFigure::Current->ApplyResetCustomizations();
+}
+
+// What was known stays until the answer is there.
+engine::Task<> ProfilePanel::RefreshOwnPlace() {
+	const auto update = LeaderBoardManager::Instance().UpdateLeaderboard(LeaderBoardType::Regional);
+	co_await update;
+	const bool isKnown = LeaderBoardManager::Instance().IsFresh(LeaderBoardType::Regional);
+	if (isKnown && IsActive() && shortCodeId.empty()) ShowOwnPlace();
 }
 
 void ProfilePanel::SetLeaderBoardData(const std::string& countryCode, int position) {

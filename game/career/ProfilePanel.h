@@ -46,6 +46,8 @@ private:
 	static LeaderBoardPlacement SeasonTrophy(const LeaderBoardPlayerData* other);
 	void ShowOther(const PlayerData& player, const LeaderBoardPlayerData& place);
 	void ShowOwn();
+	void ShowOwnPlace();
+	engine::Task<> RefreshOwnPlace();
 	void ShowCode(const std::string& code);
 	void SetLeaderBoardData(const std::string& countryCode, int position);
 	void CreateTrophyInfo(const std::string& id);

@@ -54,6 +54,21 @@ std::string BoostedSprites() {
 	return sprites;
 }
 
+bool IsWhole(const ShopItemBase& item) {
+	return DataContainer::Inventory.GetCustomizationItemShards(item.id) >= item.shardsRequired;
+}
+
+// A box would bring nothing new any more.
+bool HasAllThatBoxesBring() {
+	const auto isThere = [](const auto& item) {
+		return item->customizationLockedCriteria == rules::CustomizationLockedCriteria::MissionUnlockable ||
+			   IsWhole(*item);
+	};
+	return std::ranges::all_of(DataContainer::EmoteDic, isThere) &&
+		   std::ranges::all_of(DataContainer::CustomizationDic,
+							   [&](const auto& slot) { return std::ranges::all_of(slot.second, isThere); });
+}
+
 std::string NameOf(const StoreItemData& row) {
 	const rules::CatalogItem* item = CatalogUtil::GetCatalogItemById(row.storeItemId);
 	return item && !item->DisplayName.empty() ? item->DisplayName : row.storeItemId;
@@ -84,6 +99,7 @@ void Store::Enabled() {
 	GlobalEventSystem::Instance->Listen(GEvent::SkipitUpdated, this, &Store::UpdateSkipits);
 	FirebaseAnalyticsClient::LogScreenView("InAppStore");
 	UpdateSkipits();
+	UpdateLootBoxes();
 	UpdateRecycleBoxValues();
 	CheckNotifications();
 	nextClock_ = 0;
@@ -169,13 +185,11 @@ void Store::DrawLootBoxes() {
 	const std::vector<StoreItemData>& rows = StoreSystem::Instance->lootBoxStore;
 	for (int i = 0; i < static_cast<int>(rows.size()); ++i) {
 		const StoreItemData& row = rows[static_cast<std::size_t>(i)];
-		AddCard(lootBoxes, row)
-			.SetItemValueText("")
-			.SetItemPrice(row.storeItemPrice, HtmlSprites::gems)
-			.SetButtonAction([this, i] { CallBuyLootBox(i); })
-			.Get<LootBoxURL>()
-			->SetupLootBoxURL(row);
+		StoreItem& box = AddCard(lootBoxes, row).SetItemValueText("").SetButtonAction([this, i] { CallBuyLootBox(i); });
+		box.Get<LootBoxURL>()->SetupLootBoxURL(row);
+		_boxCards.push_back(&box);
 	}
+	UpdateLootBoxes();
 }
 
 void Store::DrawSkins() {
@@ -184,9 +198,12 @@ void Store::DrawSkins() {
 		if (!item) continue;
 		StoreItem& skin = AddCard(_cusContainer, row, item->spriteId);
 		skin.SetupCard(item->name, item->spriteId).SetItemValueText("").SetItemType(*item);
-		const auto held = DataContainer::Inventory.GetInventoryCustomizationData(row.storeItemId);
-		if (held && held->shards >= held->shardsRequired)
+		if (IsWhole(*item))
 			skin.SetPriceLocalizedString(LocalizationKeys::Instance().Owned).SetPurchasable(false);
+		else if (item->price > 0)
+			skin.SetPriceTag(fmt::format("{} {}", StringUtilities::Grouped(item->price),
+										 StringUtilities::GetSpriteHTML(HtmlSprites::money)),
+							 "InYourWardrobe");
 		else
 			skin.SetPriceTag(DisplayPrice(row));
 	}
@@ -221,6 +238,18 @@ void Store::DrawResources() {
 }
 
 // --- what changes
+
+void Store::UpdateLootBoxes() {
+	const bool hasAll = HasAllThatBoxesBring();
+	const std::vector<StoreItemData>& rows = StoreSystem::Instance->lootBoxStore;
+	for (std::size_t i = 0; i < _boxCards.size(); ++i) {
+		_boxCards[i]->SetPurchasable(!hasAll);
+		if (hasAll)
+			_boxCards[i]->SetPriceLocalizedString("HasAllOfBox");
+		else
+			_boxCards[i]->SetItemPrice(rows[i].storeItemPrice, HtmlSprites::gems);
+	}
+}
 
 void Store::UpdateSkipits() {
 	skippitsCountString->SetText(std::to_string(PlayerData::Current().SkipIts()));
@@ -265,7 +294,7 @@ void Store::UpdateRecycleBoxValues() {
 void Store::OpenDialogGemsToCash(int id) {
 	const StoreItemData& row = StoreSystem::Instance->moneyStore[static_cast<std::size_t>(id)];
 	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
-		return UIManager::Instance->OpenDialogInsufficientCurrency();
+		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	DialogMenuMaster::Instance->OpenDialogGemsToCash(
 		LocalizationKeys::Instance().ConfirmPurchase, [id] { StoreSystem::Instance->PurchaseMoney(id); },
 		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice),
@@ -275,7 +304,7 @@ void Store::OpenDialogGemsToCash(int id) {
 void Store::OpenDialogBooster(int id) {
 	const StoreItemData& row = StoreSystem::Instance->boostersStore[static_cast<std::size_t>(id)];
 	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
-		return UIManager::Instance->OpenDialogInsufficientCurrency();
+		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	const engine::TextVariables values{{"P", int64_t{row.storeItemValue}}, {"H", Duration(row)}};
 	DialogMenuMaster::Instance->OpenDialPay(
 		LocalizationKeys::Instance().ConfirmPurchase,
@@ -290,6 +319,7 @@ engine::Task<> Store::CallBuyLootBox(int id) {
 	const OneAtATime::Turn turn = buying_.Take();
 	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseLootboxItem(id);
+	UpdateLootBoxes();
 	UpdateRecycleBoxValues();
 }
 

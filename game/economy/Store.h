@@ -64,6 +64,7 @@ private:
 
 	void UpdateTabs(int page);
 	void UpdateSkipits();
+	void UpdateLootBoxes();
 	void CheckNotifications();
 	void UpdateStoreBooster();
 	void UpdateRecycleBoxValues();
@@ -97,6 +98,7 @@ private:
 	engine::Ref<engine::Slider> sl_RecycleBoxProgress;
 	engine::Ref<engine::Object> recycleBoxShine;
 
+	std::vector<engine::Ref<StoreItem>> _boxCards;
 	std::vector<engine::Ref<StoreItem>> _boostCards;
 	engine::Ref<engine::Object> energyCard;
 	engine::Ref<engine::Button> energyCardFreeButton;

@@ -43,10 +43,11 @@ StoreItem& StoreItem::SetPriceLocalizedString(std::string_view key) {
 	return *this;
 }
 
-StoreItem& StoreItem::SetPriceTag(std::string_view price) {
+StoreItem& StoreItem::SetPriceTag(std::string_view price, std::string_view note) {
 	btn_Purchase->Owner().SetActive(false);
 	tag->SetActive(true);
 	tagPrice->SetText(price);
+	tagNote->SetKey(note);
 	return *this;
 }
 

@@ -26,8 +26,8 @@ public:
 	StoreItem& SetItemPrice(int value, HtmlSprites htmlSprite);
 	StoreItem& SetItemPriceText(std::string_view text);
 	StoreItem& SetPriceLocalizedString(std::string_view key);
-	// In place of the button: only to look at.
-	StoreItem& SetPriceTag(std::string_view price);
+	// In place of the button: only to look at, with the reason below it.
+	StoreItem& SetPriceTag(std::string_view price, std::string_view note = "RealMoneyTitle");
 	// What the card gives.
 	StoreItem& SetItemValue(int value, HtmlSprites htmlSprite);
 	StoreItem& SetItemValueText(std::string_view text);
@@ -48,12 +48,13 @@ private:
 	engine::Ref<engine::Button> btn_Purchase;
 	engine::Ref<engine::Object> tag;
 	engine::Ref<engine::Label> tagPrice;
+	engine::Ref<engine::LocalizedText> tagNote;
 	engine::Ref<engine::Label> txt_Banner;
 	engine::Ref<engine::Object> banner;
 	engine::Ref<ItemTypeUI> itemType;
 	BOOST_DESCRIBE_CLASS(StoreItem, (engine::Component), (), (),
-						 (txt_value, txt_ItemValue, txt_price, icon, btn_Purchase, tag, tagPrice, txt_Banner, banner,
-						  itemType))
+						 (txt_value, txt_ItemValue, txt_price, icon, btn_Purchase, tag, tagPrice, tagNote, txt_Banner,
+						  banner, itemType))
 };
 
 }  // namespace game

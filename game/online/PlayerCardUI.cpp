@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/core/StringUtilities.h"
 #include "game/online/PlayerName.h"
 #include "game/online/UIHandler.h"
 #include "game/online/friends/FriendsManager.h"
@@ -19,7 +20,7 @@ REGISTER_COMPONENT(FriendRequestUI);
 void PlayerCardUI::SetInfo(const rules::PlayerMiniProfileResult& profile, const std::string& playFabId) {
 	id_ = playFabId;
 	playerLevelText->SetText(std::to_string(profile.PlayerLevel));
-	followersText->SetText(std::to_string(profile.FollowersAmount));
+	followersText->SetText(StringUtilities::Grouped(profile.FollowersAmount));
 	playerProfileName->SetText(PlayerName::Of(profile.PlayerName));
 }
 

@@ -72,10 +72,7 @@ engine::Component* Phone::ScreenOf(AppType app) {
 }
 
 void Phone::OpenApplication(AppType app) {
-	if (app == AppType::Profile && IPlayersFigure::Current) {
-		ClosePhoneMenu();  // the figure beside the profile would stand behind it
-		return IPlayersFigure::Current->OpenProfilePanel();
-	}
+	if (app == AppType::Profile && IPlayersFigure::Current) return IPlayersFigure::Current->OpenProfilePanel();
 	if (engine::Component* screen = ScreenOf(app)) screen->Owner().SetActive(true);
 }
 

@@ -139,18 +139,19 @@ void UIManager::CloseLoadingScreen() {
 	if (_inGameLoadingScreen) _inGameLoadingScreen->HideLoadingScreen();
 }
 
-void UIManager::OpenDialogInsufficientCurrency() {
+void UIManager::OpenDialogInsufficientCurrency(rules::AwardType currency) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	const bool isGems = currency == rules::AwardType::Gem;
 	DialogAction goToStore;
 	std::string label;
 	if (PlayerData::Current().FinishedOnBoarding()) {
-		goToStore = [hud = PlayerHUD] {
-			if (hud) hud->Phone()->OpenStorePanel();
+		goToStore = [hud = PlayerHUD, section = isGems ? StoreSection::DailyGift : StoreSection::Resources] {
+			if (hud) hud->Phone()->OpenStorePanel(section);
 		};
-		label = keys.Go;
+		label = isGems ? "FreeDailyGifts" : keys.Go;
 	}
-	DialogMenuMaster::Instance->OpenDialogInsufficientCurrency(keys.InsufficientCurrency, keys.NotEnoughCurrency,
-															   goToStore, label);
+	DialogMenuMaster::Instance->OpenDialogInsufficientCurrency(
+		keys.InsufficientCurrency, isGems ? "NotEnoughGems" : keys.NotEnoughCurrency, goToStore, label);
 }
 
 void UIManager::RequestNotificationDialog() {

@@ -6,6 +6,7 @@
 #include "engine/content/Content.h"
 #include "engine/scene/Component.h"
 #include "game/core/kinds/IPanelState.h"
+#include "rules/Awards.h"
 
 namespace engine {
 class Car;
@@ -33,8 +34,8 @@ public:
 	// --- waiting and messages
 	void OpenLoadingScreen();
 	void CloseLoadingScreen();
-	// With a way to the store, once the player knows it.
-	void OpenDialogInsufficientCurrency();
+	// Says where more of it comes from, and leads to the store, once the player knows it.
+	void OpenDialogInsufficientCurrency(rules::AwardType currency = rules::AwardType::Money);
 	void RequestNotificationDialog();
 
 	// --- screens

@@ -38,10 +38,7 @@ LeaderBoardType LeaderBoard::Chosen() const {
 
 engine::Task<> LeaderBoard::Initialize(LeaderBoardType type) {
 	LeaderBoardManager& manager = LeaderBoardManager::Instance();
-	const auto known = manager.LeaderBoardData.find(type);
-	const bool old = known == manager.LeaderBoardData.end() ||
-					 engine::Clock::UtcNow() >= known->second.updatedTimeStamp + updateTimeOut;
-	if (old) {
+	if (!manager.IsFresh(type)) {
 		Show({});
 		empty_->SetActive(false);
 		loadingIcon->SetActive(true);

@@ -37,8 +37,6 @@ private:
 	void ListRewards();
 	LeaderBoardType Chosen() const;
 
-	static constexpr std::chrono::seconds updateTimeOut{120};
-
 	engine::Ref<TabController> boards_;
 	engine::Asset<engine::Template> row_;
 	engine::Ref<engine::Object> content;

@@ -90,6 +90,12 @@ engine::Task<> LeaderBoardManager::UpdateLeaderboard(LeaderBoardType type) {
 	}
 }
 
+bool LeaderBoardManager::IsFresh(LeaderBoardType type) const {
+	const auto board = LeaderBoardData.find(type);
+	return board != LeaderBoardData.end() &&
+		   engine::Clock::UtcNow() < board->second.updatedTimeStamp + std::chrono::minutes(2);
+}
+
 engine::Task<LeaderBoardData> LeaderBoardManager::GetLeaderBoardData(LeaderBoardType type) {
 	const std::string player = PlayFabLogin::LoggedInPlayer->PlayFabId;
 	const GetLeaderboard first{StatisticOf(type), firstLeaderBoardRanksNumber, {}};

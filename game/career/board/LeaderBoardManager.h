@@ -46,6 +46,8 @@ public:
 
 	engine::Task<> UpdateLeaderboard();
 	engine::Task<> UpdateLeaderboard(LeaderBoardType type);
+	// It was fetched less than two minutes ago.
+	bool IsFresh(LeaderBoardType type) const;
 	std::map<LeaderBoardType, game::LeaderBoardData> LeaderBoardData;  // a board that could not be had is missing
 
 private:

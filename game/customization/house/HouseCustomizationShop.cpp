@@ -84,6 +84,12 @@ const ShopHouseItem* HouseCustomizationShop::NextOffer() const {
 	return next;
 }
 
+bool HouseCustomizationShop::IsWhole() const {
+	return std::ranges::all_of(Items, [this](const auto& place) {
+		return std::ranges::all_of(place.second, [this](const Item& item) { return CheckIfItemOwned(*item); });
+	});
+}
+
 bool HouseCustomizationShop::HasNotifcation() {
 	return playerdataProxy && NextOffer();
 }

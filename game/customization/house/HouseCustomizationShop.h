@@ -64,6 +64,9 @@ public:
 	engine::Event<const ShopHouseItem&> EquipNewItem;
 	engine::Event<int> OnLevelUpgrade;
 
+	// Nothing is left to buy: the house has reached its last level and filled it.
+	bool IsWhole() const;
+
 	bool HasNotifcation() override;
 
 protected:

@@ -54,7 +54,9 @@ void HouseShop::DrawButtons() {
 		HouseShopCell& cell = _buttons.Add(*_shopButton, container);
 		cell.SetData({[this, i] { PreviewPressed(i); }, [this, i] { UpgradeButtonPressed(i); },
 					  [this, i] { OnSelectButtonPressed(i); }},
-					 item, {_shopHouse->CheckIfItemOwned(item), _shopHouse->CheckIfItemEquipped(item), _shopHouse->CheckIfUnlocked(item)});
+					 item,
+					 {_shopHouse->CheckIfItemOwned(item), _shopHouse->CheckIfItemEquipped(item),
+					  _shopHouse->CheckIfUnlocked(item)});
 	}
 	ShowWhatIsNext();
 	HighlightEquipped();
@@ -171,9 +173,8 @@ void HouseShop::SetUpgradeAvailable() {
 }
 
 void HouseShop::OnLevelUpgrade(int houseLevel) {
-	levelUpgrade = houseLevel != _currentLevel;
-	if (!levelUpgrade) return;
-	_currentLevel = houseLevel;
+	levelUpgrade = true;
+	if (std::exchange(_currentLevel, houseLevel) == houseLevel) return;  // the last one is full, too
 	for (int i = 0; i < _buttons.Count(); ++i) {
 		if (Item(i).level != houseLevel) continue;
 		if (IsActive())

@@ -7,7 +7,9 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/core/IApplication.h"
 #include "game/core/LargeValue.h"
+#include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
@@ -36,7 +38,8 @@ void CurrencyContainer::Started() {
 }
 
 void CurrencyContainer::SetCurrencyValue(int value) {
-	currencyText->SetText(LargeValue::GetStringWithValue(static_cast<float>(value)));
+	currencyText->SetText(exact ? StringUtilities::Grouped(value)
+								: LargeValue::GetStringWithValue(static_cast<float>(value)));
 }
 
 void CurrencyContainer::SetCurrencyValue(const InfluencePoint& value) {
@@ -48,9 +51,15 @@ void CurrencyContainer::SetCurrencyValue(const EventData& eventData) {
 }
 
 void CurrencyContainer::OnClick() {
+	Phone& phone = *PlayerHUD::Current()->Phone();
+	if (currency == rules::AwardType::Follower) {
+		const ApplicationIcon* board = phone.GetApplicationIcon(AppType::Leaderboard);
+		if (board->application && !board->application->IsLocked) phone.OpenApplication(AppType::Leaderboard);
+		return;
+	}
 	const bool knowsStore = PlayerData::Current().onBoardingPhase > OnBoardingPhase::Store;
 	if (!knowsStore && !DataContainer::IsInReview()) return;
-	PlayerHUD::Current()->Phone()->OpenStorePanel(StoreSection::Offers);
+	phone.OpenStorePanel(StoreSection::Resources);
 }
 
 }  // namespace game

@@ -24,7 +24,8 @@ protected:
 
 private:
 	std::vector<engine::Ref<engine::Button>> storeButton;
-	BOOST_DESCRIBE_CLASS(CurrencyContainer, (ICurrency), (), (), (storeButton))
+	bool exact = false;  // "4,975" where there is room for it, in place of "5K"
+	BOOST_DESCRIBE_CLASS(CurrencyContainer, (ICurrency), (), (), (storeButton, exact))
 };
 
 }  // namespace game

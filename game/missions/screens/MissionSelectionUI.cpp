@@ -250,7 +250,7 @@ void MissionSelectionUI::RefreshButtonList() {
 void MissionSelectionUI::OnRefreshButtonPressed() {
 	if (!PlayerData::Current().FinishedOnBoarding() || !MissionsInitializer::Instance->CanLoadMission()) return;
 	if (!PlayerData::Current().CanAffordGems(refreshMissionPrice))
-		return UIManager::Instance->OpenDialogInsufficientCurrency();
+		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	BuyRefresh();
 }
 

@@ -8,6 +8,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/window/Clipboard.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/core/StringUtilities.h"
 #include "game/online/PlayerName.h"
 #include "game/online/friends/FriendsManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -22,7 +23,7 @@ void FriendInfoProfileUI::Init(const rules::FriendMiniProfile& profile) {
 	friendId->SetText("");
 	ShowCode();
 	friendLevel->SetText(std::to_string(profile.PlayerLevel));
-	followersAmount->SetText(std::to_string(profile.FollowersAmount));
+	followersAmount->SetText(StringUtilities::Grouped(profile.FollowersAmount));
 	friendTitle->SetKey(profile.PlayerTitle);
 }
 

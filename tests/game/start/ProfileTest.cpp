@@ -98,6 +98,7 @@ TEST(Texts, NumbersTimesAndColoursAsPlayersReadThem) {
 	EXPECT_EQ(LargeValue::GetStringWithValue(999), "999");
 	EXPECT_EQ(LargeValue::GetStringWithValue(1500), "1.5K");
 	EXPECT_EQ(LargeValue::GetStringWithValue(12345), "12.3K");
+	EXPECT_EQ(LargeValue::GetStringWithValue(999960), "1M");
 	EXPECT_EQ(LargeValue::GetStringWithValue(1e6f), "1M");
 	EXPECT_EQ(LargeValue::GetStringWithValue(2.5e15f), "2500T");
 	EXPECT_EQ(StringUtilities::GetTimeString(seconds(360309), "{0:D1}h {1:D2}m"), "100h 06m")
