@@ -96,7 +96,7 @@ TEST(LootBoxes, ArePaidAndTurnWhatIsTooMuchIntoRecycleShards) {
 	request.lootBoxType = Tier::Legendary;
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollGemsLootBox", request).responseCode, 402);
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollInventoryLootBox", request).responseCode, 404);
-	Set(test, "UPDATE accounts SET GE = 24000");
+	Set(test, "UPDATE accounts SET GE = 10000");
 	std::map<std::string, int> won, worth;
 	for (int i = 0; i < 100; ++i) {
 		const auto roll = guest.Run<LootBoxRollResult>("RollGemsLootBox", request);
@@ -157,7 +157,7 @@ TEST(LoginStreak, GoesOnDayByDayAndBeginsAgainAfterAGap) {
 	Guest guest(test, "device");
 	const auto claim = [&] { return guest.Run<DailyLoginRewardsResult>("ClaimDailyLogin", Claim(ClaimType::Normal)); };
 	EXPECT_EQ(claim().dailyLoginData.currentDay, 1);
-	EXPECT_EQ(guest.Balances().at("MN"), 200);
+	EXPECT_EQ(guest.Balances().at("MN"), 1000);
 	EXPECT_NE(claim().ResponseCode, 200);
 	for (int day = 2; day <= 7; ++day) {
 		test.now += 24h;

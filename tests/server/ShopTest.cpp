@@ -24,21 +24,21 @@ TEST(Shop, SellsAtItsOwnPriceOnly) {
 	TestServer test;
 	Guest guest(test, "device");
 	test.server.GetDatabase().Do("UPDATE accounts SET XP = 100");
-	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 1500)), ErrorCode::NotEnoughCurrency);
+	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 500)), ErrorCode::NotEnoughCurrency);
 	Enrich(test, "MN", 2000);
 	Enrich(test, "GE", 100);
 	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 1)), ErrorCode::WrongPrice);
-	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", -1500)), ErrorCode::WrongPrice);
+	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", -500)), ErrorCode::WrongPrice);
 	EXPECT_EQ(guest.Refused(Order("Taxi", "GE", 0)), ErrorCode::WrongPrice);
-	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 1500, "VTE_MN_Store")), ErrorCode::NotFound);
+	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 500, "VTE_MN_Store")), ErrorCode::NotFound);
 	EXPECT_EQ(guest.Refused(Order("Tricycle", "MN", 0)), ErrorCode::NotFound);
 	EXPECT_EQ(guest.Balances().at("MN"), 2000);
 
-	const auto bought = guest.Ask(Order("Taxi", "MN", 1500));
+	const auto bought = guest.Ask(Order("Taxi", "MN", 500));
 	ASSERT_EQ(bought.Items.size(), 1u);
 	EXPECT_EQ(bought.Items[0].ItemClass, "Car");
-	EXPECT_EQ(guest.Balances().at("MN"), 500);
-	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 1500)), ErrorCode::Refused) << "owned already";
+	EXPECT_EQ(guest.Balances().at("MN"), 1500);
+	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 500)), ErrorCode::Refused) << "owned already";
 }
 
 TEST(Shop, HandsOverBoostersWithTheirEnd) {

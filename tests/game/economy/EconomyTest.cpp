@@ -246,8 +246,8 @@ TEST_F(Economy, EachDayBringsAGiftOnce) {
 
 	EXPECT_TRUE(device->Tap("claimDay"));
 	device->Wait(0.5);
-	EXPECT_EQ(Player().Money(), money + 200);
-	EXPECT_EQ(AtBackend("MN"), money + 200);
+	EXPECT_EQ(Player().Money(), money + 1000);
+	EXPECT_EQ(AtBackend("MN"), money + 1000);
 	EXPECT_FALSE(device->Sees("claimDay"));
 	LookAtRewards();
 	PlayerHUD::Current()->OpenDailyLogin();
@@ -298,7 +298,7 @@ TEST_F(Economy, TheStoreSellsForGemsAndTakesNoneForARefusal) {
 }
 
 TEST_F(Economy, ALootBoxFillsTheWardrobeAndTheRecycleBox) {
-	GiveGems(30);
+	GiveGems(8);
 	OpenStore(StoreSection::LootBoxes);
 	Buy("Common");
 	EXPECT_EQ(Player().Gems(), 0);
@@ -333,7 +333,7 @@ TEST_F(Economy, WhatIsPaidForOrWonIsThereHoweverEarlyTheGameEnds) {
 		{"money", "GE", 20, 1000, [] { StoreSystem::Instance->PurchaseMoney(0); }, [] { return Player().Money(); }},
 		{"a booster", "GE", 15, 1, [] { StoreSystem::Instance->PurchaseBoost(0); },
 		 [] { return static_cast<int>(BoostersManager::Instance().consumableBoosterDatas.size()); }},
-		{"a bought box", "GE", 30, 3, [] { StoreSystem::Instance->PurchaseLootboxItem(0); }, shards},
+		{"a bought box", "GE", 8, 3, [] { StoreSystem::Instance->PurchaseLootboxItem(0); }, shards},
 		{"a won box", "SK", 0, 3,
 		 [this] {
 			 server.GetDatabase().Do(
