@@ -55,6 +55,7 @@ void Journeys::OnHouseExit(int spotIndex, WorldBuilding& building) {
 	Run(TransitionBuilding([this, spotIndex, left = engine::Ref<WorldBuilding>(&building)] {
 		Get<PlayersCar>()->ParkCar(false);
 		if (left) left->OnBuildingExit(spotIndex, CityPlayer::Character()->Owner(), CityPlayer::Fan());
+		if (PatrolManager::instance) PatrolManager::instance->Arrive();
 		EnablePlayerMovement();
 	}));
 }

@@ -31,8 +31,8 @@ private:
 	void EnablePlayerMovement();
 
 	engine::Ref<BlackScreen> _blackScreen;
-	float transitionTime = 1;  // seconds
-	float fadeTime = 0.2f;     // seconds
+	float transitionTime = 0.2f;  // seconds in the dark
+	float fadeTime = 0.2f;        // seconds
 
 	BOOST_DESCRIBE_CLASS(Journeys, (engine::Component), (), (), (_blackScreen, transitionTime, fadeTime))
 };
