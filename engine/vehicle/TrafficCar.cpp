@@ -84,13 +84,16 @@ void TrafficCar::LookAhead(const TrafficRoads& roads) {
 TrafficCar::View TrafficCar::Look(const TrafficRoads& roads, float aside, float from, float sight) {
 	PhysicsWorld& physics = PhysicsWorld::Current();
 	const float nose = (length_ + wheelbase_) / 2;  // from the rear axle
-	std::array<Ref<Collider>, 8> found;
+	std::array<Ref<Collider>, 16> found;
+	constexpr float twoSteps = 1;  // metres: people who cross the street don't look
 	for (float ahead = from + width_ / 2; ahead < sight; ahead += width_) {
 		const glm::vec3 place = Beside(roads, nose + ahead, aside) + Up;
-		const int count = physics.OverlapSphere(place, width_ / 2, found, Layers::All, Triggers::Ignored);
+		const int count = physics.OverlapSphere(place, width_ / 2 + twoSteps, found, Layers::All, Triggers::Ignored);
 		for (int i = 0; i < count; ++i) {
 			const Collider& other = *found[static_cast<std::size_t>(i)];
 			if (!CanMove(other) || other.Owner().IsWithin(Owner()) || !GivesWayTo(other)) continue;
+			const bool isInTheWay = glm::distance(other.ClosestPoint(place), place) < width_ / 2;
+			if (!isInTheWay && !other.Owner().GetInParents<NavAgent>()) continue;
 			TrafficCar* car = other.Owner().GetInParents<TrafficCar>();
 			return {std::max(ahead - width_ / 2, 0.f), car, car ? nullptr : &other.Owner()};
 		}
