@@ -1,8 +1,10 @@
 #include "engine/base/Maths.h"
+#include "engine/input/Input.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/session/NetworkObject.h"
 #include "engine/session/NetworkTransform.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointers.h"
 #include "game/core/LoadingManager.h"
 #include "game/online/RoomLine.h"
 #include "game/online/cart/CartCheckPointManager.h"
@@ -236,6 +238,26 @@ TEST_F(CartRace, LeavesItsBananasWhereTheOthersDrive) {
 		EXPECT_LT(glm::distance(RaceTrack::instance->OntoRoad(place), place), 0.1f);
 		EXPECT_LT(place.y, 0.1f);
 	}
+}
+
+TEST_F(CartRace, TurnsTheOtherWayUnderAThumbThatSlidesToTheOtherArrow) {
+	FindMatch(1);
+	auto& input = engine::Input::Current();
+	input.Press("<Touchscreen>/press");
+	device->Wait(6);
+	const auto arrow = [&](std::string_view name) {
+		return engine::Pointers::Current().PlaceOf(*device->world.FindObject(name)).value();
+	};
+	input.TouchBegan(1, arrow("left"));
+	device->Frames(2);
+	EXPECT_TRUE(input.IsPressed("<Keyboard>/a"));
+	input.TouchMoved(1, arrow("right"));
+	device->Frames(2);
+	EXPECT_FALSE(input.IsPressed("<Keyboard>/a"));
+	EXPECT_TRUE(input.IsPressed("<Keyboard>/d"));
+	input.TouchEnded(1, arrow("right"));
+	device->Frames(2);
+	EXPECT_FALSE(input.IsPressed("<Keyboard>/d"));
 }
 
 TEST_F(CartRace, ThrowsWhoHitsTheRailBackOntoTheRoad) {

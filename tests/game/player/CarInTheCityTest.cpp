@@ -409,6 +409,10 @@ TEST_F(CarOnAFloor, WarnsPeopleOnlyWhileThePlayerDrivesIt) {
 	EXPECT_FALSE(meets());
 	GlobalEventSystem::Instance->CallEvent(GEvent::RideCar);
 	EXPECT_TRUE(mind.Scares->IsCarNear()) << "who stands there already, too";
+	car->Body().SetVelocity({0, 0, 20});
+	Run(1.5f);
+	EXPECT_GT(car->Owner().Position().z, 8) << "and is no wall to it";
+	car->Owner().SetPose({0, 0.02f, 0}, {1, 0, 0, 0});
 	EXPECT_TRUE(meets());
 	person.SetPosition({0, 0.5f, 30});
 	Run(0.1f);

@@ -102,7 +102,7 @@ protected:
 		if (CityPlayer::IsInCar()) return;
 		Go(6);  // people walk by, and come back to where it stands
 		if (fromHome)
-			city->Get<PlayersCar>()->ParkCar(false);
+			TakeAnother();
 		else
 			car->Owner().SetPose({-177.5f, 0.1f, -100}, {1, 0, 0, 0});
 		Go(0.5f);
@@ -110,6 +110,13 @@ protected:
 		for (const double due = engine::Clock::RealNow() + 0.3; engine::Clock::RealNow() < due;) Go(1 / 60.f);
 		Go(4);
 		GetIn();
+	}
+	void TakeAnother() {
+		constexpr std::array cars{"Limousine", "Hatchback", "Hypercar", "Van", "Convertible"};
+		city->Get<PlayersCar>()->OnCarChange(cars[taken_++ % cars.size()], car->Owner().Position(), {1, 0, 0, 0});
+		Run(0.5f);
+		car = CityPlayer::Car();
+		city->Get<PlayersCar>()->ParkCar(false);
 	}
 	void Tap(std::string_view key) {
 		engine::Input::Current().Press(key);
@@ -160,6 +167,7 @@ protected:
 	std::map<std::pair<std::string, std::string>, Fault> faults_;  // what, who
 	glm::ivec2 crossing_{2, 1};
 	float seconds_ = 0;
+	std::size_t taken_ = 0;  // cars
 	int stuck_ = 0;
 	int resets_ = 0;
 };

@@ -1,3 +1,4 @@
+#include "engine/physics/Collider.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/NPCSlot.h"
