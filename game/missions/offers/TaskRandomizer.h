@@ -23,6 +23,7 @@ public:
 	int GenerateChaseTargetPath();
 	static RoleSpecificNpc GenerateRole();
 	const RoleSpecificNpcData& GenerateRoleSpecificNpcData();
+	static constexpr float TheWayToTheTool = 45;  // seconds that such a task takes besides
 	// Unless it is forced there is a time limit only every other time.
 	void GenerateRandomTimer(MissionTask& task, float min, float max, bool forceRandomTimer);
 

@@ -17,9 +17,12 @@ void NpcSlipTask::CheckMissionRequirement(const EventData& event) {
 
 void NpcSlipTask::RandomizeTask(TaskRandomizer& random) {
 	des = "RandomSlipTask";
-	area = random.GenerateRandomArea();
+	// Where people walk past, and what makes them slip is at hand.
+	static constexpr std::array Places{Area::Any, Area::PlayerHouse, Area::ToolsStore};
+	area = engine::Random::Pick(Places);
 	threshold = engine::Random::Range(3, 9);
 	random.GenerateRandomTimer(*this, 120, 241, true);
+	TimeLimit += TaskRandomizer::TheWayToTheTool;
 }
 
 }  // namespace game

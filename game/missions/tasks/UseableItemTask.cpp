@@ -61,8 +61,7 @@ void UseableItemTask::RandomizeTask(TaskRandomizer& random) {
 	useableType = random.GenerateUseableType();
 	threshold = engine::Random::Range(3, 16);
 	random.GenerateRandomTimer(*this, 60, 121, true);
-	constexpr float TheWayToTheTool = 45;  // seconds
-	TimeLimit += TheWayToTheTool;
+	TimeLimit += TaskRandomizer::TheWayToTheTool;
 }
 
 }  // namespace game
