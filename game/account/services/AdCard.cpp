@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/LocalizedText.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 
 namespace game {
@@ -15,8 +16,18 @@ REGISTER_COMPONENT(AdCard);
 void AdCard::Begin(bool rewarding) {
 	rewarding_ = rewarding;
 	Owner().KeepAcrossScenes();
-	engine::Random::Pick(ads)->SetActive(true);
+	ShowNext();
 	ShowTime();
+}
+
+// All of them have been seen before one comes again.
+void AdCard::ShowNext() {
+	static auto turn = static_cast<std::size_t>(engine::Random::Below(static_cast<int>(ads.size())));
+	const Advertisement& next = ads[turn++ % ads.size()];
+	icon->SetSprite(*next.icon);
+	icon->SetColour(next.colour);
+	title->SetKey(next.title);
+	text->SetKey(next.text);
 }
 
 void AdCard::Enabled() {

@@ -2,10 +2,13 @@
 
 #include <vector>
 
+#include "engine/base/Colour.h"
 #include "engine/scene/Component.h"
+#include "engine/ui/SpriteAsset.h"
 
 namespace engine {
 class LocalizedText;
+class Picture;
 class Slider;
 }  // namespace engine
 
@@ -27,9 +30,20 @@ protected:
 	void Frame() override;
 
 private:
+	struct Advertisement {
+		engine::Asset<engine::Sprite> icon;
+		engine::Colour colour;
+		std::string title;  // keys
+		std::string text;
+		BOOST_DESCRIBE_CLASS(Advertisement, (), (icon, colour, title, text), (), ())
+	};
+	void ShowNext();
 	void ShowTime();
 
-	std::vector<engine::Ref<engine::Object>> ads;  // one of which is to be seen
+	std::vector<Advertisement> ads;
+	engine::Ref<engine::Picture> icon;
+	engine::Ref<engine::LocalizedText> title;
+	engine::Ref<engine::LocalizedText> text;
 	engine::Ref<engine::Slider> bar;
 	engine::Ref<engine::LocalizedText> notice;
 	float seconds = 10;
@@ -37,7 +51,7 @@ private:
 	float watched_ = 0;
 	bool rewarding_ = false;
 	float gameSpeed_ = 1;
-	BOOST_DESCRIBE_CLASS(AdCard, (engine::Component), (Close), (), (ads, bar, notice, seconds))
+	BOOST_DESCRIBE_CLASS(AdCard, (engine::Component), (Close), (), (ads, icon, title, text, bar, notice, seconds))
 };
 
 }  // namespace game
