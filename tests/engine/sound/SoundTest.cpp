@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Workers.h"
 #include "engine/scene/World.h"
 #include "engine/sound/AudioListener.h"
 #include "engine/sound/AudioSource.h"
@@ -201,12 +202,9 @@ TEST_F(Listening, TheMusicOfASceneFollowsItsGroups) {
 	Hear();
 	EXPECT_LT(Part(Hear(), 0, 200), 0.001f);
 	Sound::Current().Mix().Set("BaseV", 0);
-	float heard = 0;  // it is made only now
-	for (int i = 0; i < 2000 && heard < 0.05f; ++i) {
-		std::this_thread::sleep_for(std::chrono::milliseconds(5));
-		heard = Part(Hear(), 0, 200);
-	}
-	EXPECT_GT(heard, 0.05f);
+	Hear();
+	Workers::Finish();  // it is made only now
+	EXPECT_GT(Part(Hear(), 0, 200), 0.05f);
 	player.SetActive(false);
 	EXPECT_LT(Part(Hear(), 0, 200), 0.001f);
 }

@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
 #include "engine/input/Input.h"
 #include "engine/render/Sprite.h"
 #include "engine/ui/Button.h"
@@ -110,6 +111,7 @@ TEST_F(WidgetsTest, ShoulderButtonsTurnThePages) {
 }
 
 TEST_F(WidgetsTest, EarningsFlyIntoTheirCounterOneAfterTheOther) {
+	engine::Random::Seed(1);
 	auto& effect = *Show(R"({"name": "screen", "Canvas": {}, "children": [
 		{"name": "from", "RectTransform": {"at": "Centre", "size": 10}},
 		{"name": "counter", "RectTransform": {"at": "TopLeft", "size": 10}},
