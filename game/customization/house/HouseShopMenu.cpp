@@ -9,9 +9,11 @@
 #include "engine/ui/Interface.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/NotifcationEntity.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/house/HouseCustomizationShop.h"
@@ -162,7 +164,14 @@ void HouseShopMenu::SetProgressData(bool isUpgrade) {
 	const int shown = isBest ? playerdataProxy->MaxHousePoint() : points;
 	ShowPoints(shown);
 	_progressSlider->SetPart(static_cast<float>(shown) / static_cast<float>(playerdataProxy->MaxHousePoint()));
-	_nextLevelText->SetText(std::to_string(playerdataProxy->GetHouseLevel() + 1));
+	ShowLevels();
+}
+
+void HouseShopMenu::ShowLevels() {
+	const int level = playerdataProxy->GetHouseLevel();
+	levelText_->SetText(std::to_string(level));
+	_nextLevelText->SetVariable("LV", level + 1);
+	_nextLevelText->SetKey(level == playerdataProxy->MaxHouseLevel() ? "MaxLevel" : LocalizationKeys::Instance().Level);
 }
 
 void HouseShopMenu::ShowPoints(int points) {
@@ -182,7 +191,7 @@ engine::Routine HouseShopMenu::CelebrateLevel() {
 	ShowPoints(playerdataProxy->MaxHousePoint());
 	engine::PunchScale(_progressText->Owner(), glm::vec3(0.2f), 2 * beat);
 	co_await engine::RealSeconds(2 * beat);
-	_nextLevelText->SetText(std::to_string(playerdataProxy->GetHouseLevel() + 1));
+	ShowLevels();
 	_confeti->Owner().SetActive(true);
 	_confeti->ClearTracks();
 	_confeti->SetAnimation(0, "animation", false);

@@ -9,6 +9,7 @@
 namespace engine {
 class Button;
 class Label;
+class LocalizedText;
 class Picture;
 class Puppet;
 class Slider;
@@ -57,6 +58,7 @@ private:
 	TabController& RoomTabs(int room) const { return *_shopTabController.at(static_cast<std::size_t>(room)); }
 	void UpgradeAnimate();
 	engine::Routine CelebrateLevel();
+	void ShowLevels();
 	void ShowPoints(int points);
 	void CheckBadge();
 	void OnItemPreviewed(engine::Object& thing);
@@ -78,7 +80,8 @@ private:
 	engine::Ref<engine::Slider> _progressSlider;
 	engine::Ref<engine::Label> _progressText;
 	engine::Ref<engine::Label> _maxPointProgressText;
-	engine::Ref<engine::Label> _nextLevelText;
+	engine::Ref<engine::Label> levelText_;
+	engine::Ref<engine::LocalizedText> _nextLevelText;
 	engine::Ref<engine::Button> _getCashButton;
 	engine::Ref<engine::Button> _exit;
 	float _delayProgressTextUpgradeUI = 0.2f;  // seconds, all four
@@ -92,7 +95,7 @@ private:
 						 (OpenShopMenu, CloseMenu, OpenShop, PlaySoundOnNewItem, PlaySoundOnUpgrade), (),
 						 (_tabController, _shopTabController, cameraIDsTab, cameraPriority, outline_, _houseIcon,
 						  _levelIcon, _levelUpEffect, _confeti, _fillOverlay, _progressSlider, _progressText,
-						  _maxPointProgressText, _nextLevelText, _getCashButton, _exit))
+						  _maxPointProgressText, levelText_, _nextLevelText, _getCashButton, _exit))
 };
 
 }  // namespace game
