@@ -11,6 +11,7 @@
 #include <thread>
 
 #include "engine/app/Program.h"
+#include "engine/app/Recording.h"
 #include "engine/base/Console.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
@@ -145,10 +146,14 @@ void Driver::Teach(const std::string& step, StepDoer doer) {
 	Taught()[step] = std::move(doer);
 }
 
+Driver::Driver(Program& program) : program_(program) {}
+Driver::~Driver() = default;
+
 void Driver::Step() {
 	const auto begin = std::chrono::steady_clock::now();
 	const double work = ThreadWork();
 	program_.Step(Program::FrameSeconds);
+	if (recording_) recording_->Listen(Program::FrameSeconds);
 	const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - begin;
 	longest_ = {std::max(longest_.passed, passed.count()), std::max(longest_.worked, ThreadWork() - work)};
 	// What is worked out beside the game gets the time that it has when a person plays.
@@ -374,6 +379,9 @@ void Driver::RunLine(const std::string& line) {
 		MoveFinger(values);
 	} else if (step == "picture") {
 		Picture("pictures/" + rest + ".png");
+	} else if (step == "record") {
+		recording_.reset();
+		if (!rest.empty()) recording_ = std::make_unique<Recording>("pictures/" + rest + ".wav");
 	} else if (step == "measure") {
 		Measure(std::stod(rest));
 	} else if (step == "longest") {

@@ -6,6 +6,7 @@
 #include <functional>
 #include <iosfwd>
 #include <map>
+#include <memory>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -14,6 +15,7 @@ namespace engine {
 
 class Object;
 class Program;
+class Recording;
 
 // What the driver was told to do can't be done: nothing of that name, or it never happened.
 class DriverError : public std::runtime_error {
@@ -37,6 +39,7 @@ public:
 //   measure 3                   what a frame costs, for seconds
 //   longest store               frame since it was last asked
 //   picture street              into pictures/street.png
+//   record street               what is heard from here on; with "record" alone it is in pictures/street.wav
 //   text title                  prints it
 //   language ar
 //   console Money1
@@ -45,7 +48,8 @@ public:
 // The game teaches it more, such as "walk" (game/start/CitySteps.h).
 class Driver {
 public:
-	explicit Driver(Program& program) : program_(program) {}
+	explicit Driver(Program& program);
+	~Driver();
 
 	// What a step does with the words behind it. Throws when it can't be done.
 	using StepDoer = std::function<void(Driver& driver, std::istream& words)>;
@@ -94,6 +98,7 @@ private:
 		double worked = 0;  // by the thread that the game runs on: a busy machine doesn't lengthen it
 	};
 	FrameCost longest_;
+	std::unique_ptr<Recording> recording_;
 	bool takesTime_ = false;  // as long as for a person
 };
 
