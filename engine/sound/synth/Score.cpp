@@ -120,7 +120,8 @@ std::vector<Note> ScoreReader::Notes(const Part& part) const {
 	const double step = static_cast<double>(part.step);
 	double begin = 4 * static_cast<double>(part.first);
 	double end = begin + step * static_cast<double>(words.size());
-	if (score_.piece) end = part.last > 0 ? 4 * static_cast<double>(part.last) : score_.piece->Beats();
+	if (score_.piece || score_.loop)
+		end = part.last > 0 ? 4 * static_cast<double>(part.last) : GivenSeconds() / SecondsABeat();
 	if (part.scatter > 0) return Strewn(part, GivenSeconds());
 
 	std::minstd_rand chance(static_cast<unsigned>(score_.seed));

@@ -15,7 +15,7 @@ namespace engine {
 //   *            the whole chord   x          a stroke at the instrument's own pitch
 //   .            silence           -          the last one goes on
 //   c4+e4        together          c4! c4?    louder, softer;  1' 1, an octave up or down
-// Bar lines "|" are for the eye. In a piece with harmony the notes repeat until its end.
+// Bar lines "|" are for the eye. In a loop, and in a piece with harmony, the notes repeat until its end.
 struct Part {
 	Asset<Instrument> instrument;
 	std::vector<Layer> layers;  // instead of one that others play too
@@ -50,7 +50,7 @@ struct Score {
 	bool loop = false;  // what still sounds at the end goes on at the beginning
 	bool stereo = false;
 	float roomSize = 0.4f;  // seconds until the reverb has gone
-	float loudness = -16;   // dB over the loudest third of a second
+	float loudness = -16;   // LUFS over its loudest 0.4 s
 	float peak = -1;        // dB that no sample exceeds
 	int seed = 1;
 	// A piece that is played again and again, never twice alike: how much louder it is each time, in dB, in turn.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/sound/synth/Loudness.h"
 #include "engine/sound/synth/Room.h"
 #include "engine/sound/synth/Score.h"
 #include "engine/sound/synth/Tone.h"
@@ -106,19 +107,11 @@ private:
 		effect.Add(bus.left, bus.right, dry_.left, dry_.right);
 	}
 
-	// Ears judge by about a third of a second.
-	float Loudest() const {
-		constexpr std::size_t Window = Samples::Rate / 3;
-		constexpr std::size_t Step = Window / 6;
-		float loudest = 0;
-		for (std::size_t begin = 0; begin == 0 || begin + Window <= frames_; begin += Step) {
-			double sum = 0;
-			for (std::size_t i = begin; i < std::min(begin + Window, frames_); ++i) {
-				sum += static_cast<double>(dry_.left[i] * dry_.left[i] + dry_.right[i] * dry_.right[i]) / 2;
-			}
-			loudest = std::max(loudest, static_cast<float>(std::sqrt(sum / Window)));
-		}
-		return loudest;
+	float LoudnessNow() const {
+		if (score_.stereo) return Loudness(dry_.left, dry_.right);
+		std::vector<float> middle(frames_);
+		std::ranges::transform(dry_.left, dry_.right, middle.begin(), [](float l, float r) { return (l + r) / 2; });
+		return Loudness(middle);
 	}
 
 	void SetLoudness() {
@@ -129,7 +122,7 @@ private:
 		}
 		// Single peaks may be pressed down a little, so that a sharp attack doesn't make all the rest quiet.
 		const float top = linear(score_.peak);
-		const float gain = std::min(linear(score_.loudness) / std::max(Loudest(), 1e-6f), 1.6f * top / highest);
+		const float gain = std::min(linear(score_.loudness - LoudnessNow()), 1.6f * top / highest);
 		const auto press = [top](float value) {
 			const float knee = 0.7f * top;
 			const float above = std::abs(value) - knee;

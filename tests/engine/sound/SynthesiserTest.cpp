@@ -5,6 +5,7 @@
 
 #include "engine/sound/Piece.h"
 #include "engine/sound/SoundClip.h"
+#include "engine/sound/synth/Loudness.h"
 #include "engine/sound/synth/Score.h"
 
 namespace {
@@ -75,6 +76,36 @@ TEST_F(Synthesis, NamesTheWordThatIsNoNote) {
 		Content::Put("sound", word,
 					 ParseJsonText(fmt::format(R"({{"parts": [{{"layers": [{{}}], "notes": ["{}"]}}]}})", word)));
 		EXPECT_THROW(Content::Load<SoundClip>(word), ContentError) << word;
+	}
+}
+
+TEST_F(Synthesis, StepsAreHeardAsLongAsOneWalks) {
+	Content::Open("content");
+	for (const std::string& address : Content::Addresses<SoundClip>()) {
+		if (address.find("steps/") == std::string::npos || address.ends_with("Jump")) continue;
+		const auto steps = Content::Load<SoundClip>(address).Get();
+		const int faint = Highest(*steps) / 20;
+		std::size_t silence = 0, longest = 0;
+		for (std::size_t i = 0; i < 2 * steps->values.size(); ++i) {  // and on into the next round
+			silence = std::abs(steps->values[i % steps->values.size()]) > faint ? 0 : silence + 1;
+			longest = std::max(longest, silence);
+		}
+		EXPECT_LT(longest, Samples::Rate * 0.45) << address;
+	}
+}
+
+TEST_F(Synthesis, HighTonesCountMoreThanDeepOnes) {
+	struct Case {
+		double hz;
+		float lufs;  // at full level on one side, by another program
+	};
+	for (const Case& each : {Case{60, -6.6f}, Case{997, -3.01f}, Case{4000, 0.27f}}) {
+		std::vector<float> tone(Samples::Rate);
+		for (std::size_t i = 0; i < tone.size(); ++i)
+			tone[i] =
+				static_cast<float>(std::sin(2 * 3.14159265358979 * each.hz * static_cast<double>(i) / Samples::Rate));
+		EXPECT_NEAR(Loudness(tone), each.lufs, 0.1) << each.hz;
+		EXPECT_NEAR(Loudness(tone, tone), each.lufs + 3.01f, 0.1) << "on both sides";
 	}
 }
 
