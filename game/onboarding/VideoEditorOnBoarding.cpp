@@ -80,14 +80,13 @@ void VideoEditorOnBoarding::SetIndicatorToRollButton() {
 void VideoEditorOnBoarding::PointAtRollButton() {
 	const GuidedWay::Control roll = GuidedWay::To(&VideoEditorUI::Instance->RollButton());
 	Way().Lead({roll}, roll);
-	Run(WaitForRoll());
+	// However often it takes: the line may be lost at the first try.
+	VideoEditorUI::Instance->OnRollEnded.Add(this, &VideoEditorOnBoarding::PraiseRoll);
 }
 
-// However often it takes: the line may be lost at the first try.
-engine::Routine VideoEditorOnBoarding::WaitForRoll() {
-	co_await engine::Until([] { return VideoEditor::Instance->CurrentVideo().IsLocked(); });
-	Way().End();
-	co_await engine::Seconds(_animTime);
+// At once, or a second press would roll again.
+void VideoEditorOnBoarding::PraiseRoll() {
+	VideoEditorUI::Instance->OnRollEnded.RemoveAll(this);
 	CreateDialog(&VideoEditorOnBoarding::HandleFinish, OnRollPressed, true);
 }
 

@@ -15,7 +15,7 @@ private:
 	void HandleVideoUpdated(int points);
 	void SetIndicatorToRollButton();
 	void PointAtRollButton();
-	engine::Routine WaitForRoll();
+	void PraiseRoll();
 	void HandleFinish();
 	void ReleaseButtonCallback();
 	void CloseVideoEditorUI();
@@ -31,12 +31,11 @@ private:
 	engine::Asset<Conversation> OnVideoEditorExit;
 	glm::vec2 dialogOffset{0, 607};     // of the box that speaks of the roll button, which it would cover
 	glm::vec3 arrowOffset{0.4f, 1, 0};  // above the computer
-	float _animTime = 5.5f;             // seconds that the editor plays its roll
 	bool clipsArePlaced_ = false;
 
 	BOOST_DESCRIBE_CLASS(VideoEditorOnBoarding, (GuidedPhase), (), (),
 						 (OnDialogBoxOpened, ClipIndicator, OnFirstClipPressed, OnIndicatorOnRollButton, OnRollPressed,
-						  OnVideoEditorExit, dialogOffset, arrowOffset, _animTime))
+						  OnVideoEditorExit, dialogOffset, arrowOffset))
 };
 
 }  // namespace game

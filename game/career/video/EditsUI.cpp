@@ -38,6 +38,7 @@ void EditsUI::StartSpinning() {
 	for (int i = engine::Random::Below(_slotContent->Owner().ChildCount()); i > 0; --i) WrapTopItemToBottom();
 	spun_ = 0;
 	_isSpinning = true;
+	++spinning_;
 	ShowSymbols(true);
 	VideoEditor::Instance->OnSoundEmitted(Sounds::VideoEditorRoll);
 }
@@ -117,8 +118,8 @@ void EditsUI::ShowSymbols(bool spinning) {
 }
 
 void EditsUI::StopRollSound() {
-	if (std::exchange(_isSpinning, false) && VideoEditor::Instance)
-		VideoEditor::Instance->OnSoundStopped(Sounds::VideoEditorRoll);
+	if (!std::exchange(_isSpinning, false) || --spinning_ > 0) return;
+	if (VideoEditor::Instance) VideoEditor::Instance->OnSoundStopped(Sounds::VideoEditorRoll);
 }
 
 void EditsUI::Disabled() {

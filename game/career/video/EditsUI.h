@@ -48,8 +48,9 @@ private:
 	float spinSeconds_ = 1.2f;                       // at least
 	bool unlocks_ = false;                           // tells the news whenever it appears
 	bool _isSpinning = false;
-	float spun_ = 0;  // seconds
-	float way_ = 0;   // of the top symbol
+	static inline int spinning_ = 0;  // reels that share the sound
+	float spun_ = 0;                  // seconds
+	float way_ = 0;                   // of the top symbol
 
 	BOOST_DESCRIBE_CLASS(EditsUI, (engine::Component), (), (),
 						 (background, _slotContent, effectImage, points_, _resultEffect, _rollSpeed, _rollHeight,

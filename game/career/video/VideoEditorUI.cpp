@@ -207,8 +207,11 @@ engine::Task<> VideoEditorUI::Roll() {
 	const bool rolled = co_await roll;
 	if (!rolled) co_return RollFailed();
 	if (!wasFree) isPaid_ = false;
-	const std::vector<rules::EditData>& edits = VideoEditor::Instance->Edits();
-	for (std::size_t i = 0; i < _edits.size(); ++i) _edits[i]->ApplyEdit(edits[std::min(i, edits.size() - 1)]);
+	const std::vector<rules::EditData> edits = VideoEditor::Instance->Edits();
+	for (std::size_t i = 0; i < _edits.size(); ++i) {
+		_edits[i]->ApplyEdit(edits[std::min(i, edits.size() - 1)]);
+		co_await engine::Seconds(SecondsBetweenReels);
+	}
 }
 
 void VideoEditorUI::RollFailed() {
@@ -237,6 +240,7 @@ void VideoEditorUI::RollEnded() {
 	arrowsAnimator->SetActive(false);
 	isRolling = false;
 	UpdateVideoDisplay(VideoEditor::Instance->CurrentVideo().Points());
+	OnRollEnded();
 }
 
 // --- the release

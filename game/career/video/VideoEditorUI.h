@@ -34,6 +34,7 @@ public:
 	void OnReleaseButtonClicked();
 	void OnQuickEditPressEdit();
 	void OnClearPressed();
+	engine::Event<> OnRollEnded;  // all that it brought has been shown
 
 	// --- what the introduction points at
 	const std::vector<engine::Ref<Clip>>& GetClips() const { return _clips; }

@@ -96,6 +96,9 @@ TEST_F(Editing, ReelsAreHeardOneByOneAndAVideoCanBeRolledAgain) {
 	for (int clip = 0; clip < 4; ++clip) EXPECT_GE(money(Editor().CurrentVideo().Clips().front()), money(clip));
 	std::map<Sounds, int> heard;
 	Editor().OnSoundEmitted.Add(&listener, [&](Sounds sound) { ++heard[sound]; });
+	Editor().OnSoundStopped.Add(&listener, [&](Sounds) {
+		EXPECT_EQ(heard[Sounds::VideoEditorEffect] % 3, 2) << "it ticks until the last reel stands";
+	});
 
 	ASSERT_TRUE(device->Tap("roll"));
 	device->Wait(0.5);
