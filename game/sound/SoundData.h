@@ -23,8 +23,12 @@ struct SoundData {
 	bool isUI = false;
 	float volume = 0;  // 0 means 1
 	Ground ground = Ground::Any;
+	std::string group;       // of the mixer; none: that of music or of sounds
+	bool isFanfare = false;  // the music steps back for it
+	bool atOnce = false;     // also while it is heard already, where others come a moment later
 };
-BOOST_DESCRIBE_STRUCT(SoundData, (), (sound, clip, loop, playOnAwake, isMusic, isUI, volume, ground))
+BOOST_DESCRIBE_STRUCT(SoundData, (),
+					  (sound, clip, loop, playOnAwake, isMusic, isUI, volume, ground, group, isFanfare, atOnce))
 
 // Shared by all who can make the sound, since it is counted how often each one plays.
 using SoundRecord = std::shared_ptr<const SoundData>;

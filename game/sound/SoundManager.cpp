@@ -58,6 +58,14 @@ int SoundManager::CountActive(const SoundData& data) const {
 		activeSoundEmitters, [&](const auto& emitter) { return emitter->Data()->sound == data.sound; }));
 }
 
+const std::string& SoundManager::GroupOf(const SoundData& data) const {
+	return !data.group.empty() ? data.group : data.isMusic ? musicMixerGroup : soundMixerGroup;
+}
+
+bool SoundManager::HearsFanfare() const {
+	return std::ranges::any_of(activeSoundEmitters, [](const auto& emitter) { return emitter->Data()->isFanfare; });
+}
+
 void SoundManager::AddActiveSoundEmitters(SoundEmitter& emitter) {
 	activeSoundEmitters.emplace_back(&emitter);
 }

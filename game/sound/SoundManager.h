@@ -35,7 +35,8 @@ public:
 	int CountActive(const SoundData& data) const;  // all records of the same sound
 	bool IsSoundActive(const SoundData& data) const { return CountActive(data) > 0; }
 	static bool IsVoice(const SoundData& data);
-	const std::string& GroupOf(const SoundData& data) const { return data.isMusic ? musicMixerGroup : soundMixerGroup; }
+	bool HearsFanfare() const;
+	const std::string& GroupOf(const SoundData& data) const;
 	SoundEmitter& Get();
 	void AddActiveSoundEmitters(SoundEmitter& emitter);
 	// False when it wasn't active.
