@@ -11,6 +11,7 @@
 #include "game/player/PlayerControllor.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
+#include "game/sound/SoundManager.h"
 
 namespace game {
 
@@ -62,6 +63,11 @@ engine::Task<> LevelUpReward::OnPlayerLevelChanged(int playerLevel) {
 
 engine::Task<> LevelUpReward::PlayLevelUpVFX() {
 	co_await engine::RealSeconds(delayBeforeVFX);
+	// Often a won mission has brought it, and is still being celebrated.
+	const std::function<bool()> isQuiet = [] {
+		return !SoundManager::Instance || !SoundManager::Instance->HearsFanfare();
+	};
+	co_await engine::Until(isQuiet);
 	if (!levelUpVFX) {
 		const engine::Template* effect = co_await engine::LoadLater<engine::Template>(levelUpVFXKey).Done();
 		if (effect) levelUpVFX = &effect->Spawn(&Owner());

@@ -1,8 +1,8 @@
 #include "game/sound/EventSounds.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/sound/AudioSource.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/sound/SoundManager.h"
 
 namespace game {
 
@@ -17,10 +17,8 @@ void EventSounds::Disabled() {
 }
 
 void EventSounds::Hear(GEvent event) {
-	if (!SoundManager::Instance) return;
 	for (const Entry& entry : sounds) {
-		if (entry.event != event) continue;
-		SoundManager::Instance->CreateSound().WithSoundData(std::make_shared<const SoundData>(entry.sound)).Play();
+		if (entry.event == event) Get<engine::AudioSource>()->PlayOneShot(*entry.clip, entry.volume);
 	}
 }
 

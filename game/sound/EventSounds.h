@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/sound/SoundClip.h"
 #include "game/core/events/GEvent.h"
-#include "game/sound/SoundData.h"
 
 namespace game {
 
@@ -15,8 +15,9 @@ protected:
 private:
 	struct Entry {
 		GEvent event = GEvent::RideCar;
-		SoundData sound;
-		BOOST_DESCRIBE_CLASS(Entry, (), (event, sound), (), ())
+		engine::Asset<engine::SoundClip> clip;
+		float volume = 1;
+		BOOST_DESCRIBE_CLASS(Entry, (), (event, clip, volume), (), ())
 	};
 	void Hear(GEvent event);
 

@@ -7,6 +7,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/sound/Sound.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/sound/SoundManager.h"
 
 namespace game {
 
@@ -66,6 +67,7 @@ void MusicSystem::Started() {
 void MusicSystem::Frame() {
 	UpdateTimers();
 	UpdateMuffling();
+	StepBackForFanfares();
 }
 
 // --- layers by their names
@@ -184,6 +186,14 @@ void MusicSystem::RemoveLayer(MusicLayers id) {
 void MusicSystem::ReleaseOverride() {
 	for (const MusicLayers layer : std::exchange(_soloLayers, {})) TurnOff(layer);
 	for (const MusicLayers layer : activeLayers) TurnOn(layer);
+}
+
+void MusicSystem::StepBackForFanfares() {
+	constexpr float Speed = 20;  // dB a second
+	engine::Mixer& mixer = engine::Sound::Current().Mix();
+	const bool hasFanfare = SoundManager::Instance && SoundManager::Instance->HearsFanfare();
+	mixer.Set("Layers",
+			  engine::MoveTowards(mixer.Get("Layers"), hasFanfare ? beneathFanfares : 0, Speed * Clock::RealDelta()));
 }
 
 // --- muffling

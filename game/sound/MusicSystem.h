@@ -64,6 +64,7 @@ private:
 	void Deactivate(std::size_t index);
 	void UpdateTimers();
 	void UpdateMuffling();
+	void StepBackForFanfares();
 	engine::Routine FadeLayer(std::string parameter, float time, float startDelay, float value);
 	engine::Routine FadeLowPass(float duration, float targetValue);
 
@@ -86,11 +87,12 @@ private:
 	float maxPassValue = 20000;  // Hz
 	float minPassValue = 500;
 	std::string lowPassKey = "LowPassMusic";
+	float beneathFanfares = -8;  // dB
 	engine::RoutineHandle passTransitionRountine;
 
 	BOOST_DESCRIBE_CLASS(MusicSystem, (engine::Component), (), (),
 						 (musicGroups, layerLength, soundsLimit, silenceLength, songDuration, passTranistionDuration,
-						  fastPassTransition, maxPassValue, minPassValue, lowPassKey))
+						  fastPassTransition, maxPassValue, minPassValue, lowPassKey, beneathFanfares))
 };
 
 }  // namespace game

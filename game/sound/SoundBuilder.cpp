@@ -45,7 +45,7 @@ void SoundBuilder::Play() {
 	emitter.WithVolume(soundData->volume == 0 ? 1 : soundData->volume);
 
 	engine::Log::Info("Playing Sound{}", engine::EnumName(soundData->sound));
-	if (before > 0)
+	if (before > 0 && !soundData->atOnce)
 		emitter.PlaySoundWithDelay(SoundManager::IsVoice(*soundData) ? before : 1);
 	else
 		emitter.PlaySound();

@@ -24,7 +24,6 @@ constexpr float TimeToRead = 2;  // seconds; cut short by a screen before that, 
 void PhoneBuzz::Created() {
 	Instance = this;
 	if (!Get<SoundHandler>()) Owner().Add<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
-	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 	OnNotifcationFinished.Add(this, &PhoneBuzz::CheckQueue);
 }
 

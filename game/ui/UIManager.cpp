@@ -28,6 +28,7 @@
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
+#include "game/ui/UIMaster.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -140,6 +141,7 @@ void UIManager::CloseLoadingScreen() {
 }
 
 void UIManager::OpenDialogInsufficientCurrency(rules::AwardType currency) {
+	UIMaster::Instance().PlayLoseSound();
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const bool isGems = currency == rules::AwardType::Gem;
 	DialogAction goToStore;

@@ -30,6 +30,7 @@ public:
 	void PlaySound(Sounds sound) { OnSoundEmitted(sound); }
 	void StopSound(Sounds sound) { OnSoundStopped(sound); }
 	void PlaySound(UISounds sound);
+	void Play(const engine::Asset<engine::SoundClip>& clip);
 	void PlayClickSound();
 	void PlayCloseSound();
 	void PlayWinSound();
@@ -40,7 +41,6 @@ protected:
 	void Created() override;
 
 private:
-	void Play(const engine::Asset<engine::SoundClip>& clip);
 	static void Answer(engine::Button& button);
 
 	static inline engine::Ref<UIMaster> instance_;

@@ -60,7 +60,6 @@ engine::Task<> DeleteAccountDialog::DeleteAccount() {
 	}
 	PlayFabLogin::Logout();
 	if (SoundManager::Instance) SoundManager::Instance->ClearSoundManager();
-	if (SoundManager::Instance) SoundManager::Instance->ClearSoundManager();
 	GlobalEventSystem::Instance->ClearListener();
 	NotificationManager::Init();                         // what friends want is still heard by the next account
 	engine::StoredSettings::SetInt("AccountDelete", 1);  // the title screen then waits for a tap

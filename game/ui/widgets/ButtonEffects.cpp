@@ -7,7 +7,8 @@ namespace game {
 REGISTER_COMPONENT(ButtonEffects);
 
 void ButtonEffects::Play() const {
-	if (AddClickSound) UIMaster::Instance().PlaySound(soundType);
+	if (!AddClickSound) return;
+	clip ? UIMaster::Instance().Play(clip) : UIMaster::Instance().PlaySound(soundType);
 }
 
 }  // namespace game

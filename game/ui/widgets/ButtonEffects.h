@@ -12,7 +12,8 @@ public:
 private:
 	UIMaster::UISounds soundType = UIMaster::UISounds::Open;
 	bool AddClickSound = true;
-	BOOST_DESCRIBE_CLASS(ButtonEffects, (engine::Component), (), (), (soundType, AddClickSound))
+	engine::Asset<engine::SoundClip> clip;  // instead of the type's
+	BOOST_DESCRIBE_CLASS(ButtonEffects, (engine::Component), (), (), (soundType, AddClickSound, clip))
 };
 
 }  // namespace game

@@ -26,8 +26,10 @@
 #include "game/missions/screens/MissionPanel.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/GenericInteractable.h"
+#include "game/sound/SoundManager.h"
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
+#include "game/ui/UIMaster.h"
 #include "server/Database.h"
 #include "tests/game/account/GameOnDevice.h"
 #include "tests/game/ui/ScreenRoom.h"
@@ -160,6 +162,25 @@ TEST_F(Economy, ANewLevelIsCelebratedAndPaid) {
 	EventQueue::Instance->FireEvent(std::make_unique<IncreaseXpCommand>(1, 1), true);
 	EventQueue::Instance->Unlock().CheckQueue();
 	EXPECT_EQ(EventQueue::Instance->Waiting(), 0);
+}
+
+TEST_F(Economy, ANewLevelLetsTheWonMissionFinishItsFanfare) {
+	std::set<Sounds> fanfares;
+	const auto listen = [&](double seconds) {
+		for (double passed = 0; passed < seconds; passed += 0.1) {
+			device->Wait(0.1);
+			std::set<Sounds> heard;
+			for (const auto& emitter : SoundManager::Instance->ActiveEmitters()) {
+				if (emitter->Data()->isFanfare) heard.insert(emitter->Data()->sound);
+			}
+			EXPECT_LE(heard.size(), 1u);
+			fanfares.insert(heard.begin(), heard.end());
+		}
+	};
+	UIMaster::Instance().PlaySound(Sounds::MissionWinFirst);
+	Player().IncreaseXP(500, 5);
+	listen(10);
+	EXPECT_EQ(fanfares, (std::set{Sounds::MissionWinFirst, Sounds::LevelUp}));
 }
 
 TEST_F(Economy, TheTopLevelPromisesNoFurther) {

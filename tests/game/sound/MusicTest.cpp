@@ -2,7 +2,10 @@
 
 #include "engine/content/Template.h"
 #include "engine/sound/Sound.h"
+#include "game/core/GameSettings.h"
 #include "game/sound/MusicSystem.h"
+#include "game/sound/SoundManager.h"
+#include "game/ui/UIMaster.h"
 #include "tests/game/core/CoreFixture.h"
 
 namespace game {
@@ -97,6 +100,21 @@ TEST_F(MusicTest, AfterSomeMinutesItIsMuffledUntilSomethingGoodHappens) {
 	GlobalEventSystem::Instance->CallEvent(GEvent::MissionSucces);
 	Pass(1.2);
 	EXPECT_EQ(Cutoff(), 20000);
+}
+
+TEST_F(MusicTest, StepsBackForAFanfare) {
+	GameSettings::CreateInstance();
+	GameSettings::Instance->Init();
+	SoundManager::CreateInstance();
+	SoundManager::Instance->Init();
+	music.EnableMusicSystem();
+	Pass(2);
+	const auto& mixer = engine::Sound::Current().Mix();
+	UIMaster::Instance().PlaySound(Sounds::MissionWinFirst);
+	Pass(1);
+	EXPECT_NEAR(mixer.Get("Layers"), -8, 0.1);
+	Pass(8);
+	EXPECT_EQ(mixer.Get("Layers"), 0);
 }
 
 }  // namespace

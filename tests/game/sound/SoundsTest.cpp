@@ -34,8 +34,8 @@ protected:
 		return horn;
 	}
 	static SoundRecord Record(Sounds sound, bool loop = false) {
-		return std::make_shared<SoundData>(
-			SoundData{.sound = sound, .clip = engine::Asset<engine::SoundClip>("sounds/city/Cheer"), .loop = loop});
+		return std::make_shared<SoundData>(SoundData{
+			.sound = sound, .clip = engine::Asset<engine::SoundClip>("sounds/city/Cheer"), .loop = loop, .group = {}});
 	}
 	static void Play(const SoundRecord& record) { SoundManager::Instance->CreateSound().WithSoundData(record).Play(); }
 	static int Listed() { return static_cast<int>(SoundManager::Instance->ActiveEmitters().size()); }

@@ -1,9 +1,11 @@
 #include "tests/game/ui/CityInterfaceTest.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Workers.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/sound/Sound.h"
 #include "engine/ui/Selectable.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
@@ -333,6 +335,32 @@ TEST_F(CityInterfaceTest, MoneyThatIsMissingLeadsToTheStoreOnceThePlayerKnowsIt)
 	UIManager::Instance->OpenDialogInsufficientCurrency();
 	EXPECT_EQ(TextOf("title"), "Not enough");
 	EXPECT_FALSE(Sees("pay"));
+}
+
+TEST_F(CityInterfaceTest, DoorsAndPaymentsAreHeardByWhoeverStandsStill) {
+	OpenCity();
+	engine::Sound& sound = engine::Sound::Current();
+	sound.Open(engine::Loudspeakers::OpenSilently());
+	const auto listen = [&] {
+		Frames(1);
+		engine::Workers::Finish();  // it is made only now
+		float loudest = 0;
+		for (int i = 0; i < 30; ++i) {
+			for (const Sounds steps : {Sounds::PlayerSprintingSound, Sounds::PlayerWalkingSound})
+				SoundManager::Instance->StopSound(steps);
+			Frames(3);
+			for (const float value : sound.Speakers()->Listen(0.05)) loudest = std::max(loudest, std::abs(value));
+		}
+		return loudest;
+	};
+	EXPECT_LT(listen(), 0.001f);
+	GlobalEventSystem::Instance->CallEvent(GEvent::PlayerEnteredHouse);
+	EXPECT_GT(listen(), 0.02f) << "the door";
+	EXPECT_LT(listen(), 0.001f);
+	PlayerData::Current().SetMoney(12600);
+	EXPECT_LT(listen(), 0.001f) << "a gift";
+	PlayerData::Current().SetMoney(12000);
+	EXPECT_GT(listen(), 0.02f) << "a price";
 }
 
 TEST_F(CityInterfaceTest, NotificationsAreAskedForUntilTheyAreAllowed) {
