@@ -1,3 +1,4 @@
+#include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/GameManager.h"
 #include "game/career/video/VideoEditor.h"
@@ -78,6 +79,23 @@ TEST_F(PhasesOfTheIntroduction, WhoeverWentPastItIsLedToTheirFirstVideo) {
 		DoWhatIsShown();
 	}
 	EXPECT_TRUE(isReleased) << log;
+}
+
+TEST_F(PhasesOfTheIntroduction, ImpatientPressesRollTheFirstVideoOnce) {
+	StandAt(OnBoardingPhase::VideoEditor);
+	for (int i = 0; i < 3; ++i)
+		CloudFunctionsHandler::HandleMissionRewards({}, {}, rules::MissionDifficulty::Easy, false);
+	device->Wait(1);
+	Enter();
+	int rolls = 0;
+	VideoEvents::OnEditsRolled.Add(&*device->world.Find<GameMaster>(), [&] { ++rolls; });
+	for (int i = 0; i < 60 && rolls == 0; ++i) DoWhatIsShown();
+	ASSERT_EQ(rolls, 1) << log;
+	for (int i = 0; i < 60; ++i) {
+		engine::Focus::Current().Press();
+		device->Wait(0.1);
+	}
+	EXPECT_EQ(rolls, 1);
 }
 
 TEST_F(PhasesOfTheIntroduction, WhoeverWalksPastTheirComputerIsLedBackToIt) {
