@@ -239,7 +239,8 @@ TEST_F(CityMissions, OnOfferStayTheSameUntilOneIsDone) {
 
 TEST_F(CityMissions, ComeAgainOnlyOnceThePlayerKnowsAllOfThem) {
 	const auto& list = engine::Content::Load<MissionList>("Missions");
-	Player().playerLevel = 5;
+	constexpr int Level = 12;  // all of them
+	Player().playerLevel = Level;
 	MissionFetcher fetcher(list);
 	std::set<std::string> done;
 	std::string last;
@@ -250,7 +251,7 @@ TEST_F(CityMissions, ComeAgainOnlyOnceThePlayerKnowsAllOfThem) {
 		last = offer->missionName;
 		const bool isNew = done.insert(last).second;
 		const bool isLeft = std::ranges::any_of(list.missions, [&](const auto& each) {
-			return each->requiredLevel <= 5 && MissionUtilities::CanBeOffered(*each) &&
+			return each->requiredLevel <= Level && MissionUtilities::CanBeOffered(*each) &&
 				   !done.contains(each->missionName);
 		});
 		EXPECT_TRUE(isNew || !isLeft) << last;
