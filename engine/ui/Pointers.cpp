@@ -7,6 +7,7 @@
 #include "engine/ui/Graphic.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/RectTransform.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Selectable.h"
 
 namespace engine {
@@ -48,7 +49,9 @@ Object* TopmostAt(const glm::vec2& place) {
 // What is pressed at a place, as against the ground on which it lies: a backdrop, a panel, a list, a map.
 Object* ControlAt(const glm::vec2& place) {
 	Object* object = TopmostAt(place);
-	while (object && !Answers<ClickHandler>(*object) && !Answers<PressHandler>(*object)) object = object->Parent();
+	while (object && !Answers<ClickHandler>(*object) && !Answers<PressHandler>(*object) &&
+		   !Answers<WheelHandler>(*object))
+		object = object->Parent();
 	if (!object) return nullptr;
 	const auto* control = object->Get<Selectable>();
 	const bool isGround = control ? control->IsInteractable() && !control->IsReachedByKeys()
@@ -64,6 +67,21 @@ bool IsWithinReach(const Object& control, const glm::vec2& place) {
 	const glm::vec2 half = glm::max(glm::abs(rect->ToScreen(rect->Size()) - middle), Pointers::Thumb() / 2);
 	const glm::vec2 away = glm::abs(place - middle);
 	return away.x <= half.x && away.y <= half.y;
+}
+
+// So many points, of which a phone is 375 wide, in pixels.
+float Points(float count) {
+	const glm::vec2 screen = Interface::Current().Screen();
+	return std::min(screen.x, screen.y) * count / 375;
+}
+
+// Whoever touches a list that glides on wants it to stand still, and means nothing that passes there.
+bool StopsList(Object* under) {
+	bool stops = false;
+	for (Object* above = under; above; above = above->Parent()) {
+		if (auto* list = above->Get<ScrollView>()) stops |= list->Catch();
+	}
+	return stops;
 }
 
 }  // namespace
@@ -107,8 +125,12 @@ bool Pointers::IsOnInterface(int id) const {
 }
 
 float Pointers::Thumb() {
-	const glm::vec2 screen = Interface::Current().Screen();
-	return std::min(screen.x, screen.y) * 44 / 375;
+	return Points(44);
+}
+
+// How far a finger may move before it drags. A thumb that presses something rolls a little.
+float Pointers::Slack(const Finger& finger) {
+	return Points(finger.clickable && Input::Current().InHand() == Device::Touch ? 10 : 4);
 }
 
 Object* Pointers::Meant(const glm::vec2& place) const {
@@ -140,8 +162,10 @@ void Pointers::Down(int id, const glm::vec2& place) {
 	finger.event.finger = id;
 	finger.event.place = finger.event.start = place;
 	finger.under = under;
-	finger.pressed = NearestWith<PressHandler>(under);
-	finger.clickable = NearestWith<ClickHandler>(under);
+	if (!StopsList(under)) {
+		finger.pressed = NearestWith<PressHandler>(under);
+		finger.clickable = NearestWith<ClickHandler>(under);
+	}
 	const PointerEvent event = finger.event;
 	const Ref<Object> pressed = finger.pressed;
 	Focus::Current().TouchedAt(under);
@@ -152,8 +176,7 @@ void Pointers::Move(Finger& finger, const glm::vec2& place) {
 	finger.event.moved = place - finger.event.place;
 	finger.event.place = place;
 	if (!finger.dragging) {
-		const float slack = 8 * std::max(1.0f, Interface::Current().Screen().y / 1080);
-		if (glm::distance(place, finger.event.start) < slack || !finger.under) return;
+		if (glm::distance(place, finger.event.start) < Slack(finger) || !finger.under) return;
 		finger.dragging = true;
 		PointerEvent whole = finger.event;
 		whole.moved = place - finger.event.start;
@@ -179,14 +202,19 @@ void Pointers::Move(Finger& finger, const glm::vec2& place) {
 	Tell<DragHandler>(dragged, [&](DragHandler& handler) { handler.Dragged(event); });
 }
 
+// A pressed button shrinks, also from under a finger at its edge.
+bool Pointers::IsStillOn(Object& pressed, const Finger& finger) const {
+	if (NearestWith<ClickHandler>(UnderFinger(finger.event.place)) == &pressed) return true;
+	return glm::distance(finger.event.place, finger.event.start) < Slack(finger) && PlaceOf(pressed);
+}
+
 void Pointers::Up(int id, const glm::vec2& place, bool cancelled) {
 	Finger* found = Find(id);
 	if (!found) return;
 	Finger finger = *found;
 	std::erase_if(fingers_, [&](const Finger& f) { return f.id == id; });
 	finger.event.place = place;
-	const bool clicked =
-		!cancelled && finger.clickable && NearestWith<ClickHandler>(UnderFinger(place)) == finger.clickable.Get();
+	const bool clicked = !cancelled && finger.clickable && IsStillOn(*finger.clickable, finger);
 	Tell<PressHandler>(finger.pressed, [&](PressHandler& handler) { handler.PointerUp(finger.event); });
 	if (finger.dragging)
 		Tell<DragHandler>(finger.dragged, [&](DragHandler& handler) { handler.DragEnded(finger.event); });

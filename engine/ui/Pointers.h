@@ -44,6 +44,8 @@ private:
 		bool dragging = false;
 	};
 	Object* UnderFinger(const glm::vec2& place) const;
+	static float Slack(const Finger& finger);
+	bool IsStillOn(Object& pressed, const Finger& finger) const;
 	void Down(int id, const glm::vec2& place);
 	void Move(Finger& finger, const glm::vec2& place);
 	void Up(int id, const glm::vec2& place, bool cancelled);

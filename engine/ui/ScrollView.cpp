@@ -17,6 +17,7 @@ constexpr float WheelStep = 120;   // units
 constexpr float SlowDown = 0.08f;  // of the speed that is left after a second
 constexpr float ReturnRate = 12;   // a second, from beyond the end
 constexpr float LeastSpeed = 8;
+constexpr float NoticedSpeed = 100;  // so slow, what was aimed at is still there
 
 }  // namespace
 
@@ -41,6 +42,12 @@ void ScrollView::SetPosition(const glm::vec2& position) {
 void ScrollView::SetOffset(const glm::vec2& offset) {
 	Stop();
 	offset_ = offset;
+}
+
+bool ScrollView::Catch() {
+	const bool glides = !dragged_ && glm::length(speed_) > NoticedSpeed;
+	Stop();
+	return glides;
 }
 
 void ScrollView::Reveal(RectTransform& element) {
@@ -78,8 +85,9 @@ glm::vec2 ScrollView::Units(const glm::vec2& pixels) const {
 }
 
 bool ScrollView::WantsDrag(const PointerEvent& event) {
+	const glm::bvec2 moves = glm::greaterThan(Range(), glm::vec2(1));  // unit
 	const bool across = std::abs(event.moved.x) > std::abs(event.moved.y);
-	return content && (horizontal && vertical ? true : across ? horizontal : vertical);
+	return horizontal && vertical ? glm::any(moves) : across ? moves.x : moves.y;
 }
 
 void ScrollView::DragBegan(const PointerEvent&) {

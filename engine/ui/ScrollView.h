@@ -9,7 +9,7 @@ class RectTransform;
 
 // A window onto content that is larger than it, moved with a finger or the wheel.
 // Positions are parts of the way: 0 at the left or the bottom, 1 at the right or the top.
-class ScrollView : public Arranger, public DragHandler, public WheelHandler, public PressHandler {
+class ScrollView : public Arranger, public DragHandler, public WheelHandler {
 public:
 	RectTransform* Content() const { return content; }
 	glm::vec2 Position() const;
@@ -26,11 +26,12 @@ public:
 	glm::vec2 Range() const;  // how far it can go
 	bool IsDragged() const { return dragged_; }
 	void Stop() { speed_ = glm::vec2(0); }
+	// Stops it; false when it stood as good as still.
+	bool Catch();
 
 	void Arrange(RectTransform& rect) override;
 	bool PlacesChildren() const override { return false; }
 
-	void PointerDown(const PointerEvent&) override { Stop(); }
 	bool WantsDrag(const PointerEvent& event) override;
 	void DragBegan(const PointerEvent& event) override;
 	void Dragged(const PointerEvent& event) override;

@@ -394,6 +394,42 @@ TEST_F(ControlsTest, ListsScrollWithTheFingerAndGoBackToTheirEnds) {
 	scroll.SetVerticalPosition(1);
 	Frames();
 	EXPECT_EQ(Where("first").to.y, place.to.y);
+	Input::Current().MoveMouse(place.Middle());
+	Input::Current().TurnWheel({0, -1});
+	Frames(2);
+	EXPECT_GT(scroll.Offset().y, 0) << "one step down leads down";
+}
+
+TEST_F(ControlsTest, AThumbStopsAListAndNeedsNoSteadyHand) {
+	Show(
+		R"([{"use": "ui/Scroll", "name": "scroll", "RectTransform": {"at": "Centre", "size": [400, 300]}, "set": {"content": {"children": [
+		{"use": "ui/Button", "name": "first", "RectTransform": {"size": [null, 1000]}},
+		{"use": "ui/Button", "name": "last", "RectTransform": {"size": [null, 4000]}}]}}},
+		{"use": "ui/Scroll", "name": "short", "RectTransform": {"at": "Left", "size": [400, 300]}, "set": {"content": {"children": [
+		{"use": "ui/Button", "name": "only", "RectTransform": {"size": [null, 200]}}]}}}])");
+	const ScrollView& scroll = The<ScrollView>("scroll");
+	int clicks = 0;
+	for (const char* name : {"first", "last", "only"}) The<Button>(name).OnClick.Add(screen, [&] { ++clicks; });
+	Input::Current().Press("<Touchscreen>/press");
+	const glm::vec2 middle = Where("scroll").Middle();
+	const glm::vec2 roll(0, Pointers::Thumb() / 44 * 9);
+	Drag(middle, middle + roll);
+	EXPECT_EQ(clicks, 1);
+	Drag(Where("only").Middle(), Where("only").Middle() + roll * 3.0f);
+	EXPECT_EQ(clicks, 2) << "nothing to scroll, so it is pressed";
+
+	Drag(middle, middle + glm::vec2(0, 150));
+	Frames(5);
+	const float before = scroll.Offset().y;
+	Frames(5);
+	EXPECT_GT(scroll.Offset().y, before + 5) << "it glides on";
+	Drag(middle, middle);
+	const float stopped = scroll.Offset().y;
+	Frames(20);
+	EXPECT_EQ(scroll.Offset().y, stopped);
+	EXPECT_EQ(clicks, 2) << "who stops it means nothing that passes";
+	Drag(middle, middle);
+	EXPECT_EQ(clicks, 3);
 }
 
 TEST_F(ControlsTest, ListsRevealEvenWhatHasNoPlaceYet) {
