@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
@@ -14,6 +15,12 @@
 namespace game {
 
 REGISTER_COMPONENT(ScreenKeyboard);
+
+namespace {
+
+const engine::TextEntry Backspace{engine::TextEntry::Kind::Key, "backspace"};
+
+}  // namespace
 
 void ScreenKeyboard::Created() {
 	engine::InputField::Begun.Add(this, &ScreenKeyboard::Open);
@@ -45,14 +52,15 @@ void ScreenKeyboard::Frame() {
 		Close();
 		return field->Press();
 	}
+	RepeatErase();
 	typed_->SetText(field_->Text());
 	typed_->SetStyle(replaces_ ? "link" : "strong");
 }
 
 // --- the keys
 
+// The same keys get other letters: a second thumb may be on one of them already.
 void ScreenKeyboard::ShowKeys() {
-	keys_.Clear();
 	const Alphabet& alphabet = alphabets_[alphabet_];
 	std::vector<std::string> rows{digits_};
 	if (!field_->TakesNumbers()) rows.insert(rows.end(), alphabet.rows.begin(), alphabet.rows.end());
@@ -60,13 +68,14 @@ void ScreenKeyboard::ShowKeys() {
 		engine::Object& line = *rows_->Children()[row];
 		line.SetActive(row < rows.size());
 		if (row >= rows.size()) continue;
-		for (const char32_t letter : engine::ToLetters(rows[row])) {
-			const bool isCapital = (capitals_ || field_->TakesCodes()) && letter >= U'a' && letter <= U'z';
-			const char32_t typed = isCapital ? letter - U'a' + U'A' : letter;
-			const std::string shown = engine::FromLetters({&typed, 1});
-			engine::Button& key = keys_.Add(*key_, &line);
-			key.Owner().GetInChildren<engine::Label>()->SetText(shown);
-			key.OnClick.Add(this, [this, shown] { Type(shown); });
+		const std::u32string letters = engine::ToLetters(rows[row]);
+		for (std::size_t i = 0; i < std::max(letters.size(), line.Children().size()); ++i) {
+			engine::Object& key = KeyOf(line, i).Owner();
+			key.SetActive(i < letters.size());
+			if (i >= letters.size()) continue;
+			const bool isCapital = (capitals_ || field_->TakesCodes()) && letters[i] >= U'a' && letters[i] <= U'z';
+			const char32_t typed = isCapital ? letters[i] - U'a' + U'A' : letters[i];
+			key.GetInChildren<engine::Label>()->SetText(engine::FromLetters({&typed, 1}));
 		}
 	}
 	const bool hasLetters = !field_->TakesNumbers() && !field_->TakesCodes();
@@ -76,6 +85,13 @@ void ScreenKeyboard::ShowKeys() {
 	if (!hasLetters) return;
 	nextAlphabet_->Owner().GetInChildren<engine::Label>()->SetText(
 		alphabets_[(alphabet_ + 1) % alphabets_.size()].name);
+}
+
+engine::Button& ScreenKeyboard::KeyOf(engine::Object& row, std::size_t place) {
+	if (place < row.Children().size()) return *row.Children()[place]->Get<engine::Button>();
+	auto& key = key_->Spawn<engine::Button>(&row);
+	key.OnClick.Add(this, [this, letter = key.Owner().GetInChildren<engine::Label>()] { Type(letter->Text()); });
+	return key;
 }
 
 void ScreenKeyboard::NextAlphabet() {
@@ -104,7 +120,21 @@ void ScreenKeyboard::Space() {
 }
 
 void ScreenKeyboard::Erase() {
-	Enter({engine::TextEntry::Kind::Key, "backspace"});
+	// Lifting the finger isn't one more.
+	if (!std::exchange(erasesOn_, false)) Enter(Backspace);
+}
+
+void ScreenKeyboard::RepeatErase() {
+	constexpr double FirstRepeat = 0.45, NextRepeats = 0.07;  // seconds
+	const double now = engine::Clock::RealNow();
+	if (!erase_->IsPressed()) {
+		erasesOn_ = false;
+		eraseAgainAt_ = now + FirstRepeat;
+	} else if (now >= eraseAgainAt_) {
+		erasesOn_ = true;
+		eraseAgainAt_ = now + NextRepeats;
+		Enter(Backspace);
+	}
 }
 
 void ScreenKeyboard::Finish() {

@@ -2,7 +2,6 @@
 
 #include "engine/content/Template.h"
 #include "engine/scene/Component.h"
-#include "game/ui/widgets/CellList.h"
 
 namespace engine {
 class Button;
@@ -38,6 +37,8 @@ protected:
 private:
 	void Open(engine::InputField& field);
 	void ShowKeys();
+	engine::Button& KeyOf(engine::Object& row, std::size_t place);
+	void RepeatErase();
 	void Type(const std::string& letters);
 	void Enter(const engine::TextEntry& entry);
 
@@ -47,17 +48,19 @@ private:
 	engine::Ref<engine::Object> shift_;
 	engine::Ref<engine::Object> space_;
 	engine::Ref<engine::Button> nextAlphabet_;
+	engine::Ref<engine::Button> erase_;
 	engine::Asset<engine::Template> key_;
 	std::vector<Alphabet> alphabets_;  // by the order of the languages
 	std::string digits_;
 
 	engine::Ref<engine::InputField> field_;
-	CellList<engine::Button> keys_;
 	std::size_t alphabet_ = 0;
 	bool capitals_ = false;
-	bool replaces_ = false;  // the first key does, what was filled in
+	bool replaces_ = false;    // the first key does, what was filled in
+	double eraseAgainAt_ = 0;  // real time
+	bool erasesOn_ = false;    // for as long as its key is held
 	BOOST_DESCRIBE_CLASS(ScreenKeyboard, (engine::Component), (NextAlphabet, Shift, Space, Erase, Finish, Close), (),
-						 (sheet_, typed_, rows_, shift_, space_, nextAlphabet_, key_, alphabets_, digits_))
+						 (sheet_, typed_, rows_, shift_, space_, nextAlphabet_, erase_, key_, alphabets_, digits_))
 };
 
 }  // namespace game

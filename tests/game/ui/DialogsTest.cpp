@@ -102,6 +102,56 @@ TEST_F(DialogsTest, ANameNeedsNoKeyboard) {
 	EXPECT_TRUE(Sees("submit")) << "one step back at a time";
 }
 
+TEST_F(DialogsTest, TwoThumbsTypeANameAndOneClearsIt) {
+	engine::Input& input = engine::Input::Current();
+	input.Press("<Touchscreen>/press");
+	DialogMenuMaster::Instance->CreateChangeNameDialog();
+	const engine::InputField& field = *The("field").Get<engine::InputField>();
+	Tap("field");
+	const auto place = [this](std::string_view letter) {
+		for (const auto* key : The("letterRows").GetAllInChildren<engine::Button>()) {
+			if (key->Owner().GetInChildren<engine::Label>()->Text() == letter)
+				return *engine::Pointers::Current().PlaceOf(key->Owner());
+		}
+		throw std::runtime_error("no such letter");
+	};
+	const glm::vec2 m = place("M"), i = place("I"), a = place("A");
+	input.TouchBegan(1, m);
+	Frames(2);
+	input.TouchBegan(2, i);
+	Frames(2);
+	input.TouchEnded(1, m);
+	Frames(2);
+	input.TouchBegan(1, a);
+	Frames(2);
+	input.TouchEnded(2, i);
+	Frames(2);
+	input.TouchEnded(1, a);
+	Frames(2);
+	EXPECT_EQ(field.Text(), "Mia");
+
+	const glm::vec2 erase = *engine::Pointers::Current().PlaceOf(The("eraseLetter"));
+	const auto hold = [&](double seconds) {
+		input.TouchBegan(1, erase);
+		Wait(seconds);
+		input.TouchEnded(1, erase);
+		Frames(2);
+	};
+	hold(0.1);
+	EXPECT_EQ(field.Text(), "Mi");
+	hold(1);
+	EXPECT_EQ(field.Text(), "");
+
+	const engine::RectTransform& key =
+		*engine::RectTransform::Of(The("letterRows").GetInChildren<engine::Button>()->Owner());
+	const glm::vec2 edge = key.ToScreen(key.Size() * glm::vec2(0.97f, 0.5f));
+	input.TouchBegan(1, edge);
+	Wait(0.3);
+	input.TouchEnded(1, edge);
+	Frames(2);
+	EXPECT_EQ(field.Text(), "1") << "it shrank from under the thumb";
+}
+
 TEST_F(DialogsTest, ANumberIsTypedWithAThumb) {
 	Open("DeleteAccountDialog");
 	engine::Input::Current().Press("<Touchscreen>/press");
