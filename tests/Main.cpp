@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
 #include "engine/base/Log.h"
 #include "engine/scene/Layers.h"
 #include "game/core/ConstStrings.h"
@@ -21,6 +23,8 @@ extern "C" const char* __lsan_default_options() {
 int main(int argc, char** argv) {
 	if (argc == 4 && std::string_view(argv[1]) == "--game") return RemoteGame::Main(std::atoi(argv[2]), argv[3]);
 	testing::InitGoogleTest(&argc, argv);
+	setenv("LANG", "en", 1);  // whatever this desktop speaks
+	unsetenv("LANGUAGE");
 	engine::Log::SetLevel(engine::Log::Level::Error);
 	const auto& layers = game::ConstStrings::LayerStrings::All;
 	engine::Layers::SetNames({layers.begin(), layers.end()});

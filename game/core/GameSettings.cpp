@@ -1,10 +1,13 @@
 #include "game/core/GameSettings.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/World.h"
 #include "engine/text/Localization.h"
+#include "engine/window/Country.h"
 #include "engine/window/Window.h"
 
 namespace game {
@@ -28,7 +31,10 @@ void GameSettings::CreateInstance() {
 void GameSettings::Init() {
 	engine::Window::KeepAwake(true);
 	ReadSettings();
-	if (SettingsData.LanguageIndex >= 0) ChangeLangauge(SettingsData.LanguageIndex, false);
+	if (SettingsData.LanguageIndex >= 0)
+		ChangeLangauge(SettingsData.LanguageIndex, false);
+	else
+		SpeakAsTheDesktop();
 	FindSelectedLocale();
 	ChangeGraphicsSettings(SettingsData.graphicsSettings, false);
 	ChangeMusicSettings(SettingsData.useMusic, false);
@@ -37,6 +43,16 @@ void GameSettings::Init() {
 
 void GameSettings::Destroyed() {
 	engine::Window::KeepAwake(false);
+}
+
+// Until the player has chosen.
+void GameSettings::SpeakAsTheDesktop() {
+	const auto& locales = Texts().Locales();
+	const auto spoken = std::ranges::find(locales, engine::DeviceLanguage(), &engine::Locale::code);
+	if (spoken == locales.end()) return;
+	const auto index = static_cast<int>(spoken - locales.begin());
+	SetCurrentLanguage(index);
+	Texts().Select(index);
 }
 
 void GameSettings::ReadSettings() {

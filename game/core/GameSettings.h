@@ -45,6 +45,7 @@ public:
 private:
 	void Destroyed() override;
 	void ReadSettings();
+	void SpeakAsTheDesktop();
 	void FindSelectedLocale();
 	void TellLanguage() { OnLanguageUpdated(); }
 

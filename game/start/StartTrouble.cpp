@@ -4,9 +4,7 @@
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "engine/text/Localization.h"
 #include "engine/ui/LocalizedText.h"
-#include "engine/window/Country.h"
 #include "game/core/GameSettings.h"
 
 namespace game {
@@ -17,20 +15,12 @@ namespace {
 
 bool wantsAnew = false;
 
-// The player's own, or the desktop's before they have chosen one.
-void ChooseLanguage() {
-	constexpr int Arabic = 0;
-	GameSettings::CreateInstance();
-	GameSettings::Instance->Init();
-	if (GameSettings::Instance->SettingsData.LanguageIndex < 0 && engine::DeviceLanguage() == "ar")
-		engine::Localization::Get().Select(Arabic);
-}
-
 }  // namespace
 
 bool StartTrouble::Tell(engine::Program& program, const std::string& reason, bool offersNewBeginning) {
 	wantsAnew = false;
-	ChooseLanguage();
+	GameSettings::CreateInstance();  // for the player's language
+	GameSettings::Instance->Init();
 	const auto& screen = engine::Content::Load<engine::Template>("ui/game/StartTrouble").Spawn<StartTrouble>();
 	screen.reason_->SetKey(reason);
 	screen.beginAnew_->SetActive(offersNewBeginning);

@@ -76,6 +76,8 @@ TEST_F(SettingsTest, AreThereAtTheNextStart) {
 	first.OnLanguageUpdated.Add(&first, [&] { heard = first.GetCurrentLanguage(); });
 	first.NextLanguage();
 	EXPECT_EQ(heard, Language::Arabic);
+	first.ChangeSfxSettings(false, true);
+	EXPECT_NE(Stored().find(R"("useSfx":false)"), std::string::npos);
 	first.SaveData();
 	first.Owner().Destroy();
 	engine::Localization::Get().Select(1);
@@ -83,6 +85,14 @@ TEST_F(SettingsTest, AreThereAtTheNextStart) {
 	EXPECT_EQ(Start().GetCurrentLanguage(), Language::Arabic);
 	EXPECT_TRUE(engine::Localization::Get().ReadsFromRight());
 	EXPECT_FALSE(GameSettings::Instance->SettingsData.useMusic);
+}
+
+TEST_F(SettingsTest, BeginInTheDesktopsLanguage) {
+	setenv("LANG", "ar_EG.UTF-8", 1);
+	const Language offered = Start().GetCurrentLanguage();
+	setenv("LANG", "en", 1);
+	EXPECT_EQ(offered, Language::Arabic);
+	EXPECT_TRUE(engine::Localization::Get().ReadsFromRight());
 }
 
 TEST_F(SettingsTest, ThatAreDamagedCostOnlyThemselves) {
