@@ -48,6 +48,7 @@ struct ConstStrings {
 
 	struct PlayerPrefsKeys {
 		static constexpr const char* MissionFetcher = "MissionFetcherSaveData";
+		static constexpr const char* CarControls = "CarControls";
 	};
 
 	struct MissionFetchingKeys {

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Choices that last for one run of the game.
+// How the player plays on this device.
 struct GameplaySettings {
 	int CarControlId = 0;  // which layout the on-screen car controls have
 };

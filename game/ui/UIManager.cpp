@@ -2,6 +2,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
+#include "engine/base/StoredSettings.h"
 #include "engine/content/Template.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
@@ -13,6 +14,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/CloudMessagingHandler.h"
+#include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/NotificationMaster.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -296,6 +298,7 @@ void UIManager::ChangeCarControlUI(int id) {
 	ControlTypeChanged(id);
 	GameManager::Instance->gameplaySettings.CarControlId = id;
 }
+	engine::StoredSettings::SetInt(ConstStrings::PlayerPrefsKeys::CarControls, id);
 
 void UIManager::ControlTypeChanged(int id) {
 	for (ControlUI* control : _carUIControls) control->OnControlChanged(id);

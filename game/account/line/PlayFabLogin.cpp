@@ -224,9 +224,10 @@ void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
 								locations.empty() ? std::nullopt : std::optional(locations.front())};
 	rules::RequestsBase::signedInPlayer = result.playFabId;
 	// What is the machine's, or how whoever sits at it likes the game.
-	engine::StoredSettings::BelongTo(result.playFabId, {"GameSettingsData", k_isGoogleAccount, "CatalogVersion",
-														"CatalogSubVersion", "NotificationsAllowed", "FullScreen",
-														"InHand", EnvironmentKey, ConstStrings::k_accountDelete});
+	engine::StoredSettings::BelongTo(
+		result.playFabId, {"GameSettingsData", k_isGoogleAccount, "CatalogVersion", "CatalogSubVersion",
+						   "NotificationsAllowed", "FullScreen", "InHand", ConstStrings::PlayerPrefsKeys::CarControls,
+						   EnvironmentKey, ConstStrings::k_accountDelete});
 	BackendClient::Get().SignInAgain = [](BackendClient::OnSession onSession, BackendClient::OnError onError) {
 		const auto succeed = [onSession, onError](const engine::Json& answer) {
 			LoginResult renewed;

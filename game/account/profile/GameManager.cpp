@@ -5,6 +5,7 @@
 #include "engine/app/Program.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
+#include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/BackendTable.h"
 #include "game/account/line/DataContainer.h"
@@ -38,6 +39,7 @@ void GameManager::CreateInstance() {
 }
 
 void GameManager::Created() {
+	gameplaySettings.CarControlId = engine::StoredSettings::GetInt(ConstStrings::PlayerPrefsKeys::CarControls);
 	PlayFabDataManager::OnDataLoad.Add(this, &GameManager::SetPlayerData);
 }
 
