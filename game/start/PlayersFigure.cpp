@@ -145,6 +145,8 @@ void PlayersFigure::CapaturePhoto() {
 
 engine::Task<> PlayersFigure::TakePhoto() {
 	AvatarManager& figure = *avatarManager_;
+	// Nobody is to know a newcomer by what they woke up in.
+	const bool hasLook = CityPlayer::HasBegun() || PlayerData::Current().onBoardingPhase > OnBoardingPhase::CutScene;
 	figure.ActiveForScreenShot(true);
 	figure.IsReady = false;
 	engine::Animator& animator = *figure.AvatarAnimator();
@@ -171,7 +173,7 @@ engine::Task<> PlayersFigure::TakePhoto() {
 	animator.SetEnabled(true);
 	figure.Avatar()->Owner().SetLocalPosition(glm::vec3(0));
 	if (photo) UIManager::Instance->ChangePlayerPic(photo);
-	figure.UploadAvatarSprite(photo);
+	if (hasLook) figure.UploadAvatarSprite(photo);
 	figure.Close();
 }
 

@@ -233,6 +233,7 @@ void UIManager::ShowUI() {
 }
 
 void UIManager::ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic) {
+	playerPic_ = pic;
 	for (const auto& image : {PlayerHUD->PlayerImage, PlayerHUD->PlayerImage_Phone}) {
 		image->SetSprite(pic);
 		// The sign that was there was smaller and had a colour.
@@ -297,8 +298,8 @@ void UIManager::SetCarReference(engine::Car* car) {
 void UIManager::ChangeCarControlUI(int id) {
 	ControlTypeChanged(id);
 	GameManager::Instance->gameplaySettings.CarControlId = id;
-}
 	engine::StoredSettings::SetInt(ConstStrings::PlayerPrefsKeys::CarControls, id);
+}
 
 void UIManager::ControlTypeChanged(int id) {
 	for (ControlUI* control : _carUIControls) control->OnControlChanged(id);

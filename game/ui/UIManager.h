@@ -55,6 +55,9 @@ public:
 	void HideUI();
 	void ShowUI();
 	void ChangePlayerPic(const std::shared_ptr<const engine::Sprite>& pic);
+	const std::shared_ptr<const engine::Sprite>& PlayerPic() const {
+		return playerPic_;
+	}  // none before the first photo
 
 	// --- controls for fingers, on foot and in the car
 	void GeneratePlayerUI();
@@ -101,6 +104,7 @@ private:
 	engine::Asset<engine::Template> carControls;
 	engine::Ref<engine::Object> _carControlsContainer;
 	std::vector<engine::Ref<ControlUI>> _carUIControls;
+	std::shared_ptr<const engine::Sprite> playerPic_;
 	bool away_ = false;
 	bool controlsWanted_ = false;
 	engine::Ref<engine::Object> _missionUI;

@@ -10,6 +10,7 @@
 #include "game/career/board/LeaderboardGlowAnimation.h"
 #include "game/career/board/PlayerAvatarHandler.h"
 #include "game/core/Statics.h"
+#include "game/ui/UIManager.h"
 
 namespace game {
 
@@ -43,7 +44,11 @@ void LeaderBoardEntryUI::Configure(const LeaderBoardEntryData& entry, int place,
 	order->SetText(std::to_string(place + 1));
 	pName->SetText(PlayFabLogin::GetPlayerName(entry.pName));
 	score->SetText(entry.score);
-	if (!entry.pic.empty()) LoadPicture(entry.pic);
+	// The backend may still know an older picture of the player.
+	if (isPlayer && UIManager::Instance && UIManager::Instance->PlayerPic())
+		ShowFace(*UIManager::Instance->PlayerPic());
+	else if (!entry.pic.empty())
+		LoadPicture(entry.pic);
 	if (const std::string star = "stars/" + entry.playFabId; engine::Content::Has<engine::Sprite>(star))
 		ShowFace(engine::Content::Load<engine::Sprite>(star));
 }
