@@ -6,6 +6,7 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
@@ -24,6 +25,8 @@ void FirstSteps::Init() {
 	// Every video has brought some.
 	if (PlayerData::Current().InfluencePoint.GetValue() > 0) return;
 	VideoEvents::OnVideoReleased.Add(this, &FirstSteps::End);
+	GlobalEventSystem::Instance->Listen(GEvent::VideoEditorOpened, this,
+										[this] { PhoneBuzz::Instance->Withdraw(clipNotification); });
 	MissionsHandler::MissionStarted.Add(this, &FirstSteps::Look);
 	Every(2, 1, &FirstSteps::Look);
 	Later(10, &FirstSteps::AskForName);

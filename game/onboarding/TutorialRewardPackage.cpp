@@ -13,6 +13,7 @@
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/guide/InteractablePointer.h"
 #include "game/player/GenericInteractable.h"
+#include "game/ui/PhoneBuzz.h"
 #include "game/world/KeysArea.h"
 
 namespace game {
@@ -62,6 +63,7 @@ void TutorialRewardPackage::HandlePhoneBuzz() {
 void TutorialRewardPackage::HandleFinish() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CustomizationShopOpened, this,
 												&TutorialRewardPackage::HandleFinish);
+	PhoneBuzz::Instance->Withdraw(newClothNotification);
 	Pointer().End();
 	const engine::Ref<ShopMenuV2> wardrobe = engine::World::Current().Find<ShopMenuV2>();
 	Way().Lead({[wardrobe] { return wardrobe ? &wardrobe->ExitButton()->Owner() : nullptr; },

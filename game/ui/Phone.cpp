@@ -38,6 +38,8 @@ void Phone::Init() {
 
 void Phone::Started() {
 	if (_callCar) _callCar->OnClick.Add(this, &Phone::CallCar);
+	for (const ApplicationIcon& icon : applications)
+		icon.applicationButton->OnClick.Add(this, [this, app = icon.appType] { phoneBuzz->WithdrawFor(app); });
 }
 
 void Phone::Enabled() {
@@ -122,19 +124,24 @@ ApplicationIcon* Phone::GetApplicationIcon(AppType app) {
 
 void Phone::HighlightApplicationIcon(AppType app, bool isActive) {
 	if (const ApplicationIcon* icon = GetApplicationIcon(app)) icon->notificationIcon->Owner().SetActive(isActive);
+	ShowAlert();
 }
 
 // --- badges
 
 bool Phone::HasNotifcation() {
-	bool any = false;
 	for (const ApplicationIcon& icon : applications) {
-		if (!icon.notifier) continue;
-		const bool waits = icon.notifier->HasNotifcation();
-		icon.notificationIcon->Owner().SetActive(waits);
-		any |= waits;
+		if (icon.notifier) icon.notificationIcon->Owner().SetActive(icon.notifier->HasNotifcation());
 	}
-	return any;
+	return HasBadge();
+}
+
+// The player can't look after what waits behind a locked one.
+bool Phone::HasBadge() const {
+	return std::ranges::any_of(applications, [](const ApplicationIcon& icon) {
+		const bool isLocked = icon.application && icon.application->IsLocked;
+		return !isLocked && icon.notificationIcon->Owner().IsSwitchedOn();
+	});
 }
 
 std::string Phone::GetName() const {
@@ -142,8 +149,12 @@ std::string Phone::GetName() const {
 }
 
 void Phone::CheckNotifications() {
-	if (PlayerData::Current().onBoardingPhase > OnBoardingPhase::InitialMissions)
-		_alertIcon->SetActive(HasNotifcation());
+	HasNotifcation();
+	ShowAlert();
+}
+
+void Phone::ShowAlert() {
+	if (PlayerData::Current().onBoardingPhase > OnBoardingPhase::InitialMissions) _alertIcon->SetActive(HasBadge());
 }
 
 }  // namespace game

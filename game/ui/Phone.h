@@ -55,6 +55,8 @@ protected:
 
 private:
 	engine::Component* ScreenOf(AppType app);
+	bool HasBadge() const;
+	void ShowAlert();
 
 	engine::Ref<engine::Object> phoneMenu;
 	engine::Ref<engine::Button> _callCar;

@@ -33,7 +33,8 @@ void PhoneBuzz::Enabled() {
 
 void PhoneBuzz::Disabled() {
 	if (!IsNotificationShowing) return;
-	if (unread_) _notifcations.push_front(*std::exchange(unread_, std::nullopt));
+	if (shown_ && isUnread_) _notifcations.push_front(*shown_);
+	shown_.reset();
 	ShowNotification(false);
 	contentText->Clear();
 	IsNotificationShowing = false;
@@ -41,17 +42,24 @@ void PhoneBuzz::Disabled() {
 
 void PhoneBuzz::ShowNotification(const PhoneBuzzNotifcation& notification, std::function<void()> onComplete,
 								 float waitTime) {
-	const Waiting waiting{&notification, notification.notificationContent, notification.who};
+	const Waiting waiting{&notification, notification.notificationContent, notification.who, notification.app};
 	if (std::find(_notifcations.begin(), _notifcations.end(), waiting) == _notifcations.end())
 		_notifcations.push_back(waiting);
 	if (!IsNotificationShowing) ShowNext(std::move(onComplete), waitTime);
 }
 
+template <class Which>
+void PhoneBuzz::WithdrawAll(Which which) {
+	std::erase_if(_notifcations, which);
+	if (shown_ && which(*shown_)) shown_.reset();
+}
+
 void PhoneBuzz::Withdraw(const PhoneBuzzNotifcation& notification) {
-	std::erase_if(_notifcations, [&](const Waiting& each) { return each.record == &notification; });
-	if (shown_ != &notification) return;
-	shown_ = nullptr;
-	unread_.reset();
+	WithdrawAll([&](const Waiting& each) { return each.record == &notification; });
+}
+
+void PhoneBuzz::WithdrawFor(AppType app) {
+	WithdrawAll([app](const Waiting& each) { return each.app == app; });
 }
 
 void PhoneBuzz::CheckQueue() {
@@ -63,11 +71,11 @@ void PhoneBuzz::ShowNext(std::function<void()> onComplete, float waitTime) {
 	IsNotificationShowing = true;
 	PlaySound();
 	PlayAnimation();
-	contentText->SetVariable("name", _notifcations.front().who.c_str());
-	contentText->SetKey(_notifcations.front().content);
-	shown_ = _notifcations.front().record;
-	unread_ = std::move(_notifcations.front());
+	shown_ = std::move(_notifcations.front());
+	isUnread_ = true;
 	_notifcations.pop_front();
+	contentText->SetVariable("name", shown_->who.c_str());
+	contentText->SetKey(shown_->content);
 	Run(ShowText(std::move(onComplete), waitTime));
 }
 
@@ -75,14 +83,13 @@ engine::Routine PhoneBuzz::ShowText(std::function<void()> onComplete, float wait
 	co_await engine::Seconds(animationTime);
 	for (float read = 0; read < waitTime && shown_;) {
 		const bool isCovered = engine::Focus::Current().Area();
-		if (isCovered && !unread_) break;
+		if (isCovered && !isUnread_) break;
 		ShowNotification(!isCovered);
 		co_await engine::NextFrame();
 		if (!isCovered) read += engine::Clock::Delta();
-		if (read >= TimeToRead) unread_.reset();
+		if (read >= TimeToRead) isUnread_ = false;
 	}
-	unread_.reset();
-	shown_ = nullptr;
+	shown_.reset();
 	ShowNotification(false);
 	contentText->Clear();
 	co_await engine::NextFrame();

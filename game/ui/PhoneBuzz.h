@@ -26,6 +26,7 @@ public:
 						  float waitTime = 5);
 	// It has become pointless, whether it waits or shows.
 	void Withdraw(const PhoneBuzzNotifcation& notification);
+	void WithdrawFor(AppType app);  // whatever asks to open it
 	// Only shows or hides the area of the text.
 	void ShowNotification(bool isActive);
 	void PlaySound() { OnSoundEmitted(Sounds::PhoneBuzz); }
@@ -45,15 +46,18 @@ private:
 		const PhoneBuzzNotifcation* record;
 		std::string content;
 		std::string who;
+		std::optional<AppType> app;
 		friend bool operator==(const Waiting&, const Waiting&) = default;
 	};
+	template <class Which>
+	void WithdrawAll(Which which);
 	void CheckQueue();
 	void ShowNext(std::function<void()> onComplete, float waitTime);
 	engine::Routine ShowText(std::function<void()> onComplete, float waitTime);
 
 	std::deque<Waiting> _notifcations;
-	const PhoneBuzzNotifcation* shown_ = nullptr;
-	std::optional<Waiting> unread_;  // the one that shows, until there was time to read it
+	std::optional<Waiting> shown_;
+	bool isUnread_ = false;  // there was no time yet to read it
 	engine::Ref<engine::LocalizedText> contentText;
 	engine::Ref<engine::Object> notifcationHolder;
 	engine::Ref<engine::Animator> phoneAnimator;

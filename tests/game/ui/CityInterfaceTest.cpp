@@ -1,15 +1,21 @@
 #include "tests/game/ui/CityInterfaceTest.h"
 #include "engine/base/Clock.h"
+#include "engine/base/StoredSettings.h"
 #include "engine/base/Workers.h"
 #include "engine/input/Input.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sound.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/Selectable.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/career/board/LeaderBoardEntryUI.h"
+#include "game/career/board/LeaderBoardManager.h"
 #include "game/core/GameSettings.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/counters/CurrencyBanner.h"
@@ -162,6 +168,30 @@ TEST_F(CityInterfaceTest, ShortMessagesComeOneAfterTheOther) {
 	EXPECT_EQ(heard, "missions ");
 }
 
+TEST_F(CityInterfaceTest, AMessageIsNoNewsToWhoeverHasOpenedItsApp) {
+	OpenCity();
+	const PhoneBuzzNotifcation board("Notice_Leaderboard", "", AppType::Leaderboard);
+	PhoneBuzz::Instance->ShowNotification(board);
+	EXPECT_TRUE(Tap("phoneButton"));
+	EXPECT_TRUE(Tap("leaderboard"));
+	leaderBoard->Owner().SetActive(false);
+	EXPECT_TRUE(Tap("homeBar"));
+	for (int i = 0; i < 12; ++i) {
+		Wait(0.5);
+		EXPECT_FALSE(Sees("toast"));
+	}
+}
+
+TEST_F(CityInterfaceTest, OnTheBoardPlayersFindTheirOwnFace) {
+	OpenCity();
+	const auto photo = engine::Sprite::Of(engine::Image(8, 8, engine::Colour::White()));
+	UIManager::Instance->ChangePlayerPic(photo);
+	auto& row = engine::Content::Load<engine::Template>("ui/game/career/BoardRow")
+					.Spawn<LeaderBoardEntryUI>(&UIManager::Instance->Owner());
+	row.Configure({"Lina", "0", "an older picture", "lina"}, 7, true);
+	EXPECT_EQ(row.Owner().FindDeep("face")->Get<engine::Picture>()->GetSprite()->texture, photo->texture);
+}
+
 TEST_F(CityInterfaceTest, AHundredWhoWantToBeFriendsBuzzTwiceAndNotOnceTheyAreAnswered) {
 	OpenCity();
 	const auto ask = [](const std::string& name) {
@@ -198,6 +228,8 @@ TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
 	EXPECT_FALSE(GameSettings::Instance->SettingsData.useMusic);
 	EXPECT_TRUE(Tap("sound"));
 	EXPECT_TRUE(UIMaster::Instance().Get<engine::AudioSource>()->IsMuted()) << "buttons, too, are quiet now";
+	EXPECT_TRUE(engine::StoredSettings::GetText("GameSettingsData").find("\"useSfx\":false") != std::string::npos)
+		<< "and tomorrow";
 	EXPECT_TRUE(Tap("high"));
 	EXPECT_EQ(GameSettings::Instance->SettingsData.graphicsSettings, GraphicsSettings::High);
 	int changes = 0;
@@ -207,6 +239,10 @@ TEST_F(CityInterfaceTest, ThePauseMenuChangesTheSettings) {
 	EXPECT_EQ(changes, 1);
 	EXPECT_EQ(TextOf("resume"), "العودة إلى المدينة");
 	EXPECT_EQ(TextOf("playerName"), "لاعب") << "who has chosen no name";
+	EXPECT_TRUE(Tap("toDriving"));
+	The("controlsType").Get<engine::DropDown>()->SetValue(1);
+	GameManager::CreateInstance();
+	EXPECT_EQ(GameManager::Instance->gameplaySettings.CarControlId, 1) << "the stick stays on its side";
 	EXPECT_TRUE(Tap("resume"));
 	EXPECT_EQ(engine::Clock::Scale(), 1);
 	EXPECT_FALSE(Sees("resume"));
