@@ -86,12 +86,12 @@ void TutorialCustomization::OnShopClosed() {
 // --- the way past it
 
 void TutorialCustomization::SkipOnBoarding() {
-	DialogMenuMaster::Instance->OpenDialogDoubleOption(
+	DialogMenuMaster::Instance->OpenDialogWarning(
 		"SkipIntroduction", "SkipIntroductionDescription",
 		[self = engine::Ref(this)] {
 			if (self) self->Skip();
 		},
-		{}, "Skip", "Stay");
+		"Skip", "Stay");
 }
 
 void TutorialCustomization::Skip() {

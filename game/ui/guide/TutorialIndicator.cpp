@@ -10,6 +10,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Selectable.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
@@ -56,6 +57,12 @@ Side SideOf(const engine::Object& control, float pixels) {
 	const float middle = MiddleOf(control).x;
 	if (middle < Hand * pixels) return Side::Left;
 	return middle > engine::Interface::Current().Screen().x - Hand * pixels ? Side::Right : Side::None;
+}
+
+// Whoever is asked something answers that first.
+bool IsUnderPopup(const engine::Object& control) {
+	const auto* popups = DialogMenuMaster::Instance.Get();
+	return popups && popups->IsDialogActive && !control.IsWithin(popups->Owner());
 }
 
 }  // namespace
@@ -183,7 +190,7 @@ void TutorialIndicator::PlaceHand() {
 		SetParent(nullptr);
 		return;
 	}
-	indicatorRect->Owner().SetActive(!parent_ || parent_->IsActive());
+	indicatorRect->Owner().SetActive(!parent_ || (parent_->IsActive() && !IsUnderPopup(*parent_)));
 	indicatorRect->SetScreenPosition((parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + offset_ + swing_);
 }
 

@@ -113,6 +113,12 @@ void DialogBox::SetDataDouble(const std::string& title, const std::string& messe
 	if (!cancel || cancelText.empty()) Get<engine::FocusArea>()->back = _cancelButton;
 }
 
+void DialogBox::SetDataWarning(const std::string& title, const std::string& messege, const DialogAction& confirm,
+							   const std::string& confirmText, const std::string& cancelText) {
+	SetDataDouble(title, messege, confirm, {}, confirmText, cancelText);
+	Get<engine::FocusArea>()->first = _cancelButton;
+}
+
 void DialogBox::SetDataInvitation(const std::string& title, const std::string& messege, const std::string& name,
 								  const DialogAction& confirm) {
 	_messegeTxt->SetVariable("name", name.c_str());

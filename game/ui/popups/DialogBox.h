@@ -24,6 +24,8 @@ public:
 					   const std::string& confirmText);
 	void SetDataDouble(const std::string& title, const std::string& messege, const DialogAction& confirm,
 					   const DialogAction& cancel, const std::string& confirmText, const std::string& cancelText);
+	void SetDataWarning(const std::string& title, const std::string& messege, const DialogAction& confirm,
+						const std::string& confirmText, const std::string& cancelText);
 	void SetDataInvitation(const std::string& title, const std::string& messege, const std::string& name,
 						   const DialogAction& confirm);
 	void SetDataStorage(const std::string& title, const std::string& messege, const std::string& confirmText,

@@ -104,6 +104,11 @@ void DialogMenuMaster::OpenDialogDoubleOption(std::string title, std::string mes
 	Ask(OpenDialogDouble{title, messege, confirm, cancel, confirmText, cancelText});
 }
 
+void DialogMenuMaster::OpenDialogWarning(std::string title, std::string messege, DialogAction confirm,
+										 std::string confirmText, std::string cancelText) {
+	Ask(OpenWarning{{title, messege, confirm, {}, confirmText, cancelText}});
+}
+
 void DialogMenuMaster::OpenDialogInvitation(std::string title, std::string messege, std::string name,
 											DialogAction confirm) {
 	Ask(OpenInvitation{title, messege, name, confirm});

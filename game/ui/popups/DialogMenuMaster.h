@@ -35,6 +35,9 @@ public:
 	void OpenDialogStorageFull(std::string title, std::string message, std::string confirmText, DialogAction confirm);
 	void OpenDialogDoubleOption(std::string title, std::string messege, DialogAction confirm, DialogAction cancel = {},
 								std::string confirmText = {}, std::string cancelText = {});
+	// Whoever says yes can't take it back, so keys begin at the other answer.
+	void OpenDialogWarning(std::string title, std::string messege, DialogAction confirm, std::string confirmText,
+						   std::string cancelText);
 	// From another player, of whom the message may speak as {name}.
 	void OpenDialogInvitation(std::string title, std::string messege, std::string name, DialogAction confirm);
 	void OpenDialogWithInputOption(std::string title, DialogAction confirm, std::string confirmText = {},

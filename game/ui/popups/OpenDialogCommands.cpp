@@ -24,6 +24,10 @@ void OpenDialogDouble::Execute(DialogBox& dialog) const {
 	dialog.SetDataDouble(title, messege, confirm, cancel, confirmText, cancelText);
 }
 
+void OpenWarning::Execute(DialogBox& dialog) const {
+	dialog.SetDataWarning(title, messege, confirm, confirmText, cancelText);
+}
+
 void OpenDialogWatchAds::Execute(DialogBox& dialog) const {
 	dialog.SetDataForWatchAds(title, messege, confirm, cancel, confirmText, cancelText);
 }

@@ -48,6 +48,10 @@ struct OpenDialogDouble {
 	void Execute(DialogBox& dialog) const;
 };
 
+struct OpenWarning : OpenDialogDouble {
+	void Execute(DialogBox& dialog) const;
+};
+
 struct OpenDialogWatchAds : OpenDialogDouble {
 	void Execute(DialogBox& dialog) const;
 };

@@ -159,6 +159,12 @@ TEST_F(PopupsTest, NeedNoMouse) {
 	key("<Keyboard>/enter");
 	key("<Keyboard>/enter");
 	EXPECT_EQ(heard, "yes ok again ") << "keys begin at what it asks for, not at the way out";
+	Popups().OpenDialogWarning("Abandon", "", Note("gone "), "Quit", "Stay");
+	Frames(2);
+	key("<Keyboard>/enter");
+	key("<Keyboard>/enter");
+	EXPECT_EQ(heard, "yes ok again ") << "unless it can't be taken back";
+	EXPECT_EQ(Title(), "none");
 }
 
 TEST_F(PopupsTest, MessagesFillInTheirNumbers) {
