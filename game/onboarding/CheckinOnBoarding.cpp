@@ -13,7 +13,6 @@
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/WorldMap.h"
-#include "game/ui/map/WorldMapMenu.h"
 
 namespace game {
 
@@ -22,7 +21,6 @@ REGISTER_COMPONENT(CheckinOnBoarding);
 void CheckinOnBoarding::Init() {
 	checkInManager = engine::World::Current().Find<CheckInManager>();
 	if (checkInManager->CheckInPoints().empty()) checkInManager->Init();
-	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkInManager);
 	// The selfie was taken, and the game was closed before anybody could say so. Another one would cost something.
 	if (DataContainer::checkInData.numberOfCheckIns > 0) return EndPhase(OnBoardingPhase::Checkin);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();

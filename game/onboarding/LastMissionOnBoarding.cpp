@@ -14,15 +14,22 @@ REGISTER_COMPONENT(LastMissionOnBoarding);
 
 void LastMissionOnBoarding::Init() {
 	OpenMissionApp();
-	if (DrawMission(Last_Mission_Index)) Notify(missionAddedNotification);
+	const bool isOffered = TryDrawMission(Last_Mission_Index);
+	// Won, and the game was closed during the applause.
+	if (MissionsFinished() > 0) return SayGoodbye();
+	if (isOffered) Notify(missionAddedNotification);
 	LeadToOffers();
 	MissionsHandler::MissionEnded.Add(this, &LastMissionOnBoarding::HandleMissionEnd);
 }
 
-void LastMissionOnBoarding::HandleMissionEnd() {
+void LastMissionOnBoarding::HandleMissionEnd(Mission* mission, float) {
 	MissionsHandler::MissionEnded.RemoveAll(this);
+	CountMission(*mission);
+	SayGoodbye();
+}
+
+void LastMissionOnBoarding::SayGoodbye() {
 	CloseMissionApp();
-	EndPhase(OnBoardingPhase::LastMission);
 	Run(LookBack());
 }
 
@@ -34,6 +41,7 @@ engine::Routine LastMissionOnBoarding::LookBack() {
 }
 
 void LastMissionOnBoarding::LeadOn() {
+	EndPhase(OnBoardingPhase::LastMission);
 	Notify(studioUpgrade);
 	UnlockApp(AppType::Mission);
 	Way().Lead({GuidedWay::ToPhone(), ToApp(AppType::Mission)});

@@ -12,7 +12,8 @@ public:
 private:
 	static constexpr int Last_Mission_Index = 8;
 
-	void HandleMissionEnd();
+	void HandleMissionEnd(Mission* mission, float missionTime);
+	void SayGoodbye();
 	engine::Routine LookBack();
 	void LeadOn();
 

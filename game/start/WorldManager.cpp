@@ -230,12 +230,12 @@ void WorldManager::InitializeHaptics() {
 	_haptic->Init(OnWorldInitialized);
 }
 
-// The introduction shows the spots in its own time.
 void WorldManager::InitializeCheckIn() {
 	auto* checkIns = engine::World::Current().Find<CheckInManager>();
-	const bool known = !introduction_ || PlayerData::Current().onBoardingPhase >= OnBoardingPhase::FourthMissionsPhase;
-	if (!checkIns || !known) return;
-	checkIns->Init();
+	if (!checkIns) return;
+	// The introduction shows the spots in its own time.
+	if (!introduction_ || PlayerData::Current().onBoardingPhase >= OnBoardingPhase::FourthMissionsPhase)
+		checkIns->Init();
 	if (auto* studio = engine::World::Current().Find<Studio>())
 		studio->OnManagerLeveledUp.Add(checkIns, &CheckInManager::OnManagerLeveledUp);
 	if (auto* map = engine::World::Current().Find<WorldMapMenu>(true)) map->SetCheckInManager(checkIns);
@@ -272,6 +272,9 @@ void WorldManager::Begin() {
 
 void WorldManager::OpenAfterIntroduction() {
 	if (!introduction_) return;
+	// Whoever went past it hasn't seen the spots yet.
+	auto* checkIns = engine::World::Current().Find<CheckInManager>();
+	if (checkIns && checkIns->CheckInPoints().empty()) checkIns->Init();
 	InitializeDailyObjectives();
 	InitializeMeetAndGreet();
 }

@@ -3,6 +3,7 @@
 #include "game/account/profile/GameManager.h"
 #include "game/career/video/VideoEditor.h"
 #include "game/career/video/VideoEvents.h"
+#include "game/economy/daily/CheckInManager.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/player/CityPlayer.h"
@@ -67,6 +68,38 @@ TEST_F(PhasesOfTheIntroduction, GoOnAfterTheGameWasClosed) {
 		}
 		if (CurrentPhase() == phase) Finish();
 	}
+}
+
+TEST_F(PhasesOfTheIntroduction, NobodyMissesTheFarewell) {
+	StandAt(OnBoardingPhase::LastMission);
+	Enter();
+	for (int i = 0; i < 60 && !log.ends_with("wins a mission\n"); ++i) DoWhatIsShown();
+	Enter();
+	const auto speaks = [this] { return device->world.Find<DialogManager>(); };
+	for (int i = 0; i < 20 && !speaks(); ++i) device->Wait(0.5);
+	EXPECT_TRUE(speaks()) << log;
+	Finish();
+}
+
+TEST_F(PhasesOfTheIntroduction, WhoeverSkipsThemMeansItAndHasTheWholeCity) {
+	const auto press = [this](std::string_view button) {
+		engine::Input::Current().Press(button);
+		device->Frames(4);
+		engine::Input::Current().Release(button);
+		device->Wait(1);
+	};
+	for (int i = 0; i < 60 && !device->Sees("hatTab"); ++i) DoWhatIsShown();
+	ASSERT_TRUE(device->Sees("hatTab")) << log;
+	device->Wait(1);
+	press("<Gamepad>/buttonEast");
+	press("<Gamepad>/buttonSouth");
+	ASSERT_TRUE(device->Sees("hatTab")) << "a step back and one on end nothing";
+	EXPECT_TRUE(device->Tap("skip"));
+	device->Wait(1);
+	EXPECT_TRUE(device->Tap("ok"));
+	device->Wait(5);
+	EXPECT_EQ(CurrentPhase(), OnBoardingPhase::Ended);
+	EXPECT_FALSE(device->world.Find<CheckInManager>()->CheckInPoints().empty()) << "the day's objectives want two";
 }
 
 TEST_F(PhasesOfTheIntroduction, WhoeverWentPastItIsLedToTheirFirstVideo) {
