@@ -6,6 +6,8 @@
 #include "engine/base/Maths.h"
 #include "engine/input/Input.h"
 #include "engine/session/NetworkTransform.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/Interface.h"
 #include "game/npc/NpcController.h"
 #include "game/online/cart/CartCheckPointManager.h"
 #include "game/online/cart/CartFinishLine.h"
@@ -14,6 +16,7 @@
 #include "game/player/Walker.h"
 #include "game/player/car/Chauffeur.h"
 #include "game/player/things/Throwable.h"
+#include "game/ui/guide/TutorialIndicator.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/world/props/InteractableProps.h"
 
@@ -90,6 +93,15 @@ void TellArrow(Driver&, std::istream&) {
 							 there.x, there.z, Walker::Here().x, Walker::Here().z);
 }
 
+void TellHand(Driver&, std::istream&) {
+	const auto* hand = engine::World::Current().Find<TutorialIndicator>();
+	if (!hand || !hand->IsPointing()) return void(std::cout << "  no hand\n");
+	const glm::vec2 place = hand->Target() / engine::Interface::Current().Screen();
+	const auto under = engine::Interface::Current().Under(hand->Target());
+	std::cout << fmt::format("  at {}, {:.2f} {:.2f}\n", under.empty() ? "the city" : under.front()->Owner().Name(),
+							 place.x, place.y);
+}
+
 void Walk(Driver& driver, std::istream& words) {
 	NeedCity();
 	Walker walker([&](double seconds) { driver.Wait(seconds); });
@@ -119,6 +131,7 @@ void Throw(Driver& driver, std::istream& words) {
 void CitySteps::Teach() {
 	Driver::Teach("near", TellNear);
 	Driver::Teach("arrow", TellArrow);
+	Driver::Teach("hand", TellHand);
 	Driver::Teach("walk", Walk);
 	Driver::Teach("drive", Drive);
 	Driver::Teach("throw", Throw);
