@@ -13,6 +13,11 @@ bool Contains(const std::vector<int>& chests, int chest) {
 
 }  // namespace
 
+engine::Utc WeeklyProgressionData::BeginOfWeek(engine::Utc now) {
+	const auto day = std::chrono::floor<std::chrono::days>(now);
+	return day - (std::chrono::weekday(day) - std::chrono::Monday);
+}
+
 bool WeeklyProgressionData::IsReached(int chest, const std::vector<int>& points) const {
 	return totalWeeklyPoints >= points.at(static_cast<std::size_t>(chest));
 }

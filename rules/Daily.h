@@ -77,6 +77,8 @@ struct WeeklyProgressionData {
 
 	// Opens all that can be opened, and says which. After the last one the week begins anew.
 	std::vector<int> Open(const std::vector<int>& points);
+	// The Monday before, or this moment's.
+	static engine::Utc BeginOfWeek(engine::Utc now);
 	// A new week. What could be opened stays owed.
 	void BeginWeek(const std::vector<int>& points);
 };

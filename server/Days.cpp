@@ -79,12 +79,8 @@ void BeginDay(Player& player, engine::Utc now, const Title& title) {
 		auto claims = ObjectiveClaims::Of(player);
 		claims.Refresh();
 		claims.Store(player);
-		// Points are for a week; it begins on Monday.
-		const auto monday = [](engine::Utc day) {
-			const auto days = std::chrono::floor<std::chrono::days>(day);
-			return days - (std::chrono::weekday(days) - std::chrono::Monday);
-		};
-		if (monday(due - std::chrono::seconds(1)) < monday(now)) week->BeginWeek(title.ChestPoints());
+		if (week->BeginOfWeek(due - std::chrono::seconds(1)) < week->BeginOfWeek(now))
+			week->BeginWeek(title.ChestPoints());
 		player.SetRecord(Keys::WeeklyProgression, *week);
 	}
 }

@@ -26,11 +26,11 @@ int WholeAmount(float amount) {
 	return std::isfinite(amount) ? static_cast<int>(std::clamp<double>(amount, -Most, Most)) : 0;
 }
 
-bool IsTimedBooster(AwardType type) {
+}  // namespace
+
+bool AwardSystem::IsDaysBooster(AwardType type) {
 	return type >= AwardType::MoneyBooster && type <= AwardType::HyperBooster;
 }
-
-}  // namespace
 
 void AwardSystem::Created() {
 	Instance = this;
@@ -108,7 +108,7 @@ void AwardSystem::Redeem(const rules::Award& award) {
 		case AwardType::SkipIts: IncreaseSkipIts(amount); break;
 		case AwardType::LootBox: UnlockLootBox(award.stringValue, std::max(amount, 1)); break;
 		default:
-			if (IsTimedBooster(award.awardType)) AddBoost(award.awardType, award.intValue);
+			if (IsDaysBooster(award.awardType)) AddBoost(award.awardType, award.intValue);
 	}
 }
 
@@ -135,7 +135,7 @@ AwardSystem& AwardSystem::AddReward(const rules::Award& award, bool collectIntVa
 
 AwardSystem& AwardSystem::HandleAddReward(const rules::Award& award, bool collectIntValue) {
 	if (award.awardType == AwardType::LootBox || award.awardType == AwardType::Xp) return *this;
-	if (IsTimedBooster(award.awardType)) return AddSpriteEffect(award.awardType).ShowSpriteEffect();
+	if (IsDaysBooster(award.awardType)) return AddSpriteEffect(award.awardType).ShowSpriteEffect();
 	if (award.awardType != AwardType::Customization) return AddReward(award, collectIntValue);
 
 	const auto item = DataContainer::GetCustomizationData(award.stringValue);

@@ -37,6 +37,8 @@ public:
 	void GrantTitle(int playerTitleIndex);
 	void AddBoost(rules::AwardType type, float value);  // for a day
 	void RemoveBoost(rules::AwardType type, float value);
+	// Of the kinds that a daily reward brings, and the next one ends.
+	static bool IsDaysBooster(rules::AwardType type);
 	void UnlockItem(const std::string& id);                      // a shard of it
 	void UnlockLootBox(const std::string& tier, int count = 1);  // opens what the player has won
 	// Kinds that stand for something else than an amount or an item change nothing.

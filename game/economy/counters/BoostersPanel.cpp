@@ -2,9 +2,11 @@
 
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/BoostersManager.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -16,6 +18,13 @@ namespace game {
 REGISTER_COMPONENT(BoostersPanel);
 
 namespace {
+
+std::string LastsUntil(const rules::ConsumableBoosterData& booster) {
+	if (AwardSystem::IsDaysBooster(booster.awardType))
+		return engine::Localization::Get().Text("GameStrings", "UntilNextDailyReward");
+	const auto left = std::chrono::duration_cast<std::chrono::seconds>(booster.endDate - engine::Clock::UtcNow());
+	return StringUtilities::GetTimeString(left, "{0:D2}h {1:D2}m");
+}
 
 std::string Percent(float part) {
 	return fmt::format("+{:g}%", std::round(part * 1000) / 10);
@@ -56,11 +65,9 @@ void BoostersPanel::Refresh() {
 	EmptyList(*rows);
 	none->SetActive(sums.progressionBooster <= 0 && boosters.consumableBoosterDatas.empty());
 	if (sums.progressionBooster > 0) AddRow("levelStar", "ProgressionBoost", sums.progressionBooster, "");
-	for (const rules::ConsumableBoosterData& booster : boosters.consumableBoosterDatas) {
-		const auto left = std::chrono::duration_cast<std::chrono::seconds>(booster.endDate - engine::Clock::UtcNow());
+	for (const rules::ConsumableBoosterData& booster : boosters.consumableBoosterDatas)
 		AddRow(RewardPicture::AddressOf({0, "", booster.awardType, ""}), engine::EnumName(booster.awardType),
-			   booster.value / 100, StringUtilities::GetTimeString(left, "{0:D2}h {1:D2}m"));
-	}
+			   booster.value / 100, LastsUntil(booster));
 }
 
 void BoostersPanel::AddRow(std::string_view sprite, std::string_view name, float percent, const std::string& time) {

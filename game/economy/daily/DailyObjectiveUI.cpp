@@ -8,9 +8,11 @@
 #include "engine/ui/Slider.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/DailyObjectiveEvents.h"
+#include "game/core/StringUtilities.h"
 #include "game/economy/daily/DailyObjectiveClaimAnim.h"
 #include "game/economy/daily/DailyObjectiveEntry.h"
 #include "game/economy/daily/DailyObjectiveHandler.h"
+#include "game/economy/rewards/RewardPicture.h"
 
 namespace game {
 
@@ -72,6 +74,10 @@ void DailyObjectiveUI::ShowWeek() {
 		box.weeklyRequirementScoreText->SetText(std::to_string(needed[i]));
 		box.weeklyRequirementScoreText->Owner().SetActive(!handler.IsChestOwed(index));
 		box.owed->SetActive(handler.IsChestOwed(index));
+		const rules::Award& award = handler.WeeklyObjectiveRewards().at(i);
+		box.inside->SetText(fmt::format("{} {}", RewardPicture::AmountOf(award),
+										StringUtilities::GetSpriteHTML(RewardPicture::AddressOf(award))));
+		box.inside->Owner().SetActive(!opened);
 		box.button->SetInteractable(ready);
 		box.shine->SetActive(ready);
 		box.opened->SetActive(opened);

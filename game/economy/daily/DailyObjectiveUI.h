@@ -25,8 +25,9 @@ struct DailyObjectiveRewardBox {
 	engine::Ref<engine::Object> opened;
 	engine::Ref<engine::Object> owed;  // says that it is from an earlier week
 	engine::Ref<engine::Label> weeklyRequirementScoreText;
+	engine::Ref<engine::Label> inside;  // tells what is in it
 	BOOST_DESCRIBE_CLASS(DailyObjectiveRewardBox, (),
-						 (button, _rewardBoxImage, shine, opened, owed, weeklyRequirementScoreText), (), ())
+						 (button, _rewardBoxImage, shine, opened, owed, weeklyRequirementScoreText, inside), (), ())
 };
 
 // The objectives of the day, and the chests that their points open in the course of a week.

@@ -16,6 +16,7 @@ std::string RewardPicture::AddressOf(const rules::Award& award) {
 		case AwardType::LootBox:
 		case AwardType::Tools:
 		case AwardType::PlayerTitle: return award.stringValue;
+		case AwardType::Xp: return "experience";
 		// A check-in raises followers.
 		case AwardType::CheckInBooster: return ConstStrings::SpriteKeys::FollowerBooster;
 		default: return ConstStrings::SpriteKeys::GetSpriteKey(award.awardType);
