@@ -158,8 +158,15 @@ void VideoEditorUI::UpdateRollText() {
 	_rollEvent->SetVariable("SK",
 							engine::TextVariable(isFree ? fmt::format("{}/{}", rolls, rules::FreeRolls::Most) : price));
 	_rollButton->Get<PulseAnimation>()->SetEnabled(!isFree && _rollButton->IsInteractable());
-	_rollTimerStringEvent->Owner().SetActive(rolls < rules::FreeRolls::Most);
+	// With fewer clips, hardly any draw changes what they bring.
+	const int worthwhile =
+		std::min(VideoEditor::Instance->VideoCapacity(), rules::VideoPoints::CLIP_REQUIREMENT_FOR_BONUS);
+	const int clips = VideoEditor::Instance->CurrentVideo().ClipsCount();
+	const bool isWasted = clips > 0 && clips < worthwhile && PlayerData::Current().FinishedOnBoarding();
+	_rollTimerStringEvent->Owner().SetActive(isWasted || rolls < rules::FreeRolls::Most);
+	_rollTimerStringEvent->SetKey(isWasted ? "BetterWithClips" : "NextRollIn");
 	_rollTimerStringEvent->SetVariable("T", engine::TextVariable(VideoEditorRollTimer::GetNextRollTimer()));
+	_rollTimerStringEvent->SetVariable("N", worthwhile);
 }
 
 void VideoEditorUI::UpdateClipStorageBackGround(bool isLocked) {
