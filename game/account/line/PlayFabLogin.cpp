@@ -294,8 +294,8 @@ PlayFabAuthenticationContext PlayFabLogin::GetPlayFabAuthenticationContext() {
 }
 
 std::string PlayFabLogin::GetPlayerName(const std::string& name) {
-	// Whoever has chosen none.
-	if (name.empty() || name == "Player") return engine::Localization::Get().Text("GameStrings", "Player");
+	// Whoever has chosen none, as a game in either language tells the others.
+	if (name.empty() || name == "Player" || name == "لاعب") return engine::Localization::Get().Text("GameStrings", "Player");
 	// The city's stars are called differently in each language.
 	auto& texts = engine::Localization::Get();
 	if (texts.Has("GameStrings", "Star_" + name)) return texts.Text("GameStrings", "Star_" + name);

@@ -98,6 +98,11 @@ TEST_F(PlayingOnline, NamesComeBackWithTheirTag) {
 	EXPECT_EQ(told, Player().playerName);
 	EXPECT_NE(told, "نورة");
 	EXPECT_EQ(PlayFabLogin::GetPlayerName(told), "نورة");
+
+	engine::Localization::Get().Select(0);
+	const std::string nameless = PlayFabLogin::GetPlayerName("");
+	engine::Localization::Get().Select(1);
+	EXPECT_EQ(PlayFabLogin::GetPlayerName(nameless), "Player") << "whatever language the other one plays in";
 }
 
 TEST_F(PlayingOnline, NothingIsSoldToThoseWhoCannotPay) {
