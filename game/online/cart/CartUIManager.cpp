@@ -118,9 +118,11 @@ bool CartUIManager::IncrementCurrentLap() {
 // --- leaving
 
 void CartUIManager::AskToLeave() {
-	DialogMenuMaster::Instance->OpenDialogDoubleOption("LeaveRace", "LeaveRaceDescription", [self = engine::Ref(this)] {
-		if (self) self->LoadMenu();
-	});
+	const bool isAlone = player->Session().Players().size() == 1;
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(
+		"LeaveRace", isAlone ? "LeaveRaceAlone" : "LeaveRaceDescription", [self = engine::Ref(this)] {
+			if (self) self->LoadMenu();
+		});
 }
 
 void CartUIManager::LoadMenu() {
