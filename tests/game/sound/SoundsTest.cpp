@@ -69,6 +69,10 @@ TEST_F(SoundsTest, ASecondOneAtOnceFollowsAMomentLater) {
 	EXPECT_EQ(Heard(), 2);
 	Pass(5);
 	EXPECT_EQ(Listed(), 0);
+
+	const std::vector<SoundRecord>& reel = SoundInitializer::UISounds[Sounds::VideoEditorResult];
+	for (int i = 0; i < 3; ++i) Play(reel.front());
+	EXPECT_EQ(Heard(), 3) << "a reel is heard as it stops";
 }
 
 TEST_F(SoundsTest, ARecordPlaysThirtyTimesAtMostAndALoopOnce) {
