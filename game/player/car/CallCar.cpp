@@ -39,8 +39,7 @@ void CallCar::Init(PlayerControllor* newPlayer, engine::Object* newFollower, eng
 void CallCar::StartCallCar() {
 	if (!car || !canCallCar || !player || !player->IsActive()) return;
 	if (!car->IsVisible()) return void(Summon());
-	// A house may still be before it.
-	IScreens::Current().PointAt(car->Owner());
+	IScreens::Current().PointAt(car->Owner());  // there may be a house before it
 }
 
 void CallCar::RepositionCar() {
@@ -69,7 +68,7 @@ engine::Task<> CallCar::Summon() {
 		}
 	}
 	co_await engine::NextFrame();
-	if (called && !called->IsVisible()) IScreens::Current().PointAt(called->Owner());
+	if (called) IScreens::Current().PointAt(called->Owner());
 }
 
 void CallCar::ParkNear(engine::Car& parked, const glm::vec3& place) const {

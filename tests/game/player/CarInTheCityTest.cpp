@@ -40,6 +40,7 @@
 #include "game/start/PlayersCar.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/map/WorldMap.h"
+#include "game/ui/navigation/IndicatorSystemUI.h"
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "tests/game/player/CarInTheCity.h"
@@ -238,6 +239,8 @@ TEST_F(CarInTheCity, ComesWhenItIsCalled) {
 		const float away = glm::distance(there, player->Owner().Position());
 		EXPECT_GT(away, 1.5f) << place.where;
 		EXPECT_LT(away, 50) << place.where;
+		const Object& sign = *IndicatorSystemUI::instance->Owner().Find("pointer");
+		EXPECT_EQ(sign.IsActive(), away > 8) << "shown to whoever called it " << place.where;
 		EXPECT_LT(there.y, 0.05f) << "with all wheels on the street, called " << place.where;
 		const glm::vec3 looks = car->Owner().Forward();
 		EXPECT_GT(std::max(std::abs(looks.x), std::abs(looks.z)), 0.99f) << "along the street, called " << place.where;
