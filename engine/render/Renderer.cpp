@@ -278,12 +278,12 @@ void Renderer::DrawCamera(const Camera& camera) {
 	}
 	painter_->Arrange(items);
 
-	if (camera.target)
+	if (camera.target) {
 		camera.target->Begin();
-	else if (smooth_)
-		smooth_->Begin();
-	else
+	} else {
 		BindScreen();
+		if (smooth_) smooth_->Begin();
+	}
 	painter_->BeginView(view);
 	const Colour& empty = camera.colour;
 	glClearColor(empty.r, empty.g, empty.b, empty.a);

@@ -1,5 +1,8 @@
 #include "engine/render/Camera.h"
 
+#include <SDL.h>
+#include <dlfcn.h>
+#include <epoxy/gl.h>
 #include <gtest/gtest.h>
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -13,6 +16,19 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/window/Window.h"
+
+namespace {
+
+std::vector<engine::Image>* shownPictures = nullptr;
+
+}  // namespace
+
+// Stands between the game and the screen: what is to be seen is only settled when pictures change places.
+extern "C" void SDL_GL_SwapWindow(SDL_Window* window) {
+	if (shownPictures) shownPictures->push_back(engine::Window::Current()->Picture());
+	static const auto swap = reinterpret_cast<void (*)(SDL_Window*)>(dlsym(RTLD_NEXT, "SDL_GL_SwapWindow"));
+	swap(window);
+}
 
 namespace engine {
 namespace {
@@ -243,6 +259,34 @@ TEST(Pictures, ASilhouetteShowsWhatIsHiddenAndNothingElse) {
 	EXPECT_FALSE(IsLike(scenery.Look().At(80, 45), Red)) << "it is in sight";
 	scenery.PutCube({0, -0.5f, 5}, Blue);
 	EXPECT_TRUE(IsLike(scenery.Look().At(80, 45), Red)) << "it is behind another";
+}
+
+TEST(Pictures, ReachTheScreenWithAllThatLiesOverTheWorld) {
+	std::vector<Image> shown;
+	for (const auto quality : {Renderer::Quality::Low, Renderer::Quality::Medium, Renderer::Quality::High}) {
+		Window window({.size = {160, 90}, .offscreen = true});
+		Scenery scenery;
+		scenery.world.Use<Renderer>().SetQuality(quality);
+		scenery.world.Use<Renderer>().DrawOverlay.Add(&scenery.camera, [] {
+			glEnable(GL_SCISSOR_TEST);
+			glScissor(0, 0, 80, 90);
+			glClearColor(1, 0, 0, 1);
+			glClear(GL_COLOR_BUFFER_BIT);
+			glDisable(GL_SCISSOR_TEST);
+		});
+		shown.clear();
+		shownPictures = &shown;
+		for (int i = 0; i < 4; ++i) {
+			scenery.world.Step(0.02);
+			window.Present();  // the next frame is due already: without a graphics card this one is shown late
+		}
+		shownPictures = nullptr;
+		ASSERT_GE(shown.size(), 3u);
+		for (const Image& picture : shown) {
+			EXPECT_EQ(picture.At(40, 45), (Colour{1, 0, 0, 1})) << "quality " << static_cast<int>(quality);
+			EXPECT_NE(picture.At(120, 45), (Colour{1, 0, 0, 1}));
+		}
+	}
 }
 
 TEST(Materials, LeaveTheRestToValuesOfSingleRenderers) {
