@@ -15,7 +15,7 @@ enum class Surface {
 	Shine,        // adds light to what is behind it
 	OutlineMask,  // appended after others: keeps the outline off the thing itself
 	OutlineFill,  // appended after the mask: the outline
-	Silhouette    // appended after others: where something else hides the thing
+	Silhouette    // appended to the materials of small things: where a house or a tree hides them
 };
 BOOST_DESCRIBE_ENUM(Surface, Lit, Plain, Clear, Shine, OutlineMask, OutlineFill, Silhouette)
 

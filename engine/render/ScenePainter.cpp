@@ -64,6 +64,14 @@ std::optional<float> GroundOf(const DrawItem& item) {
 	return box.high.y;
 }
 
+// In metres: people, lamps and benches, but no wall, however small the block that it was made of.
+bool IsSmall(const DrawItem& item) {
+	constexpr float Small = 3;
+	const glm::mat4& to = *item.place;
+	const glm::vec3 scale(glm::length(glm::vec3(to[0])), glm::length(glm::vec3(to[1])), glm::length(glm::vec3(to[2])));
+	return glm::length(item.mesh->Box().Size() * scale) < Small;
+}
+
 // Where a box comes to lie in a picture without perspective.
 ShadowMap::Area AreaOf(const Bounds& box, const glm::mat4& toClip, float margin) {
 	const glm::vec2 centre(toClip * glm::vec4(box.Centre(), 1));
@@ -159,6 +167,7 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 			batches.push_back({item.mesh, item.part, item.material, entries[i].texture, item.look->pictureOffset,
 							   item.look->outline, entries[i].variant, i, 0, item.distance, GroundOf(item)});
 		}
+		if (!forShadows && batches.back().isSmall) batches.back().isSmall = IsSmall(item);
 		++batches.back().count;
 		instances_.push_back(InstanceOf(item, item.pose ? PoseRow(*item.pose) : -1));
 	}
@@ -173,9 +182,8 @@ std::vector<ScenePainter::Batch> ScenePainter::Sorted(const std::vector<DrawItem
 }
 
 ScenePainter::Turn ScenePainter::TurnOf(const Batch& batch) {
-	constexpr float Small = 3;  // metres: people, lamps, benches
 	if (batch.ground) return Turn::Ground;
-	return glm::length(batch.mesh->Box().Size()) < Small ? Turn::Small : Turn::Large;
+	return batch.isSmall ? Turn::Small : Turn::Large;
 }
 
 float ScenePainter::PoseRow(const BodyPose& pose) {
@@ -366,12 +374,18 @@ void ScenePainter::Draw(bool withSky) {
 	glActiveTexture(GL_TEXTURE1);
 	glBindTexture(GL_TEXTURE_2D, shadows_.Texture());
 	glActiveTexture(GL_TEXTURE0);
-	bool mayBegin = !Window::Current()->HasCard();
+	bool isSmall = false;
+	const auto beginSmallOnes = [&] {
+		if (std::exchange(isSmall, true)) return;
+		if (!Window::Current()->HasCard()) glFlush();
+		DrawSilhouettes();
+	};
 	for (const Batch& batch : batches_) {
 		if (IsSeeThrough(batch.material->surface) || IsOutline(batch.material->surface)) continue;
-		if (TurnOf(batch) == Turn::Small && std::exchange(mayBegin, false)) glFlush();
+		if (TurnOf(batch) == Turn::Small) beginSmallOnes();
 		DrawLit(batch);
 	}
+	beginSmallOnes();
 	if (withSky) DrawSky();
 	DrawOutlines();
 	glEnable(GL_BLEND);
@@ -458,24 +472,27 @@ void ScenePainter::DrawLit(const Batch& batch) {
 	MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
 }
 
+bool ScenePainter::Has(Surface surface) const {
+	return std::ranges::any_of(batches_, [surface](const Batch& batch) { return batch.material->surface == surface; });
+}
+
+void ScenePainter::DrawShapes(Surface surface) {
+	for (const Batch& batch : batches_) {
+		if (batch.material->surface != surface) continue;
+		Shader& shader = *outlineShaders_[batch.mesh->HasBones()];
+		shader.Use();
+		shader.Set("toClip", toClip_);
+		shader.Set("time", time_);
+		shader.Set("poses", 2);
+		shader.Set("aspect", static_cast<float>(view_.size.x) / static_cast<float>(view_.size.y));
+		shader.Set("width", surface == Surface::OutlineFill ? batch.outline : 0);
+		MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
+	}
+}
+
 // First all things with an outline are marked on the screen, then their grown shapes are drawn beside the marks.
 void ScenePainter::DrawOutlines() {
-	const auto draw = [&](Surface surface) {
-		// Nobody has to be found in a photo: it shows what is in front.
-		if (surface == Surface::Silhouette && view_.turnedOver) return;
-		for (const Batch& batch : batches_) {
-			if (batch.material->surface != surface) continue;
-			Shader& shader = *outlineShaders_[batch.mesh->HasBones()];
-			shader.Use();
-			shader.Set("toClip", toClip_);
-			shader.Set("time", time_);
-			shader.Set("poses", 2);
-			shader.Set("aspect", static_cast<float>(view_.size.x) / static_cast<float>(view_.size.y));
-			shader.Set("width", surface == Surface::OutlineFill ? batch.outline : 0);
-			MeshBuffer::Draw(*batch.mesh, batch.part, instanceBuffer_, batch.first, batch.count);
-		}
-	};
-	if (std::ranges::none_of(batches_, [](const Batch& b) { return IsOutline(b.material->surface); })) return;
+	if (!Has(Surface::OutlineFill)) return;
 	glClearStencil(0);
 	glClear(GL_STENCIL_BUFFER_BIT);
 	glEnable(GL_STENCIL_TEST);
@@ -484,34 +501,39 @@ void ScenePainter::DrawOutlines() {
 	glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
 	glStencilFunc(GL_ALWAYS, 1, 1);
 	glStencilOp(GL_KEEP, GL_REPLACE, GL_REPLACE);
-	draw(Surface::OutlineMask);
+	DrawShapes(Surface::OutlineMask);
 	glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
 	glStencilFunc(GL_NOTEQUAL, 1, 1);
 	glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
-	draw(Surface::OutlineFill);
-
-	// What of a thing is seen keeps the silhouette off its own hidden side.
-	constexpr int seen = 2;
-	constexpr float slack = 2;  // so that neither what is seen nor the soles in the grass count as hidden
-	glEnable(GL_POLYGON_OFFSET_FILL);
-	glPolygonOffset(-slack, -slack);
-	glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-	glStencilFunc(GL_ALWAYS, seen, seen);
-	glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
-	draw(Surface::Silhouette);
-	glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
-	glStencilFunc(GL_NOTEQUAL, seen, seen);
-	glDepthFunc(GL_GREATER);
-	glPolygonOffset(0, -1000);
-	glEnable(GL_BLEND);
-	glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-	draw(Surface::Silhouette);
-	glDisable(GL_BLEND);
-	glDepthFunc(GL_LEQUAL);
-	glDisable(GL_POLYGON_OFFSET_FILL);
+	DrawShapes(Surface::OutlineFill);
 	glDisable(GL_STENCIL_TEST);
 	glEnable(GL_CULL_FACE);
 	glDepthMask(GL_TRUE);
+}
+
+// Once houses and trees are there, but nobody yet: whoever is in sight is painted over it, and so are others in front.
+void ScenePainter::DrawSilhouettes() {
+	// Nobody has to be found in a photo: it shows what is in front.
+	if (view_.turnedOver || !Has(Surface::Silhouette)) return;
+	glClearStencil(0);
+	glClear(GL_STENCIL_BUFFER_BIT);
+	glEnable(GL_STENCIL_TEST);
+	glStencilFunc(GL_NOTEQUAL, 1, 1);
+	glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);  // a body's layers don't add up
+	glDepthMask(GL_FALSE);
+	glDisable(GL_CULL_FACE);
+	glDepthFunc(GL_GREATER);
+	glEnable(GL_POLYGON_OFFSET_FILL);
+	glPolygonOffset(-2, -1000);  // soles in the grass don't count as hidden
+	glEnable(GL_BLEND);
+	glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+	DrawShapes(Surface::Silhouette);
+	glDisable(GL_BLEND);
+	glDisable(GL_POLYGON_OFFSET_FILL);
+	glDepthFunc(GL_LEQUAL);
+	glEnable(GL_CULL_FACE);
+	glDepthMask(GL_TRUE);
+	glDisable(GL_STENCIL_TEST);
 }
 
 void ScenePainter::DrawSpecks(const SpeckList& specks) {

@@ -23,6 +23,7 @@ class Material;
 class Mesh;
 class Texture;
 class SpeckList;
+enum class Surface;
 
 // One section of one thing, to be drawn.
 struct DrawItem {
@@ -97,6 +98,7 @@ private:
 		std::size_t count = 0;
 		float distance = 0;
 		std::optional<float> ground;  // its height, if it is that
+		bool isSmall = true;          // all of them
 	};
 	// Small things hide next to nothing, but have the most corners: without a graphics card the pixels of the others
 	// are filled while these are got ready.
@@ -119,7 +121,10 @@ private:
 	Shader& LitShader(int variant);
 	int VariantOf(const DrawItem& item) const;
 	void DrawLit(const Batch& batch);
+	bool Has(Surface surface) const;
+	void DrawShapes(Surface surface);  // in one colour, without light
 	void DrawOutlines();
+	void DrawSilhouettes();
 
 	enum class Rehearsal { None, Looking, Done } rehearsal_ = Rehearsal::None;
 	std::set<std::pair<Kind, std::array<float, 7>>> rehearsed_;  // kinds, and the air that they were seen in

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Behind trees, signs and people the player shows as a pale figure, so that nobody loses themselves in a crowd.
+// Behind houses and trees the player shows as a pale figure, so that nobody loses themselves.
 class SeenBehindThings : public engine::Component {
 protected:
 	void Started() override;

@@ -257,8 +257,12 @@ TEST(Pictures, ASilhouetteShowsWhatIsHiddenAndNothingElse) {
 	silhouette->values.Set("_BaseColor", Red);
 	hidden.AppendMaterial(silhouette);
 	EXPECT_FALSE(IsLike(scenery.Look().At(80, 45), Red)) << "it is in sight";
-	scenery.PutCube({0, -0.5f, 5}, Blue);
-	EXPECT_TRUE(IsLike(scenery.Look().At(80, 45), Red)) << "it is behind another";
+	Object& person = scenery.PutCube({0, -0.5f, 5}, Blue).Owner();
+	EXPECT_FALSE(IsLike(scenery.Look().At(80, 45), Red)) << "somebody stands before it, and has no patch on their back";
+	scenery.PutCube({0, -2, 6.5f}, Blue).Owner().SetLocalScale({4, 4, 1});
+	EXPECT_FALSE(IsLike(scenery.Look().At(80, 45), Red)) << "nor have they before a house";
+	person.SetActive(false);
+	EXPECT_TRUE(IsLike(scenery.Look().At(80, 45), Red)) << "it is behind a house";
 }
 
 TEST(Pictures, ReachTheScreenWithAllThatLiesOverTheWorld) {
