@@ -21,6 +21,7 @@
 #include "engine/ui/Focus.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/InterfaceRenderer.h"
+#include "engine/ui/SpriteAsset.h"
 #include "engine/window/Window.h"
 
 namespace engine {
@@ -109,6 +110,8 @@ Program::Program(ProgramOptions options) : options_(std::move(options)) {
 	Console::Allow(options_.developer);
 	if (!options_.headless || options_.offscreen) OpenWindow();
 	Content::Open(options_.content);
+	if (!options_.headless && Content::Has<Sprite>(options_.icon))
+		window_->SetIcon(Content::Load<Sprite>(options_.icon).texture->Picture());
 	world_ = std::make_unique<World>();
 	ShowWorld();
 

@@ -17,6 +17,7 @@ class Window;
 
 struct ProgramOptions {
 	std::string title = "Influencer";
+	std::string icon = "GameIcon";  // a portrait, if the content has it
 	std::filesystem::path content = Content();
 	glm::ivec2 size{1280, 720};
 	bool fullScreen = false;

@@ -101,11 +101,20 @@ void Window::Resize(glm::ivec2 size) {
 }
 
 void Window::SetFullScreen(bool on) {
+	if (on && !IsFullScreen()) wasMaximised_ = SDL_GetWindowFlags(window_) & SDL_WINDOW_MAXIMIZED;
 	SDL_SetWindowFullscreen(window_, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+	if (!on && std::exchange(wasMaximised_, false)) SDL_MaximizeWindow(window_);
 }
 
 bool Window::IsFullScreen() const {
 	return SDL_GetWindowFlags(window_) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+}
+
+void Window::SetIcon(Image picture) {
+	SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(picture.Bytes().data(), picture.Width(), picture.Height(),
+															  32, picture.Width() * 4, SDL_PIXELFORMAT_RGBA32);
+	SDL_SetWindowIcon(window_, surface);
+	SDL_FreeSurface(surface);
 }
 
 bool Window::HasFocus() const {

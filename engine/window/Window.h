@@ -43,6 +43,8 @@ public:
 	void SetFullScreen(bool on);  // the player does it with F11, or Alt and Enter
 	bool IsFullScreen() const;
 	Event<bool> FullScreenSwitched;  // by the player
+	// In its title bar and the desktop's list of programs.
+	void SetIcon(Image picture);
 	bool HasFocus() const;
 	bool IsMinimised() const;
 	Event<> Minimised;
@@ -84,6 +86,7 @@ private:
 	bool waits_ = false;
 	bool hasCard_ = true;
 	bool isLate_ = false;
+	bool wasMaximised_ = false;  // before it filled the whole screen
 };
 
 }  // namespace engine
