@@ -37,6 +37,17 @@ bool HasCaption(const engine::Object& control, const engine::RectTransform& rect
 	});
 }
 
+// Beside the last word, if there is room for a finger.
+float BesideTheWords(const engine::Object& control, const engine::RectTransform& rect) {
+	float end = 0;
+	for (const engine::Label* label : control.GetAllInChildren<engine::Label>()) {
+		const auto* line = engine::RectTransform::Of(label->Owner());
+		if (line) end = std::max(end, rect.FromScreen(line->ToScreen(line->Size())).x);
+	}
+	constexpr float finger = 20;
+	return end > 0 && end + 2 * finger < rect.Size().x ? end + finger : rect.Size().x * 0.5f;
+}
+
 // An edge, so that the hand hides nothing that is written there: the lower one, or the right one close to the ground.
 glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
@@ -44,7 +55,7 @@ glm::vec2 PlaceToTouch(const engine::Object& control, float pixels) {
 	const glm::vec2 size = rect->Size();
 	// A pressed button shrinks by a tenth; the finger is still on it then.
 	const float inside = HasCaption(control, *rect) ? size.y * 0.06f : 16;
-	const glm::vec2 below = rect->ToScreen({size.x * 0.5f, std::min(inside, size.y * 0.5f)});
+	const glm::vec2 below = rect->ToScreen({BesideTheWords(control, *rect), std::min(inside, size.y * 0.5f)});
 	if (below.y > Hand * pixels) return below;
 	constexpr float Corner = 24;
 	const glm::vec2 beside = rect->ToScreen({std::max(size.x - Corner, size.x * 0.5f), size.y * 0.3f});
@@ -71,15 +82,12 @@ void TutorialIndicator::Created() {
 	arrowIndicator = &arrow->Spawn();
 	arrowIndicator->KeepAcrossScenes();
 	arrowIndicator->SetActive(false);
-	// The controls change sides with some languages, and have done so a frame later.
-	engine::Localization::Get().OnChanged.Add(this, [this] {
-		Later(0, [this] {
-			if (std::exchange(isAtControl_, false) && parent_) PointAt(*parent_);
-		});
-	});
+	engine::Localization::Get().OnChanged.Add(this, &TutorialIndicator::PointAnew);
 }
 
 void TutorialIndicator::LateFrame() {
+	const glm::vec2 screen = engine::Interface::Current().Screen();
+	if (std::exchange(screen_, screen) != screen) PointAnew();
 	PlaceHand();
 	PlaceArrow();
 }
@@ -108,11 +116,18 @@ TutorialIndicator& TutorialIndicator::PointAt(engine::Object& control) {
 	return *this;
 }
 
+// Some languages and screens have the controls elsewhere, and they stand there a frame later.
+void TutorialIndicator::PointAnew() {
+	Later(0, [this] {
+		if (std::exchange(isAtControl_, false) && parent_) PointAt(*parent_);
+	});
+}
+
 void TutorialIndicator::ComeFromTheMiddle(const engine::Object& control, bool fromTheLeft) {
 	const engine::RectTransform* rect = engine::RectTransform::Of(control);
 	const float half = std::abs(rect->ToScreen(rect->Size()).x - rect->ToScreen({0, 0}).x) * 0.5f;
 	if (fromTheLeft) fingertip_ = TurnedFingertip;
-	offset_ = glm::vec2(fromTheLeft ? -0.7f : 0.7f, 0) * half - fingertip_ * Pixels();
+	offset_ = glm::vec2(fromTheLeft ? -0.7f : 0.7f, 0) * half / Pixels() - fingertip_;
 	if (fromTheLeft) SetRotation(engine::FromEuler({0, 0, -90}));
 	PlaceHand();
 }
@@ -120,7 +135,7 @@ void TutorialIndicator::ComeFromTheMiddle(const engine::Object& control, bool fr
 TutorialIndicator& TutorialIndicator::SetPosition(const glm::vec2& targetPosition) {
 	PauseAnimation();
 	fingertip_ = Fingertip;
-	offset_ = targetPosition - fingertip_ * Pixels() - (parent_ ? MiddleOf(*parent_) : glm::vec2(0));
+	offset_ = (targetPosition - (parent_ ? MiddleOf(*parent_) : glm::vec2(0))) / Pixels() - fingertip_;
 	ShowHand();
 	return *this;
 }
@@ -131,7 +146,7 @@ TutorialIndicator& TutorialIndicator::SetParent(engine::Object* parent) {
 	isRotated = false;
 	parent_ = parent;
 	hasParent_ = parent;
-	offset_ += before - (parent ? MiddleOf(*parent) : glm::vec2(0));
+	offset_ += (before - (parent ? MiddleOf(*parent) : glm::vec2(0))) / Pixels();
 	return *this;
 }
 
@@ -142,7 +157,7 @@ TutorialIndicator& TutorialIndicator::SetRotation(const glm::quat& rotation) {
 }
 
 void TutorialIndicator::AnimateIndicator() {
-	const glm::vec2 way = (isRotated ? glm::vec2(-20, 0) : glm::vec2(10, -20)) * Pixels();
+	const glm::vec2 way = isRotated ? glm::vec2(-20, 0) : glm::vec2(10, -20);
 	activeTween.Kill();
 	activeTween = engine::Tween::Between(this, glm::vec2(0), way, 1, [this](const glm::vec2& swing) {
 					  swing_ = swing;
@@ -151,9 +166,9 @@ void TutorialIndicator::AnimateIndicator() {
 
 void TutorialIndicator::AnimateIndicatorThrow() {
 	PauseAnimation();
-	offset_ = glm::vec2(39.9f, -43.32f) * Pixels();
+	offset_ = glm::vec2(39.9f, -43.32f);
 	ShowHand();
-	throwIndicatorSequence = engine::Tween::Between(this, 0.0f, xAxisMoveOffset * Pixels(), moveDuration,
+	throwIndicatorSequence = engine::Tween::Between(this, 0.0f, xAxisMoveOffset, moveDuration,
 													[this](float x) {
 														swing_ = {x, 0};
 													})
@@ -191,11 +206,11 @@ void TutorialIndicator::PlaceHand() {
 		return;
 	}
 	indicatorRect->Owner().SetActive(!parent_ || (parent_->IsActive() && !IsUnderPopup(*parent_)));
-	indicatorRect->SetScreenPosition((parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + offset_ + swing_);
+	indicatorRect->SetScreenPosition((parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + (offset_ + swing_) * Pixels());
 }
 
 glm::vec2 TutorialIndicator::Target() const {
-	return (parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + offset_ + fingertip_ * Pixels();
+	return (parent_ ? MiddleOf(*parent_) : glm::vec2(0)) + (offset_ + fingertip_) * Pixels();
 }
 
 float TutorialIndicator::Pixels() const {

@@ -48,6 +48,7 @@ protected:
 	void Destroyed() override;
 
 private:
+	void PointAnew();
 	void ComeFromTheMiddle(const engine::Object& control, bool fromTheLeft);
 	void ShowHand();
 	void PlaceHand();
@@ -69,9 +70,11 @@ private:
 	bool hasParent_ = false;
 	bool points_ = false;
 	bool isAtControl_ = false;  // not only at a place
-	glm::vec2 offset_{0};       // pixels
-	glm::vec2 swing_{0};        // of its loops
-	glm::vec2 fingertip_{0};    // from its middle, in units of the canvas
+	glm::vec2 screen_{0};       // pixels
+	// In units of the canvas.
+	glm::vec2 offset_{0};
+	glm::vec2 swing_{0};      // of its loops
+	glm::vec2 fingertip_{0};  // from its middle
 
 	engine::Ref<engine::Object> arrowTarget_;
 	bool arrowFollows_ = false;

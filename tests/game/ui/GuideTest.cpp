@@ -169,6 +169,18 @@ TEST_F(PointerTest, TheHandStaysOnTheScreenAtAButtonAcrossItsFoot) {
 	EXPECT_GT(hand.Target().x, 360);
 }
 
+TEST_F(PointerTest, TheHandStaysAtItsControlWhateverTheWindowsSize) {
+	engine::Object& control = Control("button", {-200, 100});
+	const engine::RectTransform& rect = *engine::RectTransform::Of(control);
+	const TutorialIndicator& hand = Pointer().PointAt(control);
+	for (const glm::ivec2& size : {glm::ivec2(960, 540), {1280, 1024}, {720, 1600}}) {
+		engine::Interface::Current().SetScreen(size);
+		Frames(4);
+		const glm::vec2 from = rect.ToScreen({0, 0}), to = rect.ToScreen(rect.Size());
+		EXPECT_TRUE(engine::Box(from, to).Has(hand.Target())) << size.x << " x " << size.y;
+	}
+}
+
 TEST_F(PointerTest, TheArrowHangsOverThingsAndOutlivesThem) {
 	engine::Object& thing = world.Create("computer");
 	thing.SetPosition({5, 0, 3});
