@@ -10,6 +10,7 @@
 #include "game/economy/daily/CheckInMapUI.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/IconsLegend.h"
+#include "game/ui/map/MapCrowd.h"
 #include "game/ui/map/MapNames.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/MissionIconAnimation.h"
@@ -157,7 +158,9 @@ void WorldMap::RemoveFromDynamicList(PointOfIntreset* point) {
 void WorldMap::Frame() {
 	FollowThings();
 	KeepIconSizes();
-	if (mapFunctions && mapFunctions->IsActive()) PlaceNames(_icons);
+	if (!mapFunctions || !mapFunctions->IsActive()) return;
+	PushIconsApart(_icons);
+	PlaceNames(_icons);
 }
 
 void WorldMap::FollowThings() {

@@ -231,6 +231,26 @@ TEST_F(WorldMapTest, ANameIsNeverReadAsTheSecondLineOfAnother) {
 	EXPECT_TRUE(above.Common(name).IsEmpty());
 }
 
+TEST_F(WorldMapTest, SignsOfPlacesCloseTogetherStandSideBySide) {
+	engine::Content::Put(
+		"template", "neighbour",
+		{{"name", "Neighbour"},
+		 {"PointOfIntreset", {{"_iconType", "Park"}, {"autoInit", true}, {"PointName", "Neighbour"}}}});
+	OpenMap();
+	const engine::Object& shop = The("Place_ToolShop");
+	const glm::vec2 place = engine::RectTransform::Of(shop)->AnchoredPosition();
+	engine::Content::Load<engine::Template>("neighbour").Spawn(Map().UIToWorldPosition(place), {1, 0, 0, 0});
+	Map().CheckIconRequests();
+	player->SetPosition(Map().UIToWorldPosition(place + glm::vec2(20, 0)));
+	Frames(4);
+	const engine::Object& self = *Map().Icons().at(player->Id());
+	const glm::vec2 own = BoxOf(self).Middle();
+	EXPECT_LT(glm::distance(own, engine::RectTransform::Of(self)->ScreenPosition()), 1) << "the player's stays";
+	for (const engine::Object* sign : {&shop, &std::as_const(The("Neighbour"))})
+		EXPECT_GT(glm::distance(BoxOf(*sign).Middle(), own), BoxOf(self).Size().x * 0.7f) << sign->Name();
+	EXPECT_GT(glm::distance(BoxOf(shop).Middle(), BoxOf(The("Neighbour")).Middle()), BoxOf(shop).Size().x * 0.7f);
+}
+
 TEST_F(WorldMapTest, IconsComeAndGoWithTheirThings) {
 	engine::Content::Put("template", "lost-ball",
 						 {{"name", "Ball"}, {"PointOfIntreset", {{"autoInit", true}, {"PointName", "Ball"}}}});
