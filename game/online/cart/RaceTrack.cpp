@@ -17,6 +17,7 @@ REGISTER_COMPONENT(RaceTrack);
 namespace {
 
 constexpr float Kerb = 0.7f;  // metres wide
+constexpr float Rail = 0.4f;
 constexpr float RailHeight = 0.5f;
 constexpr std::size_t RailSteps = 3;
 constexpr glm::vec3 GateSize{1.5f, 4, 1.5f};  // and as wide as the road
@@ -29,6 +30,7 @@ void RaceTrack::Created() {
 	BuildRoad();
 	BuildRails();
 	BuildGates();
+	for (const Roadside& row : roadside) Line(row);
 }
 
 // Walks along the curve through the points, a metre at a time.
@@ -90,7 +92,7 @@ void RaceTrack::BuildRoad() {
 	AddStrip(*mesh, -edge, edge, 0.04f, {"asphalt"}, 1);
 	for (const float side : {-1.f, 1.f}) {
 		AddStrip(*mesh, side * edge, side * (edge + Kerb), 0.05f, {"coral", "white"}, 2);
-		AddStrip(*mesh, side * (edge + Kerb), side * (edge + Kerb + 0.4f), RailHeight, {"white", "white", "grape"}, 3);
+		AddStrip(*mesh, side * (edge + Kerb), side * (edge + Kerb + Rail), RailHeight, {"white", "white", "grape"}, 3);
 	}
 	Owner().GetOrAdd<engine::MeshRenderer>().SetMesh(mesh);
 }
@@ -116,6 +118,24 @@ void RaceTrack::AddStrip(engine::Mesh& mesh, float from, float to, float height,
 	}
 }
 
+// Where the road comes back to itself, or bends around them, there may be no room for all.
+void RaceTrack::Line(const Roadside& row) {
+	const float side = row.away < 0 ? -1.f : 1.f;
+	const float aside = width / 2 + Kerb + Rail + std::abs(row.away);
+	const auto count = static_cast<float>(steps_.size());
+	std::optional<glm::vec3> last;
+	std::size_t next = 0;
+	for (auto i = static_cast<std::size_t>(row.from * count); i < static_cast<std::size_t>(row.to * count); ++i) {
+		const Step& here = steps_[i % steps_.size()];
+		const glm::vec3 place = here.place + here.right * (side * aside);
+		if (last && glm::distance(*last, place) < row.every) continue;
+		if (glm::distance(steps_[NearestStep(place)].place, place) < aside - 1) continue;
+		engine::Object& thing = row.things[next++ % row.things.size()]->Spawn(&Owner());
+		thing.SetPose(place, engine::LookRotation(here.right * -side));
+		last = place;
+	}
+}
+
 // --- what is felt
 
 void RaceTrack::BuildRails() {
@@ -123,12 +143,12 @@ void RaceTrack::BuildRails() {
 		const Step& here = steps_[i];
 		const Step& next = steps_[(i + RailSteps) % steps_.size()];
 		for (const float side : {-1.f, 1.f}) {
-			const float aside = side * (width / 2 + Kerb + 0.2f);
+			const float aside = side * (width / 2 + Kerb + Rail / 2);
 			const glm::vec3 a = here.place + here.right * aside, b = next.place + next.right * aside;
 			engine::Object& rail = engine::World::Current().Create("Rail", &Owner());
 			rail.SetPose((a + b) / 2.f, engine::LookRotation(b - a));
 			auto& box = rail.Add<engine::BoxCollider>();
-			box.SetSize({0.4f, 4, glm::distance(a, b) + 0.3f});
+			box.SetSize({Rail, 4, glm::distance(a, b) + 0.3f});
 			box.SetCentre({0, 2, 0});
 			box.SetField("friction", 0);
 		}

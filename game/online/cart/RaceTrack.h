@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "engine/scene/Component.h"
+#include "engine/content/Template.h"
 
 namespace engine {
 class Mesh;
@@ -12,7 +12,17 @@ class Mesh;
 
 namespace game::CartMiniGame {
 
-// Builds a race track along a closed line: the road with kerbs and rails, its gates in order, the finish and the grid.
+// Things that stand along the road in turn, and look at it.
+struct Roadside {
+	std::vector<engine::Asset<engine::Template>> things;
+	float from = 0, to = 1;  // parts of the way round
+	float every = 10;        // metres
+	float away = 3;          // metres from the right rail to their middle; below 0 from the left one
+	BOOST_DESCRIBE_CLASS(Roadside, (), (things, from, to, every, away), (), ())
+};
+
+// Builds a race track along a closed line: the road with kerbs and rails, its gates in order, the finish and the grid,
+// and what stands beside it.
 class RaceTrack : public engine::Component {
 public:
 	static inline engine::Ref<RaceTrack> instance;
@@ -41,11 +51,13 @@ private:
 				  std::size_t every) const;
 	void BuildRails();
 	void BuildGates();
+	void Line(const Roadside& row);
 
 	std::vector<glm::vec2> points;  // x and z, in metres; it begins at the first
 	float width = 10;
 	int gates = 6;
 	int places = 7;
+	std::vector<Roadside> roadside;
 	engine::Ref<engine::Object> finish;
 	engine::Ref<engine::Object> checkPoints;
 	engine::Ref<engine::Object> grid;
@@ -53,7 +65,7 @@ private:
 	float lengthAlongAxes_ = 0;
 
 	BOOST_DESCRIBE_CLASS(RaceTrack, (engine::Component), (), (),
-						 (points, width, gates, places, finish, checkPoints, grid))
+						 (points, width, gates, places, roadside, finish, checkPoints, grid))
 };
 
 }  // namespace game::CartMiniGame
