@@ -23,12 +23,14 @@ struct DrawingLayer {
 	glm::vec2 at{0, 0};    // from the middle
 	float radius = 0.25f;  // of a box's corners
 	float line = 0;        // only the edge, this wide
+	float soft = 0;        // how far the edge fades
 	float turn = 0;        // degrees, clockwise
+	int around = 1;        // copies round the middle
 	float outline = 0;     // around a glyph
 	Colour outlineColour{0, 0, 0, 1};
 	BOOST_DESCRIBE_CLASS(DrawingLayer, (),
-						 (glyph, letters, box, disc, colour, below, size, width, at, radius, line, turn, outline,
-						  outlineColour),
+						 (glyph, letters, box, disc, colour, below, size, width, at, radius, line, soft, turn, around,
+						  outline, outlineColour),
 						 (), ())
 };
 
