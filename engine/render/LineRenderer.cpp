@@ -35,7 +35,7 @@ void LineRenderer::Show(SpeckList& specks) const {
 			if (corner > from && corner < to) pieces.push_back(at(corner));
 		}
 		pieces.push_back(at(to));
-		specks.AddBand(pieces, shine, lying);
+		specks.AddBand(pieces, shine, lying, soft);
 	};
 	const float period = dash + gap;
 	// A line of many thousand dashes is one line to the eye.

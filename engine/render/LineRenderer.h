@@ -17,14 +17,15 @@ public:
 	float offset = 0;   // of the dashes, in pairs of dash and gap
 	bool lying = true;  // on the ground instead of facing the viewer
 	float shine = 0;
+	bool soft = false;  // fades towards its edges
 
 	void Show(SpeckList& specks) const override;
 
 private:
 	Colour ColourAt(float part) const;
 
-	BOOST_DESCRIBE_CLASS(LineRenderer, (SpeckSource), (points, local, width, colours, dash, gap, offset, lying, shine),
-						 (), ())
+	BOOST_DESCRIBE_CLASS(LineRenderer, (SpeckSource),
+						 (points, local, width, colours, dash, gap, offset, lying, shine, soft), (), ())
 };
 
 }  // namespace engine

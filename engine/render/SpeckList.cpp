@@ -74,10 +74,11 @@ void SpeckList::AddSpot(const glm::vec3& centre, float size, float turnDegrees, 
 			{colour, colour, colour, colour}, shine, from, to, Spots());
 }
 
-void SpeckList::AddBand(std::span<const Point> points, float shine, bool lying) {
+void SpeckList::AddBand(std::span<const Point> points, float shine, bool lying, bool soft) {
 	if (points.size() < 2) return;
-	const auto [from, to] = PlaceOf(Spot::Square);
-	const glm::vec2 middle = (from + to) * 0.5f;
+	auto [from, to] = PlaceOf(soft ? Spot::Soft : Spot::Square);
+	from.y = to.y = (from.y + to.y) * 0.5f;
+	if (!soft) from.x = to.x = (from.x + to.x) * 0.5f;
 	const auto side = [&](std::size_t i) {
 		const glm::vec3 way = points[std::min(i + 1, points.size() - 1)].place - points[i > 0 ? i - 1 : 0].place;
 		const glm::vec3 away = lying ? glm::vec3(0, 1, 0) : points[i].place - eye_;
@@ -88,7 +89,7 @@ void SpeckList::AddBand(std::span<const Point> points, float shine, bool lying) 
 		const glm::vec3 next = side(i + 1);
 		const Point &a = points[i], &b = points[i + 1];
 		AddQuad({a.place - last, a.place + last, b.place + next, b.place - next},
-				{a.colour, a.colour, b.colour, b.colour}, shine, middle, middle, Spots());
+				{a.colour, a.colour, b.colour, b.colour}, shine, from, to, Spots());
 		last = next;
 	}
 }

@@ -46,8 +46,8 @@ public:
 	// Faces the viewer. With shine 1 it adds light instead of covering what is behind it.
 	void AddSpot(const glm::vec3& centre, float size, float turnDegrees, const Colour& colour, Spot spot,
 				 float shine = 0);
-	// A band with its flat side towards the viewer, or lying on the ground.
-	void AddBand(std::span<const Point> points, float shine = 0, bool lying = false);
+	// A band with its flat side towards the viewer, or lying on the ground. A soft one fades towards both edges.
+	void AddBand(std::span<const Point> points, float shine = 0, bool lying = false, bool soft = false);
 	// Corners from the lower left, against the clock.
 	void AddPicture(const std::array<glm::vec3, 4>& corners, const std::shared_ptr<Texture>& texture, glm::vec2 from,
 					glm::vec2 to, const Colour& colour);
