@@ -110,7 +110,7 @@ void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
 	if (!crowd) return;
 	const engine::Object& place = *crowd->Children().back();
 	player.desiredDirection = place.Forward();
-	player.Owner().SetRotation(place.Rotation());
+	player.Owner().SetPose(place.Position(), place.Rotation());  // whoever came from the side, too
 	for (const auto& fan : crowd->Get<GeneralNPCEventSpawn>()->npcs) {
 		if (!fan) continue;
 		if (auto* facing = fan->Get<RotateTowardsTarget>()) facing->active = false;

@@ -43,9 +43,9 @@ private:
 	engine::Ref<engine::Object> obj;
 	engine::Ref<engine::Object> camPos;
 	std::shared_ptr<const engine::Sprite> photo_;
-	float angleCameraX = 24;     // degrees down
+	float angleCameraX = 7;      // degrees down
 	float offsetCamera = 3.2f;   // metres ahead of the group
-	float offsetCameraY = 2.7f;  // metres up
+	float offsetCameraY = 1.6f;  // metres up
 	float speed = 2;             // radians a second
 	float circleWidth_ = 0.2f;   // of the bar
 	float circlePlace_ = 0.5f;
