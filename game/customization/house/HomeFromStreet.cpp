@@ -1,6 +1,7 @@
 #include "game/customization/house/HomeFromStreet.h"
 
 #include "engine/base/Reflect.h"
+#include "engine/model/Mesh.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
@@ -12,6 +13,17 @@
 namespace game {
 
 REGISTER_COMPONENT(HomeFromStreet);
+
+namespace {
+
+// The rooms on the street are smaller than those that one walks through.
+bool FitsHome(const engine::Object& thing) {
+	constexpr float widest = 4.5f;  // metres
+	const engine::Mesh* shape = thing.Get<engine::MeshRenderer>()->Shape();
+	return shape && shape->Box().Size().x < widest;
+}
+
+}  // namespace
 
 void HomeFromStreet::Frame() {
 	if (!groundFloor_) {
@@ -38,7 +50,7 @@ void HomeFromStreet::Furnish() {
 		const auto place = engine::EnumFromName<HouseCustomizationController::Place>(spot.Name());
 		const engine::Object* thing = place && home ? home->Shown(*place) : nullptr;
 		auto& shown = spot.GetOrAdd<engine::MeshRenderer>();
-		shown.SetEnabled(thing);
+		shown.SetEnabled(thing && FitsHome(*thing));
 		if (thing) shown.SetModel(thing->Name());
 		if (engine::Object* before = spot.Find("Before")) before->SetActive(!thing);
 	}
