@@ -36,7 +36,7 @@ REGISTER_COMPONENT(VideoEditorUI);
 namespace {
 
 constexpr double SecondsBetweenReels = 0.1;
-constexpr float StorageDimmed = 0.7f;
+constexpr float StorageDimmed = 0.12f;
 
 std::string Multiplier() {
 	const int stars = VideoEditor::Instance->CurrentVideo().Stars();

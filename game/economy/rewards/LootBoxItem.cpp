@@ -35,7 +35,7 @@ void LootBoxItem::SetShardsText(int shards) {
 
 void LootBoxItem::SetRarity() {
 	rarityImage->Owner().SetActive(data_.itemTier != rules::Tier::Common);
-	rarityImage->SetColour(engine::Colour::From(data_.itemTier == rules::Tier::Legendary ? "gold" : "grape"));
+	rarityImage->SetSprite(data_.itemTier == rules::Tier::Legendary ? "crown" : "star");
 }
 
 void LootBoxItem::Animate(CurrenciesCollector& collector, engine::Object& target, std::function<void()> callback) {

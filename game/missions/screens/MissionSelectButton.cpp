@@ -17,8 +17,9 @@ REGISTER_COMPONENT(MissionSelectButton);
 using rules::CurrencyForumlas;
 
 const MissionCardSprite& MissionCardSprite::Of(rules::MissionGenre genre) {
-	static const std::array<MissionCardSprite, 3> looks{
-		MissionCardSprite{"star", "tangerine"}, MissionCardSprite{"heart", "rose"}, MissionCardSprite{"gift", "sky"}};
+	static const std::array<MissionCardSprite, 3> looks{MissionCardSprite{"star", "tangerine"},
+														MissionCardSprite{"heart", "rose"},
+														MissionCardSprite{"present", "sky"}};
 	return looks[static_cast<std::size_t>(genre)];
 }
 
