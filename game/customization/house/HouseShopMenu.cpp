@@ -154,17 +154,20 @@ HouseShop* HouseShopMenu::GetCurrentShopMenu() const {
 
 void HouseShopMenu::SetProgressData(bool isUpgrade) {
 	_maxPointProgressText->SetText(fmt::format("/{}", playerdataProxy->MaxHousePoint()));
-	const int points = playerdataProxy->GetHousePoints();
-	if (isUpgrade && points == 0) {
+	if (isUpgrade && playerdataProxy->GetHousePoints() == 0) {
 		OnSoundEmitted(Sounds::UpgradeHouse);
 		return UpgradeAnimate();
 	}
-	// The best house has no way left to go.
-	const bool isBest = points == 0 && playerdataProxy->GetHouseLevel() == playerdataProxy->MaxHouseLevel();
-	const int shown = isBest ? playerdataProxy->MaxHousePoint() : points;
-	ShowPoints(shown);
-	_progressSlider->SetPart(static_cast<float>(shown) / static_cast<float>(playerdataProxy->MaxHousePoint()));
+	ShowWay();
 	ShowLevels();
+}
+
+// A house that has everything has no way left to go.
+void HouseShopMenu::ShowWay() {
+	const int most = playerdataProxy->MaxHousePoint();
+	const int shown = shop->IsWhole() ? most : playerdataProxy->GetHousePoints();
+	ShowPoints(shown);
+	_progressSlider->SetPart(static_cast<float>(shown) / static_cast<float>(most));
 }
 
 void HouseShopMenu::ShowLevels() {
@@ -201,8 +204,7 @@ engine::Routine HouseShopMenu::CelebrateLevel() {
 	co_await engine::RealSeconds(beat);
 	_levelUpEffect->SetActive(true);
 	co_await engine::RealSeconds(_delayReset);
-	_progressSlider->SetPart(0);
-	_progressText->SetText("0");
+	ShowWay();
 	_levelUpEffect->SetActive(false);
 }
 

@@ -58,6 +58,7 @@ private:
 	TabController& RoomTabs(int room) const { return *_shopTabController.at(static_cast<std::size_t>(room)); }
 	void UpgradeAnimate();
 	engine::Routine CelebrateLevel();
+	void ShowWay();
 	void ShowLevels();
 	void ShowPoints(int points);
 	void CheckBadge();
