@@ -3,8 +3,10 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/World.h"
 #include "game/core/LoadingManager.h"
 #include "game/online/Gathering.h"
+#include "game/online/PlayerMovement.h"
 #include "game/online/SessionNews.h"
 
 namespace game {
@@ -84,6 +86,9 @@ int ConnectionManager::FriendsThere() {
 void ConnectionManager::LeaveLobbyForGame() {
 	if (!_lobbyConnection.IsRunning()) return;
 	returnsTo_ = _lobbyConnection.ActiveConnection;
+	for (auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
+		if (figure->IsLocal()) figure->CallOn(engine::NetworkBehaviour::Peers::All, "RPC_GoToPlay");
+	}
 	ShutdownRunner(_lobbyConnection);
 }
 

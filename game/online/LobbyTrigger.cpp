@@ -91,14 +91,10 @@ engine::Routine MiniGameTrigger::LookOut() {
 	}
 }
 
-bool MiniGameTrigger::Holds(const engine::Object& figure) const {
-	constexpr float near = 2.6f;  // metres: the game's window opens, and stops whoever comes, at the ring's edge
-	return glm::distance(figure.Position(), Owner().Position()) <= near;
-}
-
 std::string MiniGameTrigger::WhoWaits() const {
+	constexpr float near = 2.6f;  // metres: the game's window opens, and stops whoever comes, at the ring's edge
 	for (const auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
-		if (figure->IsLocal() || !Holds(figure->Owner())) continue;
+		if (figure->IsLocal() || glm::distance(figure->Owner().Position(), Owner().Position()) > near) continue;
 		if (const auto* look = figure->Get<OnlineCustomization>()) return look->Look.Nickname;
 	}
 	return "";

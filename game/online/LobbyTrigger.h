@@ -46,9 +46,6 @@ protected:
 // Where those who are in the lobby gather for a game: hide-and-seek among themselves, or a race with everybody.
 // The others in the lobby see who waits there.
 class MiniGameTrigger : public LobbyPlace {
-public:
-	bool Holds(const engine::Object& figure) const;
-
 protected:
 	void PlayerCame() override;
 	void Started() override;

@@ -1,7 +1,5 @@
 #include "game/online/PlayerControlsLobby.h"
 
-#include <algorithm>
-
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
@@ -11,7 +9,6 @@
 #include "engine/ui/Slider.h"
 #include "game/online/ConnectionManager.h"
 #include "game/online/Gathering.h"
-#include "game/online/LobbyTrigger.h"
 #include "game/online/OnlineCustomization.h"
 #include "game/online/PlayerMovement.h"
 
@@ -45,12 +42,10 @@ void PlayerControlsLobby::Frame() {
 }
 
 void PlayerControlsLobby::TellWhoLeft(int who) {
-	const auto rings = engine::World::Current().FindAll<MiniGameTrigger>();
-	for (const auto* figure : engine::World::Current().FindAll<OnlineCustomization>()) {
-		if (!figure->Get<LobbyLogic::PlayerMovement>() || figure->Network().InputAuthority() != who) continue;
-		news->SetVariable("name", figure->Look.Nickname.c_str());
-		const bool plays = std::ranges::any_of(rings, [&](const auto* ring) { return ring->Holds(figure->Owner()); });
-		ShowNews(plays ? "LobbyPlays" : "LobbyLeft");
+	for (const auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
+		if (figure->Network().InputAuthority() != who) continue;
+		news->SetVariable("name", figure->Get<OnlineCustomization>()->Look.Nickname.c_str());
+		ShowNews(figure->HasGoneToPlay() ? "LobbyPlays" : "LobbyLeft");
 	}
 }
 

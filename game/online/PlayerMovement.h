@@ -10,6 +10,9 @@ class PlayerMovement : public OnlineWalker, public IOwnerShip {
 public:
 	bool IsLocal() const override { return _local; }
 	NETWORKED(gait)
+	// The others learn why the figure is about to be gone.
+	void RPC_GoToPlay() { plays_ = true; }
+	bool HasGoneToPlay() const { return plays_; }
 
 protected:
 	void Spawned() override;
@@ -17,7 +20,8 @@ protected:
 
 private:
 	bool _local = false;
-	BOOST_DESCRIBE_CLASS(PlayerMovement, (OnlineWalker), (), (), ())
+	bool plays_ = false;
+	BOOST_DESCRIBE_CLASS(PlayerMovement, (OnlineWalker), (RPC_GoToPlay), (), ())
 };
 
 }  // namespace game::LobbyLogic

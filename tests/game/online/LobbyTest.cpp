@@ -99,8 +99,14 @@ TEST_F(LobbyOfFriends, LetsTwoOfThemRaceWithoutTheThird) {
 	omar.Ask(rules::protocol::EnterRoom{RoomLine::KindOf("Friends/CartRace/FriendsCode12345"), "", nullptr, 2});
 	device->Frames(5);
 	EXPECT_EQ(device->TextOf("waitingCount"), "2/3");
+	lina.Poll();
+	lina.heard.clear();
 	ASSERT_TRUE(device->Tap("beginRace"));
 	device->Frames(60);
+	lina.Poll();
+	EXPECT_TRUE(std::ranges::any_of(lina.heard, [](const auto& text) {
+		return text.find("RPC_GoToPlay") != text.npos;
+	})) << "she doesn't wonder where they are";
 	EXPECT_TRUE(device->world.Find<CartMiniGame::CartFinishLine>());
 }
 
