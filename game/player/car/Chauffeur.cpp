@@ -34,6 +34,7 @@ bool Chauffeur::DriveTo(const glm::vec3& place, float within, double seconds, co
 	constexpr float Calm = 6, Fast = 13;  // m/s
 	bool arrived = false;
 	int stuck = 0;  // looks without a metre
+	int tries = 0;  // to get away
 	for (double time = 0; time < seconds && CityPlayer::IsInCar() && !(enough && enough()); time += Step) {
 		const engine::Car& car = *CityPlayer::Car();
 		const glm::vec3 here = car.Owner().Position();
@@ -47,7 +48,7 @@ bool Chauffeur::DriveTo(const glm::vec3& place, float within, double seconds, co
 		stuck = glm::distance(car.Owner().Position(), here) < 0.05f ? stuck + 1 : 0;
 		if (stuck < 8) continue;
 		stuck = 0;
-		BackOff(angle);
+		++tries % 3 ? BackOff(angle) : AskForTheStreet();
 		time += 2;
 	}
 	Steer(0, 0);
@@ -62,6 +63,16 @@ void Chauffeur::BackOff(float angle) {
 	Wait(1.6);
 	Steer(0, 0);
 	Wait(0.4);
+}
+
+// As the button on the screen offers.
+void Chauffeur::AskForTheStreet() {
+	Steer(0, 0);
+	Wait(1);
+	engine::Input::Current().Press("<Gamepad>/leftShoulder");
+	Wait(0.1);
+	engine::Input::Current().Release("<Gamepad>/leftShoulder");
+	Wait(0.9);
 }
 
 void Chauffeur::Steer(float right, float gas) {

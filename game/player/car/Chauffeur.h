@@ -21,6 +21,7 @@ private:
 	// Steering from -1 to 1; gas, backwards below zero.
 	void Steer(float right, float gas);
 	void BackOff(float angle);  // degrees to the way that it is to go on
+	void AskForTheStreet();
 
 	std::function<void(double)> Wait;
 };
