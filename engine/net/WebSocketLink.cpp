@@ -45,6 +45,7 @@ public:
 		return std::exchange(end_, {});
 	}
 	bool IsOpen() const { return open_; }
+	bool IsResolving() const { return resolving_; }
 
 protected:
 	void Receive(std::string text) {
@@ -60,6 +61,7 @@ protected:
 	}
 
 	std::atomic<bool> open_ = false;
+	std::atomic<bool> resolving_ = true;  // its host's name
 
 private:
 	std::mutex mutex_;
@@ -119,6 +121,7 @@ private:
 	void Resolve() {
 		resolver_.async_resolve(address_.host, std::to_string(address_.port),
 								[this](error_code error, const tcp::resolver::results_type& places) {
+									resolving_ = false;
 									if (error) return End(error);
 									beast::get_lowest_layer(socket_).expires_after(Patience);
 									beast::get_lowest_layer(socket_).async_connect(
@@ -187,7 +190,9 @@ WebSocketLink::WebSocketLink(const std::string& address) {
 		line_ = std::make_unique<Worker<Plain>>(place);
 }
 
-WebSocketLink::~WebSocketLink() = default;
+WebSocketLink::~WebSocketLink() {
+	Close();
+}
 
 void WebSocketLink::Send(std::string text) {
 	if (line_) line_->Send(std::move(text));
@@ -201,12 +206,14 @@ void WebSocketLink::Poll() {
 		if (!line_) return;  // closed by the handler
 	}
 	if (end.empty()) return;
-	line_.reset();
+	Close();
 	if (closed) closed(end);
 }
 
+// Nothing stops the machine while it looks up a name, which may take half a minute: such a line ends by itself.
 void WebSocketLink::Close() {
-	line_.reset();
+	std::unique_ptr<Line> line = std::move(line_);
+	if (line && line->IsResolving()) std::thread([line = std::move(line)] {}).detach();
 }
 
 bool WebSocketLink::IsOpen() const {
