@@ -42,7 +42,6 @@ bool WantsToBeginAnew(const engine::ProgramOptions& options, const DatabaseError
 void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOptions& options,
 				 std::unique_ptr<engine::Program>& program) {
 	const std::filesystem::path database = engine::Files::DataFolder() / "backend.db";
-	std::filesystem::create_directories(engine::Files::DataFolder());
 	const auto open = [&] {
 		backend.emplace(server::ServerOptions{.database = database,
 											  .content = options.content / "backend",
@@ -63,12 +62,21 @@ void OpenBackend(std::optional<server::Server>& backend, const engine::ProgramOp
 	}
 }
 
+std::optional<DatabaseError> TroubleWithFolder() {
+	const std::filesystem::path folder = engine::Files::DataFolder();
+	if (!engine::Files::ClaimDataFolder())
+		return DatabaseError("it is running already. A second player on this machine begins with --data FOLDER",
+							 DatabaseError::Reason::Busy);
+	std::error_code none;
+	if (!std::filesystem::is_directory(folder, none))
+		return DatabaseError("there is no folder " + folder.string() + ", and it can't be made");
+	return {};
+}
+
 int Play(const engine::ProgramOptions& options) {
-	if (!engine::Files::ClaimDataFolder()) {
-		const DatabaseError error("it is running already. A second player on this machine begins with --data FOLDER",
-								  DatabaseError::Reason::Busy);
-		WantsToBeginAnew(options, error);
-		throw error;
+	if (const auto trouble = TroubleWithFolder()) {
+		WantsToBeginAnew(options, *trouble);
+		throw *trouble;
 	}
 	engine::Log::OpenFile(engine::Files::DataFolder() / "game.log");
 	const std::string address = options.Other("--backend");

@@ -83,7 +83,8 @@ Database::Database(const std::filesystem::path& file) {
 		Open(":memory:");
 		return;
 	}
-	if (file.has_parent_path()) std::filesystem::create_directories(file.parent_path());
+	std::error_code none;  // the lock tells that there is no folder
+	std::filesystem::create_directories(file.parent_path(), none);
 	lock_ = std::make_unique<FileLock>(file);
 	// Nobody begins anew beside what they have played.
 	if (std::filesystem::file_size(file) == 0 && !Copies(file).All().empty()) Copies(file).Restore();
