@@ -27,6 +27,10 @@ BOOST_DESCRIBE_STRUCT(DailyGiftData, (), (claimedDate, claimedEnergyDate, claime
 struct DailyLoginData {
 	int currentDay = 0;
 	engine::Utc activationDay;
+
+	// A claim is open for a day from `activationDay` on, and for whoever is watching an advertisement at midnight.
+	static constexpr std::chrono::minutes Grace{10};
+	bool IsMissed(engine::Utc now) const { return activationDay + std::chrono::days(1) + Grace <= now; }
 };
 BOOST_DESCRIBE_STRUCT(DailyLoginData, (), (currentDay, activationDay))
 

@@ -67,9 +67,8 @@ void BeginDay(Player& player, engine::Utc now, const Title& title) {
 		player.SetRecord(Keys::DailyGiftData, *gifts);
 	}
 
-	// A claim is open for one day from `activationDay` on.
-	auto logins = player.Record<rules::DailyLoginData>(Keys::DailyLogin);
-	if (!logins || Plausible(logins->activationDay, now) + std::chrono::days(1) <= now)
+	const auto logins = player.Record<rules::DailyLoginData>(Keys::DailyLogin);
+	if (!logins || rules::DailyLoginData{0, Plausible(logins->activationDay, now)}.IsMissed(now))
 		player.SetRecord(Keys::DailyLogin, rules::DailyLoginData{0, today});
 
 	auto week = player.Record<rules::WeeklyProgressionData>(Keys::WeeklyProgression);

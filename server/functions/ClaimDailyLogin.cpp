@@ -40,7 +40,7 @@ rules::DailyLoginRewardsResult ClaimDailyLogin(Call& call, const rules::ClaimReq
 	GiveAward(call, caller, result.award);
 
 	++streak.currentDay;
-	streak.activationDay = DayOf(call.now) + std::chrono::days(1);
+	streak.activationDay = DayOf(streak.activationDay) + std::chrono::days(1);  // at once, after a late claim
 	caller.SetRecord(rules::PlayerReadonlyDataKeys::DailyLogin, streak);
 	result.ResponseCode = 200;
 	return result;

@@ -169,6 +169,10 @@ TEST(LoginStreak, GoesOnDayByDayAndBeginsAgainAfterAGap) {
 	EXPECT_EQ(claim().dailyLoginData.currentDay, 1) << "a new streak";
 	test.now += 48h;
 	EXPECT_EQ(claim().dailyLoginData.currentDay, 1) << "a day was missed";
+	test.now = std::chrono::floor<std::chrono::days>(test.now) + 48h + 3min;
+	EXPECT_EQ(claim().dailyLoginData.currentDay, 2) << "it was pressed before midnight";
+	EXPECT_EQ(claim().dailyLoginData.currentDay, 3) << "that was yesterday's";
+	EXPECT_NE(claim().ResponseCode, 200);
 }
 
 TEST(Objectives, PayOnceAndOpenTheWeeksChests) {

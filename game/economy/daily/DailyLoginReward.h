@@ -38,6 +38,7 @@ private:
 	void Init();
 	void ResetStreak();
 	double DaysSinceActivation() const;
+	bool IsMissed() const;
 	engine::Task<> ClaimDoubled();
 	engine::Task<> CallClaim(rules::ClaimType claimType);
 	void RemoveLastBooster();

@@ -278,7 +278,10 @@ TEST_F(Economy, EachDayBringsAGiftOnce) {
 	device->Wait(0.1);
 	EXPECT_TRUE(streak.isClaimable);
 	EXPECT_EQ(streak.dailyLoginData.currentDay, 1);
-	engine::Clock::SetUtc(*engine::FromIso("2026-02-02T00:00:05Z"));
+	engine::Clock::SetUtc(*engine::FromIso("2026-02-02T00:05:00Z"));
+	device->Wait(0.1);
+	EXPECT_EQ(streak.dailyLoginData.currentDay, 1) << "whoever was claiming at midnight loses nothing";
+	engine::Clock::SetUtc(*engine::FromIso("2026-02-02T00:10:05Z"));
 	device->Wait(0.1);
 	EXPECT_EQ(streak.dailyLoginData.currentDay, 0) << "a missed day begins the streak anew";
 }
