@@ -13,8 +13,24 @@ struct State {
 	float scale = 1;
 	int64_t frame = 0;
 	std::optional<Utc> stepped;
+	struct Told {
+		Utc now;
+		std::chrono::microseconds at;  // since the machine was started
+	};
+	std::optional<Told> told;
 };
 State state;
+
+// Goes on while the machine sleeps, and nobody sets it.
+std::chrono::microseconds SinceStart() {
+	timespec time{};
+	clock_gettime(CLOCK_BOOTTIME, &time);
+	return std::chrono::seconds(time.tv_sec) + std::chrono::microseconds(time.tv_nsec / 1000);
+}
+
+Utc MachineNow() {
+	return std::chrono::floor<std::chrono::microseconds>(std::chrono::system_clock::now());
+}
 
 }  // namespace
 
@@ -42,7 +58,21 @@ void Clock::SetScale(float scale) {
 
 Utc Clock::UtcNow() {
 	if (state.stepped) return *state.stepped;
-	return std::chrono::floor<std::chrono::microseconds>(std::chrono::system_clock::now());
+	return state.told ? state.told->now + (SinceStart() - state.told->at) : MachineNow();
+}
+
+void Clock::Hear(Utc now) {
+	constexpr std::chrono::seconds Tolerance{10};  // it took a moment to get here
+	const auto ahead = UtcNow() - now;
+	if (ahead < Tolerance && ahead > -Tolerance) return;
+	if (state.stepped)
+		state.stepped = now;
+	else
+		state.told = {now, SinceStart()};
+}
+
+Utc Clock::OnTheMachine(Utc time) {
+	return time + (MachineNow() - UtcNow());
 }
 
 Utc Clock::LocalNow() {

@@ -23,6 +23,10 @@ public:
 	static Utc UtcNow();
 	// The wall clock where the player lives, as if it were UTC.
 	static Utc LocalNow();
+	// From somebody whose clock counts. A machine whose own one is wrong follows it from here on.
+	static void Hear(Utc now);
+	// What the machine's own clock shows then.
+	static Utc OnTheMachine(Utc time);
 
 	// Begins the next frame.
 	static void Advance(double realSeconds);

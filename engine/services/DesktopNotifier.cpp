@@ -7,6 +7,7 @@
 
 #include <thread>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 
 namespace engine {
@@ -74,7 +75,7 @@ void DesktopNotifier::Keep(const std::vector<Notification>& notifications) {
 					"--quiet",
 					"--collect",
 					fmt::format("--unit={}-{}", timers_, begun.size()),
-					"--on-calendar=" + CalendarTime(notification.when)};
+					"--on-calendar=" + CalendarTime(Clock::OnTheMachine(notification.when))};
 		for (const std::string& word : ToShow(program_, notification)) words.push_back(WithoutVariables(word));
 		const auto child = Begin(std::move(words));
 		if (!child) break;

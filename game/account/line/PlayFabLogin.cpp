@@ -2,6 +2,7 @@
 #include "engine/window/Country.h"
 
 #include "engine/app/Program.h"
+#include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/StoredSettings.h"
@@ -13,6 +14,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/KeptSecret.h"
 #include "game/account/line/LeftDeeds.h"
+#include "game/account/line/LineTrouble.h"
 #include "game/account/line/PlatformSignIn.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
@@ -22,7 +24,6 @@
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
 #include "game/account/services/PlatformServices.h"
-#include "game/account/services/RealDateTime.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LoadingManager.h"
 #include "game/core/LocalizationKeys.h"
@@ -92,16 +93,21 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 	co_return result;
 }
 
-// There is nobody to sign in with: another way in wouldn't help.
-void TellSilence(std::function<void()> again) {
+// There is nobody to sign in with, or no room for anybody: another way in wouldn't help.
+bool KeepsEverybodyOut(const Error& error, std::function<void()> again) {
+	const bool isFull = error.code == ErrorCode::NotStored;
+	if (!isFull && error.code != ErrorCode::Unavailable) return false;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const std::string& server = BackendClient::Get().Name();
+	const std::string disk = LineTrouble::WhichDiskIsFull();
 	const char* why = BackendClient::Get().HasNoRoom() ? "ServerCrowded" : "ServerSilent";
-	const std::string text = server.empty()
+	const std::string text = isFull ? disk + "Description"
+							 : server.empty()
 								 ? keys.ServerConnectionFailed
 								 : engine::Localization::Get().Text(keys.GameStringsTable, why, {{"server", server}});
-	IScreens::Current().Ask(keys.NetworkError, text, std::move(again), engine::Program::Quit,
+	IScreens::Current().Ask(isFull ? disk : keys.NetworkError, text, std::move(again), engine::Program::Quit,
 							keys.RetryConnectionFailed, keys.Quit);
+	return true;
 }
 
 // Empty when the platform knows nobody.
@@ -145,8 +151,7 @@ engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool crea
 
 void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
 	LogError(error);
-	if (error.code == ErrorCode::Unavailable)
-		return TellSilence([callback] { LoginWithGooglePlayGames(callback, true); });
+	if (KeepsEverybodyOut(error, [callback] { LoginWithGooglePlayGames(callback, true); })) return;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	IScreens& screens = IScreens::Current();
 	const auto asGuest = [callback] { LoginWithCustomID(callback); };
@@ -174,7 +179,7 @@ void PlayFabLogin::LoginFailed(const Error& error, Action callback) {
 	LogError(error);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const auto again = [callback] { LoginWithCustomID(callback); };
-	if (error.code == ErrorCode::Unavailable) return TellSilence(again);
+	if (KeepsEverybodyOut(error, again)) return;
 	IScreens::Current().Ask(keys.Error, keys.LoginFailed, again, engine::Program::Quit, keys.LoginTryAgain, keys.Quit);
 }
 
@@ -182,7 +187,7 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	ForgetLastAccount();
 	if (!LoggedInPlayer || LoggedInPlayer->PlayFabId != result.playFabId) BackendClient::Get().ForgetDeeds();
 	SetupLoggedinPlayer(result);
-	if (RealDateTime::Instance) RealDateTime::Instance->Hear(result.time);
+	engine::Clock::Hear(result.time);
 	std::optional<Error> trouble;
 	bool mayGoOn = false;
 	try {
@@ -233,6 +238,7 @@ void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
 			LoginResult renewed;
 			engine::ReadJson(answer, renewed);
 			if (!LoggedInPlayer || LoggedInPlayer->PlayFabId != renewed.playFabId) return onError(SomebodyElse());
+			engine::Clock::Hear(renewed.time);
 			LoggedInPlayer->SessionTicket = LoggedInPlayer->EntityToken = renewed.sessionTicket;
 			onSession(renewed.sessionTicket);
 		};

@@ -13,7 +13,6 @@ namespace game {
 REGISTER_COMPONENT(RealDateTime);
 
 void RealDateTime::Created() {
-	SetBase(engine::Clock::LocalNow());
 	if (!Instance) {
 		Instance = this;
 		Owner().KeepAcrossScenes();
@@ -23,14 +22,9 @@ void RealDateTime::Created() {
 }
 
 engine::Utc RealDateTime::GetCurrentDateTime() const {
+	if (!IsTimeLodaed) return engine::Clock::LocalNow();
 	const auto since = std::chrono::duration<double>(engine::Clock::RealNow() - baseTaken_);
 	return _currentDateTime + std::chrono::duration_cast<engine::Utc::duration>(since);
-}
-
-void RealDateTime::Hear(engine::Utc now) {
-	if (IsTimeLodaed) return;
-	SetBase(now + (engine::Clock::LocalNow() - engine::Clock::UtcNow()));
-	IsTimeLodaed = true;
 }
 
 engine::Task<> RealDateTime::GetRealDateTime(std::string service) {
@@ -40,17 +34,13 @@ engine::Task<> RealDateTime::GetRealDateTime(std::string service) {
 		if (answer.status != 200) throw std::runtime_error(fmt::format("the service answered {}", answer.status));
 		const auto now = ParseDateTime(engine::ParseJsonText(answer.body).at("datetime").get<std::string>());
 		if (!now) throw std::runtime_error("the service told no time");
-		SetBase(*now);
+		_currentDateTime = *now;
+		baseTaken_ = engine::Clock::RealNow();
 		IsTimeLodaed = true;
 		engine::Log::Info("Success.");
 	} catch (const std::exception& error) {
 		engine::Log::Error("Error: {}", error.what());
 	}
-}
-
-void RealDateTime::SetBase(engine::Utc now) {
-	_currentDateTime = now;
-	baseTaken_ = engine::Clock::RealNow();
 }
 
 std::optional<engine::Utc> RealDateTime::ParseDateTime(std::string_view datetime) {

@@ -9,7 +9,7 @@
 namespace game {
 
 // The wall clock where the player lives, which setting the device's clock doesn't turn: asked once a run from a time
-// service on the net, or else told by the backend, and counted on from there. Until then the device's clock has to do.
+// service on the net, and counted on from there. Without one the game's clock has to do.
 class RealDateTime : public engine::Component {
 public:
 	static inline engine::Ref<RealDateTime> Instance;
@@ -17,8 +17,6 @@ public:
 	// Wall-clock time, as if it were UTC.
 	engine::Utc GetCurrentDateTime() const;
 	bool IsTimeLodaed = false;
-	// The backend's time. A time service knows better.
-	void Hear(engine::Utc now);
 
 	// Takes the first date and time of day as they stand, without fraction and offset; empty when one is missing.
 	static std::optional<engine::Utc> ParseDateTime(std::string_view datetime);
@@ -28,7 +26,6 @@ private:
 
 	void Created() override;
 	engine::Task<> GetRealDateTime(std::string service);
-	void SetBase(engine::Utc now);
 
 	engine::Utc _currentDateTime;
 	double baseTaken_ = 0;  // real seconds of the clock
