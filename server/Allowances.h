@@ -13,6 +13,8 @@ class Allowances {
 public:
 	// False when there isn't so much left of it.
 	bool Spend(int64_t account, std::string_view what, const Allowance& allowance, engine::Utc now, int amount = 1);
+	// When there will be one, or now.
+	engine::Utc Next(int64_t account, std::string_view what, const Allowance& allowance, engine::Utc now) const;
 
 private:
 	void Forget(engine::Utc now);

@@ -56,6 +56,10 @@ void Call::Keep(std::size_t bytes) {
 		throw Refusal("So many have come from there today that there is no room for more until tomorrow");
 }
 
+engine::Utc Call::Next(std::string_view what, const Allowance& allowance) {
+	return developer ? now : connection.server.allowances.Next(Caller().Account(), what, allowance, now);
+}
+
 void Call::Save() {
 	for (auto& [account, player] : players_)
 		if (player) player->Save();

@@ -42,6 +42,7 @@ public:
 
 	// False when the caller has done this too often lately. `what` is a literal.
 	bool Spend(std::string_view what, const Allowance& allowance, int amount = 1);
+	engine::Utc Next(std::string_view what, const Allowance& allowance);  // when they may again
 	// Refused when all who play from the caller's address have brought too much today that is kept for good.
 	void Keep(std::size_t bytes);
 

@@ -6,6 +6,7 @@
 #include "rules/DailyResults.h"
 #include "rules/GrantEnergyRequest.h"
 #include "rules/MissionResults.h"
+#include "rules/NextAdvertisement.h"
 #include "rules/PlayerResults.h"
 #include "rules/Requests.h"
 #include "rules/StoreResults.h"
@@ -103,6 +104,10 @@ auto CloudFunctionsHandler::GrantEnergyAd(ClaimType claimType, std::optional<std
 
 auto CloudFunctionsHandler::GrantStoreEnergy() -> Answer<ResultBase> {
 	return ExecuteFunctionAsync<ResultBase>("GrantStoreEnergy", RequestsBase{});
+}
+
+auto CloudFunctionsHandler::GetNextAdvertisement() -> Answer<NextAdvertisement> {
+	return ExecuteFunctionAsync<NextAdvertisement>("GetNextAdvertisement", RequestsBase{});
 }
 
 auto CloudFunctionsHandler::DeductSkippits() -> Answer<ResultBase> {

@@ -25,6 +25,7 @@ struct LootBoxRollResult;
 struct MeetAndGreetResult;
 struct MissionAcceptedResultBase;
 struct MissionResultBase;
+struct NextAdvertisement;
 struct PlayerDataResultBase;
 struct PlayerMiniProfileResult;
 struct PlayerTitleResult;
@@ -79,6 +80,7 @@ public:
 	static void AddEnergy(OnSuccess<rules::MissionAcceptedResultBase> onSuccess, CloudFunctionErrorCallback onFailed);
 	static Answer<rules::ResultBase> GrantEnergyAd(rules::ClaimType claimType, std::optional<std::string> source = {});
 	static Answer<rules::ResultBase> GrantStoreEnergy();
+	static Answer<rules::NextAdvertisement> GetNextAdvertisement();
 	static Answer<rules::ResultBase> DeductSkippits();
 	static Answer<rules::MissionResultBase> GetMissionReward();
 

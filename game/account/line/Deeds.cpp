@@ -15,6 +15,7 @@ constexpr std::string_view Questions[] = {
 	"GetPlayerProfileInfo",
 	"GetFriendsList",
 	"GetRotationStore",
+	"GetNextAdvertisement",
 	"GetStudioSettings",
 	"GetProfileAvatarUploadUrl",
 	"GetGeneration",

@@ -1,5 +1,9 @@
 #include "game/account/profile/SkipItOrAd.h"
 
+#include "engine/base/Clock.h"
+#include "engine/text/Localization.h"
+#include "game/account/line/AskBackend.h"
+#include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/PlayerData.h"
@@ -8,6 +12,7 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/kinds/IScreens.h"
+#include "rules/NextAdvertisement.h"
 
 namespace game {
 
@@ -30,6 +35,32 @@ engine::Task<bool> WatchAd() {
 	return answer.GetTask();
 }
 
+// Not known at all when the backend is silent: then the claim waits for it, too.
+engine::Task<engine::Utc::duration> TimeToNextAd(SkipItOrAd::Gain gain) {
+	constexpr int Patience = 3000;  // milliseconds
+	const std::shared_ptr<void> cover = IScreens::Current().Cover();
+	const auto asked = PlayFabBridge::TimeoutAfter(CloudFunctionsHandler::GetNextAdvertisement(), Patience);
+	const auto call = AskBackend(asked, "Nobody says whether an advertisement counts");
+	const auto next = co_await call;
+	if (!next) co_return engine::Utc::duration(0);
+	const engine::Utc due = gain == SkipItOrAd::Gain::Energy ? next->energy : next->reward;
+	co_return due - engine::Clock::UtcNow();
+}
+
+engine::Task<bool> WatchAdThatCounts(SkipItOrAd::Gain gain) {
+	const auto wait = TimeToNextAd(gain);
+	const auto left = co_await wait;
+	if (left > engine::Utc::duration(0)) {
+		const std::string time =
+			StringUtilities::GetTimeString(std::chrono::ceil<std::chrono::seconds>(left), "{1}m {2:D2}s");
+		IScreens::Current().Tell("AdsLater",
+								 engine::Localization::Get().Text("GameStrings", "AdsLaterDescription", {{"T", time}}));
+		co_return false;
+	}
+	const auto watched = WatchAd();
+	co_return co_await watched;
+}
+
 }  // namespace
 
 bool SkipItOrAd::TakesSkipIt() {
@@ -40,27 +71,22 @@ std::string SkipItOrAd::Sign() {
 	return StringUtilities::GetSpriteHTML(TakesSkipIt() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd);
 }
 
-engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(Price price) {
+engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(Price price, Gain gain) {
 	const bool skipIt = TakesSkipIt();
 	if (skipIt && price == Price::Shown) co_return ClaimType::SkipIts;
-	const engine::Task<bool> answer = skipIt ? AskForSkipIt() : WatchAd();
+	const engine::Task<bool> answer = skipIt ? AskForSkipIt() : WatchAdThatCounts(gain);
 	const bool agreed = co_await answer;
 	if (!agreed) co_return std::nullopt;
 	co_return skipIt ? ClaimType::SkipIts : ClaimType::WatchAd;
 }
 
 engine::Task<bool> SkipItOrAd::Pay(std::string reason) {
-	const auto choice = Choose(Price::Shown);
-	const std::optional<ClaimType> claimType = co_await choice;
-	if (!claimType) co_return false;
-	if (*claimType == ClaimType::SkipIts) {
-		const std::shared_ptr<void> cover = IScreens::Current().Cover();
-		const auto deducting = PlayFabController::DeductSkippits();
-		const bool spent = co_await deducting;
-		if (!spent) co_return false;
-	}
-	Settle(*claimType, reason);
-	co_return true;
+	const ClaimType claimType = TakesSkipIt() ? ClaimType::SkipIts : ClaimType::WatchAd;
+	const std::shared_ptr<void> cover = claimType == ClaimType::SkipIts ? IScreens::Current().Cover() : nullptr;
+	const engine::Task<bool> paying = cover ? PlayFabController::DeductSkippits() : WatchAd();
+	const bool paid = co_await paying;
+	if (paid) Settle(claimType, reason);
+	co_return paid;
 }
 
 engine::Task<> SkipItOrAd::HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog) {

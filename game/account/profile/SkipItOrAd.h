@@ -19,11 +19,13 @@ class SkipItOrAd {
 public:
 	// A skip-it is never taken unsaid: where the button doesn't show it, the player is asked first.
 	enum class Price { Shown, Unsaid };
+	enum class Gain { Reward, Energy };  // the backend counts them apart
 
 	static bool TakesSkipIt();
 	static std::string Sign();  // of what it takes now, for a label
-	// Nothing when the player has thought better of it, or there is nothing to watch.
-	static engine::Task<std::optional<rules::ClaimType>> Choose(Price price);
+	// Nothing when the player has thought better of it, or there is nothing to watch. Whoever has watched too many
+	// advertisements is told when the next one counts.
+	static engine::Task<std::optional<rules::ClaimType>> Choose(Price price, Gain gain = Gain::Reward);
 	// All of it, for what no function of the backend charges. False when the player has thought better of it.
 	static engine::Task<bool> Pay(std::string reason);
 	static engine::Task<> HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog);
