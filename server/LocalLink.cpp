@@ -14,11 +14,13 @@ LocalLink::LocalLink(Server& server) : server_(server) {
 LocalLink::~LocalLink() = default;
 
 void LocalLink::Send(std::string text) {
+	if (server_.trouble.frozen) ++server_.trouble.untaken;
 	if (IsOpen()) sent_.push_back(std::move(text));
 }
 
 // First hands over what is there, then lets the server work: so an answer is at least one Poll() away.
 void LocalLink::Poll() {
+	if (server_.trouble.frozen) return;
 	if (IsOpen() && server_.trouble.unreachable) Drop("the server can't be reached");
 
 	const engine::Utc now = server_.Now();

@@ -40,6 +40,8 @@ struct Trouble {
 	int lostRequests = 0;                // so many requests never arrive, and their line drops
 	int lostAnswers = 0;                 // so many are carried out, but the line drops before the answer
 	bool unreachable = false;            // new lines aren't accepted and open ones drop
+	bool frozen = false;                 // it takes nothing and says nothing, and all lines stay open
+	int untaken = 0;                     // requests that came while it was
 };
 
 // The game's hosted backend: accounts and what belongs to them, the catalogue, cloud functions, realtime messages.

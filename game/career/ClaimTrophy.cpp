@@ -12,7 +12,6 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/player/GenericInteractable.h"
-#include "game/player/controls/Controls.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -62,17 +61,15 @@ void ClaimTrophy::ActiveBox(bool active) {
 }
 
 engine::Task<> ClaimTrophy::ClaimTrophyTitle() {
-	if (awards.empty() || !haveTrophy) co_return;
 	if (!ConnectionValidator::Require(this, &ClaimTrophy::ClaimTrophyTitle)) co_return;
+	if (awards.empty() || !haveTrophy) co_return;
 	haveTrophy = false;
-	Controls::Current().Hold(*this);
 	std::optional<rules::ClaimTrophyTitleResult> result;
 	{
 		const InGameLoadingScreen::Cover cover;
 		const auto call = AskBackend(CloudFunctionsHandler::ClaimTrophyTitles(), "The title stays in its box");
 		result = co_await call;
 	}
-	Controls::Current().LetGo(*this);
 	if (!result) {
 		haveTrophy = true;  // for another try
 		const LocalizationKeys& keys = LocalizationKeys::Instance();

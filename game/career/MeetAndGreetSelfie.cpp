@@ -4,7 +4,6 @@
 #include "engine/base/StoredSettings.h"
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
-#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/IncreaseXpCommand.h"
@@ -148,8 +147,8 @@ engine::Task<> MeetAndGreetFeature::TryAgain(Crowd crowd) {
 }
 
 engine::Task<> MeetAndGreetFeature::ClaimAndEndSelfi(Crowd crowd, bool isCorrect) {
-	if (!ConnectionValidator::Require(this, &MeetAndGreetFeature::ClaimAndEndSelfi, crowd, isCorrect)) co_return;
 	if (mgSelfi) mgSelfi->Owner().Destroy();
+	Controls::Current().LetGo(*this);
 	const int fans = crowd && IsScheduled(crowd) ? crowd->npcCount : 0;
 	std::optional<rules::ClaimMeetAndGreetResult> result;
 	{
@@ -158,7 +157,6 @@ engine::Task<> MeetAndGreetFeature::ClaimAndEndSelfi(Crowd crowd, bool isCorrect
 			AskBackend(CloudFunctionsHandler::ClaimMeetAndGreet(fans, isCorrect), "The fans' photo brought nothing");
 		result = co_await call;
 	}
-	Controls::Current().LetGo(*this);
 	if (!result) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);

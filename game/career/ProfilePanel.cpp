@@ -112,7 +112,10 @@ engine::Task<> ProfilePanel::LoadOtherPlayerProfile(std::string playFabID) {
 	PlayFabController::Profile profile;
 	{
 		const InGameLoadingScreen::Cover cover;
-		profile = co_await PlayFabController::GetPlayerProfileInfo(playFabID);
+		const auto answer = PlayFabController::GetPlayerProfileInfo(playFabID);
+		const engine::Wait shown = cover.Until(answer);
+		co_await shown;
+		if (answer.IsDone()) profile = answer.Result();
 	}
 	if (!profile.player) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();

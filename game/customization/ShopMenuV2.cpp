@@ -7,7 +7,6 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/ScrollView.h"
-#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -196,18 +195,17 @@ void ShopMenuV2::BuyButtonPressed() {
 		_notEnoughMoneyTxt->SetVariable("MN", item->price - PlayerData::Current().Money());
 		return _notEnoughMoneyTxt->Owner().Parent()->SetActive(true);
 	}
-	Buy(item);
+	Run(Buy(item));
 }
 
 // Only what the backend has sold is worn.
-engine::Task<> ShopMenuV2::Buy(std::shared_ptr<ShopItem> item) {
+engine::Routine ShopMenuV2::Buy(std::shared_ptr<ShopItem> item) {
 	const OneAtATime::Turn turn = buying_.Take();
 	if (!turn) co_return;
 	_buyButton->SetInteractable(false);
-	exitButton->SetInteractable(false);
-	const engine::Task<bool> purchase = game::Buy(true, [this, &item] { return shop->PurchaceItem(*item); });
+	const engine::Task<bool> purchase =
+		game::Buy(*shop, true, [&sold = *shop, item] { return sold.PurchaceItem(*item); });
 	const bool bought = co_await purchase;
-	exitButton->SetInteractable(true);
 	if (bought) {
 		if (ShopGrid* grid = GridOf(item->cusType)) grid->ChangeShopItemShards(*item);
 		if (shop->CheckIfCustomSelected(item->cusType, item->id)) EquipItemFlow(*item);
@@ -230,7 +228,6 @@ void ShopMenuV2::RevertChanges() {
 // Closing
 
 void ShopMenuV2::CloseMenu(bool updatePlayFab) {
-	if (!ConnectionValidator::Require(this, &ShopMenuV2::CloseMenu, updatePlayFab)) return;
 	if (Owner().IsActive()) Close(updatePlayFab);
 }
 

@@ -31,7 +31,7 @@ class ShopMenuV2 : public engine::Component, public INotification {
 public:
 	void SetupShop(CustomizationShop& customizationShop, AvatarManager& avatarManager);
 	void OpenShopMenu();
-	// Not without a connection. With `updatePlayFab` the backend learns of the new outfit.
+	// With `updatePlayFab` the backend learns of the new outfit.
 	void CloseMenu(bool updatePlayFab = true);
 	// That the player should put on; none when nothing is asked for, or they wear it.
 	engine::Object* WantedCell() const { return _specifyArrow->IsActive() ? _specifyArrow->Parent() : nullptr; }
@@ -73,7 +73,7 @@ private:
 	void ShowBuyButton(const ShopItem& item);
 	void ShowEquipped();
 	void EquipItemFlow(const ShopItem& item);
-	engine::Task<> Buy(std::shared_ptr<ShopItem> item);
+	engine::Routine Buy(std::shared_ptr<ShopItem> item);
 	void ReHighlight();
 	void HideItemData();
 	void HideNotices();

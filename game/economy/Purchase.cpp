@@ -10,8 +10,10 @@
 
 namespace game {
 
-engine::Task<bool> Buy(bool canAfford, std::function<engine::Task<bool>()> purchase) {
-	if (!ConnectionValidator::Require()) co_return false;
+engine::Task<bool> Buy(engine::Component&, bool canAfford, std::function<engine::Task<bool>()> purchase) {
+	const auto line = ConnectionValidator::Wait();
+	const bool isThere = co_await line;
+	if (!isThere) co_return false;
 	if (!canAfford) {
 		UIManager::Instance->OpenDialogInsufficientCurrency();
 		co_return false;

@@ -11,6 +11,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "game/account/line/CatalogUtil.h"
+#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/PlayerData.h"
@@ -292,6 +293,7 @@ void Store::UpdateRecycleBoxValues() {
 // --- buying
 
 void Store::OpenDialogGemsToCash(int id) {
+	if (!ConnectionValidator::Require(this, &Store::OpenDialogGemsToCash, id)) return;
 	const StoreItemData& row = StoreSystem::Instance->moneyStore[static_cast<std::size_t>(id)];
 	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
@@ -302,6 +304,7 @@ void Store::OpenDialogGemsToCash(int id) {
 }
 
 void Store::OpenDialogBooster(int id) {
+	if (!ConnectionValidator::Require(this, &Store::OpenDialogBooster, id)) return;
 	const StoreItemData& row = StoreSystem::Instance->boostersStore[static_cast<std::size_t>(id)];
 	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
@@ -316,6 +319,7 @@ void Store::OpenDialogBooster(int id) {
 }
 
 engine::Task<> Store::CallBuyLootBox(int id) {
+	if (!ConnectionValidator::Require(this, &Store::CallBuyLootBox, id)) co_return;
 	const OneAtATime::Turn turn = buying_.Take();
 	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseLootboxItem(id);
@@ -331,6 +335,7 @@ engine::Task<> Store::CallBuyBooster(int id) {
 }
 
 engine::Task<> Store::OpenRecycleLoot() {
+	if (!ConnectionValidator::Require(this, &Store::OpenRecycleLoot)) co_return;
 	const OneAtATime::Turn turn = buying_.Take();
 	if (!turn) co_return;
 	{

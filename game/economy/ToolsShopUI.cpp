@@ -65,12 +65,13 @@ engine::Routine ToolsShopUI::PointAtSpecifiedItem() {
 
 void ToolsShopUI::BuyButton(int index) {
 	if (!_toolsShop->CheckIfUnlocked(index)) return;
-	BuyAndClose(index);
+	Run(BuyAndClose(index));
 }
 
-engine::Task<> ToolsShopUI::BuyAndClose(int index) {
+engine::Routine ToolsShopUI::BuyAndClose(int index) {
+	ToolsShop& shop = *_toolsShop;
 	const engine::Task<bool> purchase =
-		Buy(_toolsShop->CheckIfCanAfford(index), [this, index] { return _toolsShop->BuyItem(index); });
+		Buy(shop, shop.CheckIfCanAfford(index), [&shop, index] { return shop.BuyItem(index); });
 	const bool bought = co_await purchase;
 	if (bought) CloseMenu();
 }

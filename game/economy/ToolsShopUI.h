@@ -23,7 +23,7 @@ public:
 	void OpenMenu(engine::Object& spawnLocation);
 	void CloseMenu();
 	void BuyButton(int index);
-	engine::Task<> BuyAndClose(int index);
+	engine::Routine BuyAndClose(int index);
 
 protected:
 	void Enabled() override;

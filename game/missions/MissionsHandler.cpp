@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/CloudFunctionsHandler.h"
-#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/PlayerData.h"
@@ -38,8 +37,6 @@ const Statics::Cleaner missionsHandlerCleaner([] {
 
 void MissionsHandler::StartMission(engine::Ref<Mission> mission, bool bypassProgressChangedListener) {
 	if (!mission) return;
-	if (!ConnectionValidator::Require(this, &MissionsHandler::StartMission, mission, bypassProgressChangedListener))
-		return;
 	missionStartTime = static_cast<float>(engine::Clock::Now());
 	hasMissionStarted = true;
 	if (!bypassProgressChangedListener) {
@@ -102,7 +99,6 @@ void MissionsHandler::EndMission(engine::Ref<Mission> mission) {
 
 void MissionsHandler::Succeed(engine::Ref<Mission> mission) {
 	if (!mission) return;
-	if (!ConnectionValidator::Require(this, &MissionsHandler::Succeed, mission)) return;
 	const std::shared_ptr<const MissionData> data = mission->missionData;
 	mission->CleanUpMission();
 	MissionEnded(mission, static_cast<float>(engine::Clock::Now()) - missionStartTime);

@@ -5,7 +5,6 @@
 #include "engine/base/Log.h"
 #include "engine/ui/Button.h"
 #include "game/account/line/CloudFunctionsHandler.h"
-#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/LineTrouble.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
@@ -73,14 +72,12 @@ void OnBoardingPhases::UpdatePhaseData(OnBoardingPhase phase) {
 // From here on the city offers all that it has. Without an answer it is asked again, or the game would go on without
 // missions and energy.
 engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
-	bool isKnown = ConnectionValidator::IsPlayerConnected();
-	if (isKnown) {
-		try {
-			co_await CloudFunctionsHandler::OnPlayerFinishedOnBoarding();
-		} catch (const std::exception& error) {
-			engine::Log::Error("The end of the introduction isn't known to the backend: {}", error.what());
-			isKnown = false;
-		}
+	bool isKnown = true;
+	try {
+		co_await CloudFunctionsHandler::OnPlayerFinishedOnBoarding();
+	} catch (const std::exception& error) {
+		engine::Log::Error("The end of the introduction isn't known to the backend: {}", error.what());
+		isKnown = false;
 	}
 	if (!isKnown) {
 		LineTrouble::Instance->OnConnectionFailed([] { HandleOnBoardingPhaseEnded(); });

@@ -104,7 +104,8 @@ engine::Task<> TutorialCustomization::KeepOutfitAndLeave() {
 	{
 		const InGameLoadingScreen::Cover cover;
 		const engine::Task<> saving = FirstOutfit::SaveCustomization();
-		co_await saving;
+		const engine::Wait saved = cover.Until(saving);
+		co_await saved;
 	}
 	UIManager::Instance->EnableOnScreenControls(false);
 	EndPhase(OnBoardingPhase::LastMission);

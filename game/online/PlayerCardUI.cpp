@@ -10,6 +10,7 @@
 #include "game/online/PlayerName.h"
 #include "game/online/UIHandler.h"
 #include "game/online/friends/FriendsManager.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -52,16 +53,25 @@ void PlayerInfoUI::ShowSent() {
 }
 
 engine::Task<> PlayerInfoUI::SendRequest() {
-	const auto answer = FriendsManager::AddFriendRequest(id_);
-	const int code = co_await answer;
+	int code = 0;
+	{
+		const InGameLoadingScreen::Cover cover;
+		const auto answer = FriendsManager::AddFriendRequest(id_);
+		code = co_await answer;
+	}
 	if (code == 200) co_return ShowSent();
 	if (code == 409) DisableAddButton();
 	TellRefusal(code);
 }
 
 engine::Task<> FriendRequestUI::Answer(bool accept) {
-	const auto answer = accept ? FriendsManager::AcceptFriendRequest(id_) : FriendsManager::DeclineFriendRequest(id_);
-	const int code = co_await answer;
+	int code = 0;
+	{
+		const InGameLoadingScreen::Cover cover;
+		const auto answer =
+			accept ? FriendsManager::AcceptFriendRequest(id_) : FriendsManager::DeclineFriendRequest(id_);
+		code = co_await answer;
+	}
 	if (code != 200) co_return TellRefusal(code);
 	Owner().Destroy();
 	if (accept) Owner().GetInParents<UIHandler>()->OpenFriends();  // among whom the new one is, or at the next who asks

@@ -39,8 +39,11 @@ std::string RoomLine::KindOf(const std::string& kind, bool isHosted) {
 }
 
 engine::Task<std::optional<engine::SessionLine::Entered>> RoomLine::Enter(engine::SessionRoom room) {
-	const auto way = GoIn(this, {KindOf(room.kind, room.isHosted), room.name, room.properties, room.playerLimit,
-								 room.mayJoin, room.mayCreate});
+	constexpr int Patience = 8000;  // milliseconds that a player looks at the door
+	const auto way =
+		PlayFabBridge::TimeoutAfter(GoIn(this, {KindOf(room.kind, room.isHosted), room.name, room.properties,
+												room.playerLimit, room.mayJoin, room.mayCreate}),
+									Patience);
 	co_return co_await way;
 }
 

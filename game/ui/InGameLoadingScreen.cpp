@@ -1,8 +1,10 @@
 #include "game/ui/InGameLoadingScreen.h"
 
+#include "engine/base/Clock.h"
 #include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/BackendClient.h"
+#include "game/ui/popups/DelayNews.h"
 
 namespace game {
 
@@ -25,20 +27,27 @@ void InGameLoadingScreen::HideLoadingScreen() {
 }
 
 void InGameLoadingScreen::Refresh() {
-	// Who waits for long is told why, and goes on playing.
 	const bool isLong = BackendClient::Get().WhyUnsettled() != BackendClient::Delay::None;
-	if (_loadingScreen) _loadingScreen->SetActive((asked_ || covers_ > 0) && !isLong);
+	const double latest = engine::Clock::RealNow() - BackendClient::PlayersPatience;
+	bool isCovered = false;
+	for (Cover* cover : covers_) {
+		const bool letsGo = !cover->hasLetGo_ && (isLong || cover->since_ <= latest);
+		cover->hasLetGo_ |= letsGo;
+		isCovered |= !cover->hasLetGo_;
+		if (letsGo && DelayNews::Instance) DelayNews::Instance->TellAgain();
+	}
+	if (_loadingScreen) _loadingScreen->SetActive(asked_ || isCovered);
 }
 
-InGameLoadingScreen::Cover::Cover() : screen_(Instance) {
+InGameLoadingScreen::Cover::Cover() : screen_(Instance), since_(engine::Clock::RealNow()) {
 	if (!screen_) return;
-	++screen_->covers_;
+	screen_->covers_.push_back(this);
 	screen_->Refresh();
 }
 
 InGameLoadingScreen::Cover::~Cover() {
 	if (!screen_) return;
-	--screen_->covers_;
+	std::erase(screen_->covers_, this);
 	screen_->Refresh();
 }
 

@@ -20,8 +20,6 @@ constexpr double SecondsBetweenTries = 2;  // to have something stored
 constexpr int TriesAfterFaults = 30;       // of the backend's own: what goes wrong each time must not wait for ever
 // So long a question waits for a line.
 constexpr double Patience = 10;
-// So long a player waits without asking why.
-constexpr double PlayersPatience = 5;
 // Somebody else's backend knows its answers for an hour. Later the same deed might be done twice.
 constexpr std::chrono::minutes AnswersAreKnown{50};
 
@@ -252,9 +250,17 @@ void BackendClient::GoOn(const std::string& session) {
 }
 
 void BackendClient::StayOut(const Error& error) {
-	const bool isLineLost = error.code == ErrorCode::Unavailable;
-	for (auto& [number, pending] : std::exchange(refused_, {})) {
-		if (isLineLost && pending.isDeed)
+	Calls refused = std::exchange(refused_, {});
+	if (error.code == ErrorCode::AccountNotFound) {
+		SignInAgain = {};
+		refused.clear();
+		ForgetDeeds();
+		return Forgotten();
+	}
+	const bool mayWorkLater =
+		error.code == ErrorCode::Unavailable || error.code == ErrorCode::NotStored || error.code == ErrorCode::Fault;
+	for (auto& [number, pending] : refused) {
+		if (mayWorkLater && pending.isDeed)
 			AskLater(number, std::move(pending));
 		else
 			pending.onError({401, ErrorCode::NotSignedIn, "Sign in first", std::string()});

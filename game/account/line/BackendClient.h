@@ -35,7 +35,9 @@ public:
 	using OnError = std::function<void(const rules::protocol::Error& error)>;
 	void Send(std::string call, engine::Json record, std::string session, OnResult onResult, OnError onError);
 
-	// Why a deed has been without its answer for longer than a player likes to wait.
+	// So long a player waits without asking why.
+	static constexpr double PlayersPatience = 5;  // seconds
+	// Why a deed has been without its answer for longer than that.
 	enum class Delay { None, Line, Storage };
 	Delay WhyUnsettled() const;
 	// Deeds without an answer, for another run of the game to ask for with the player's new session; of a backend that
@@ -52,6 +54,8 @@ public:
 	// Signs the player in again and tells the new session.
 	using OnSession = std::function<void(const std::string& session)>;
 	std::function<void(OnSession, OnError)> SignInAgain;
+	// The backend has no such player any more. What was under way ends without a word.
+	engine::Event<> Forgotten;
 
 	// To those who are in a room with the player: see rules/Protocol.h. Lost without a word while the line is down.
 	void Relay(const std::string& text);

@@ -13,8 +13,25 @@ bool ConnectionValidator::IsPlayerConnected() {
 
 bool ConnectionValidator::Require(std::function<void()> again) {
 	if (IsPlayerConnected()) return true;
-	LineTrouble::Instance->OnConnectionFailed(std::move(again));
+	Tell(std::move(again), [] {});
 	return false;
+}
+
+engine::Task<bool> ConnectionValidator::Wait() {
+	const engine::TaskSource<bool> answer;
+	if (IsPlayerConnected())
+		answer.Succeed(true);
+	else
+		Tell([answer] { answer.Succeed(true); }, [answer] { answer.Succeed(false); });
+	return answer.GetTask();
+}
+
+// Whoever waits already for something to be settled is told at once.
+void ConnectionValidator::Tell(std::function<void()> again, std::function<void()> leave) {
+	LineTrouble& trouble = *LineTrouble::Instance;
+	const bool isNew = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::None;
+	isNew ? trouble.WaitForConnection(std::move(again), std::move(leave))
+		  : trouble.OnConnectionFailed(std::move(again), std::move(leave));
 }
 
 }  // namespace game

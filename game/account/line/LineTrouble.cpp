@@ -24,29 +24,37 @@ const char* LineTrouble::WhichDiskIsFull() {
 	return isOurs ? "DiskFull" : "ServerFull";
 }
 
-void LineTrouble::OnConnectionFailed(std::function<void()> callback) {
+void LineTrouble::OnConnectionFailed(Action callback, Action leave) {
 	const auto& keys = LocalizationKeys::Instance();
 	const bool isDiskFull = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::Storage;
 	const std::string disk = WhichDiskIsFull();
-	IScreens::Current().Ask(
-		isDiskFull ? disk : keys.NetworkError, isDiskFull ? disk + "Description" : keys.ServerConnectionFailed,
-		[this, callback] { WaitForConnection(callback); }, engine::Program::Quit, keys.RetryConnectionFailed,
-		keys.Quit);
+	// With a line it was refused, and time alone won't help.
+	const bool isOver = ConnectionValidator::IsPlayerConnected();
+	IScreens::Current().Ask({
+		.title = isDiskFull ? disk : keys.NetworkError,
+		.message = isDiskFull ? disk + "Description" : keys.ServerConnectionFailed,
+		.yes = [this, callback, leave] { WaitForConnection(callback, leave); },
+		.no = engine::Program::Quit,
+		.yesText = keys.RetryConnectionFailed,
+		.noText = keys.Quit,
+		.leave = leave,
+		.isYes = isOver ? std::function<bool()>() : ConnectionValidator::IsPlayerConnected,
+	});
 }
 
-void LineTrouble::WaitForConnection(std::function<void()> callback) {
-	Run(WaitUntilConnected(std::move(callback)));
+void LineTrouble::WaitForConnection(Action callback, Action leave) {
+	Run(WaitUntilConnected(std::move(callback), std::move(leave)));
 }
 
-engine::Routine LineTrouble::WaitUntilConnected(std::function<void()> callback) {
-	std::shared_ptr<void> cover = IScreens::Current().Cover();
+engine::Routine LineTrouble::WaitUntilConnected(Action callback, Action leave) {
+	IScreens::Current().ShowWaiting(true);
 	float waited = 0;
 	do {
 		co_await engine::NextFrame();
 		waited += engine::Clock::RealDelta();
 	} while (!ConnectionValidator::IsPlayerConnected() && waited < networkConnectionTimeout);
-	cover.reset();
-	if (!ConnectionValidator::IsPlayerConnected()) co_return OnConnectionFailed(std::move(callback));
+	IScreens::Current().ShowWaiting(false);
+	if (!ConnectionValidator::IsPlayerConnected()) co_return OnConnectionFailed(std::move(callback), std::move(leave));
 	if (callback) callback();
 }
 

@@ -14,12 +14,15 @@ public:
 	// The key of the title; with "Description" behind it, that of the text.
 	static const char* WhichDiskIsFull();
 
-	void OnConnectionFailed(std::function<void()> callback = {});  // what to try again, if anything
-	void WaitForConnection(std::function<void()> callback);
+	using Action = std::function<void()>;
+	// `callback`: what to try again, if anything. With `leave` the player may also play on without it, which calls
+	// that.
+	void OnConnectionFailed(Action callback = {}, Action leave = {});
+	void WaitForConnection(Action callback, Action leave = {});
 
 private:
 	void Created() override;
-	engine::Routine WaitUntilConnected(std::function<void()> callback);
+	engine::Routine WaitUntilConnected(Action callback, Action leave);
 
 	float networkConnectionTimeout = 3;  // seconds
 

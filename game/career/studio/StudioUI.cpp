@@ -192,7 +192,7 @@ void StudioUI::RefreshEarnings() {
 // --- money
 
 void StudioUI::CallWithdraw() {
-	if (ConnectionValidator::Require()) Withdraw();
+	if (ConnectionValidator::Require(this, &StudioUI::CallWithdraw)) Withdraw();
 }
 
 engine::Task<> StudioUI::Withdraw() {
@@ -207,7 +207,8 @@ engine::Task<> StudioUI::Withdraw() {
 }
 
 void StudioUI::CallWithdrawSuper() {
-	if (ConnectionValidator::Require() && Studio::instance->CanFullClaim()) WithdrawSuper();
+	if (ConnectionValidator::Require(this, &StudioUI::CallWithdrawSuper) && Studio::instance->CanFullClaim())
+		WithdrawSuper();
 }
 
 engine::Task<> StudioUI::WithdrawSuper() {
@@ -243,11 +244,12 @@ void StudioUI::ShowMoney(int amount, void (StudioUI::*again)()) {
 // --- upgrades
 
 void StudioUI::CallUpgradeStudio() {
-	if (ConnectionValidator::Require()) UpgradeOr(team_, Studio::instance->UpgradeStudio());
+	if (ConnectionValidator::Require(this, &StudioUI::CallUpgradeStudio))
+		UpgradeOr(team_, Studio::instance->UpgradeStudio());
 }
 
 void StudioUI::CallUpgradeTeam() {
-	if (ConnectionValidator::Require()) CallUpgradeTeamTask();
+	if (ConnectionValidator::Require(this, &StudioUI::CallUpgradeTeam)) CallUpgradeTeamTask();
 }
 
 engine::Task<> StudioUI::CallUpgradeTeamTask() {
@@ -261,7 +263,7 @@ engine::Task<> StudioUI::UpgradeOr(engine::Ref<StudioTrack> first, engine::Task<
 }
 
 void StudioUI::CallHireEditor() {
-	if (ConnectionValidator::Require()) Upgrade(Studio::instance->AddEditor());
+	if (ConnectionValidator::Require(this, &StudioUI::CallHireEditor)) Upgrade(Studio::instance->AddEditor());
 }
 
 engine::Task<UpgradeStatus> StudioUI::Upgrade(engine::Task<UpgradeStatus> upgrade) {

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/account/line/BackendClient.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/profile/SkipItOrAd.h"
@@ -61,10 +62,13 @@ void VideoEditorUI::Created() {
 void VideoEditorUI::Enabled() {
 	FirebaseAnalyticsClient::LogScreenView("VideoEditor");
 	ShowClips();
+	if (isRolling)
+		for (const auto& reel : _edits) reel->StartSpinning();
 	Every(10, 10, &VideoEditorUI::UpdateRollText);  // it tells the minutes
 }
 
 void VideoEditorUI::Disabled() {
+	isRolling = isAsking_;
 	CancelCalls(&VideoEditorUI::UpdateRollText);
 }
 
@@ -75,7 +79,8 @@ void VideoEditorUI::OpenVideoEditorMenu() {
 }
 
 void VideoEditorUI::CloseEditorMenu() {
-	if (isRolling) return;
+	const bool isLate = BackendClient::Get().WhyUnsettled() != BackendClient::Delay::None;
+	if (isRolling && !isLate) return;
 	Owner().SetActive(false);
 	if (MusicSystem::Instance) MusicSystem::Instance->RemoveLayer(MusicLayers::Funny);
 	GlobalEventSystem::Instance->CallEvent(GEvent::VideoEditorClosed);
@@ -194,14 +199,14 @@ void VideoEditorUI::OnRollButtonClicked() {
 		[self = engine::Ref(this)] {
 			if (!self || self->isRolling) return;
 			self->isPaid_ = true;
-			self->Roll();
+			if (self->IsActive()) self->Roll();
 		},
 		"VideoEditorRoll");
 }
 
 engine::Task<> VideoEditorUI::Roll() {
 	const bool wasFree = VideoEditorRollTimer::UpdateRollNumber() > 0;
-	isRolling = true;
+	isRolling = isAsking_ = true;
 	editsFinished = editsEffectFinished = 0;
 	UpdateButtons();
 	UpdateClipStorageBackGround(true);
@@ -212,8 +217,11 @@ engine::Task<> VideoEditorUI::Roll() {
 	}
 	const auto roll = VideoEditor::Instance->PerformEditRoll();
 	const bool rolled = co_await roll;
+	isAsking_ = false;
 	if (!rolled) co_return RollFailed();
 	if (!wasFree) isPaid_ = false;
+	isRolling = IsActive();  // else the result is there when the player comes back
+	if (!isRolling) co_return;
 	const std::vector<rules::EditData> edits = VideoEditor::Instance->Edits();
 	for (std::size_t i = 0; i < _edits.size(); ++i) {
 		_edits[i]->ApplyEdit(edits[std::min(i, edits.size() - 1)]);

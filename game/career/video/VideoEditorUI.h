@@ -29,7 +29,7 @@ public:
 	static inline engine::Ref<VideoEditorUI> Instance;
 
 	void OpenVideoEditorMenu();
-	void CloseEditorMenu();  // not while it rolls
+	void CloseEditorMenu();  // not while it rolls, unless that takes too long
 	void OnRollButtonClicked();
 	void OnReleaseButtonClicked();
 	void OnQuickEditPressEdit();
@@ -99,6 +99,7 @@ private:
 	int editsEffectFinished = 0;  // reels that have reported in this roll
 	int editsFinished = 0;
 	bool isRolling = false;
+	bool isAsking_ = false;  // what the roll has brought
 	bool isReleasing = false;
 	bool isPaid_ = false;  // a roll that the player hasn't got yet
 

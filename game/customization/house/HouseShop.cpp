@@ -114,7 +114,7 @@ engine::Task<> HouseShop::UpgradeButtonPressed(int index) {
 	const ShopHouseItem& item = Item(index);
 	levelUpgrade = false;
 	const engine::Task<bool> purchase =
-		Buy(_shopHouse->CheckIfCanAfford(item), [this, &item] { return _shopHouse->PurchaceItem(item); });
+		Buy(*_shopHouse, _shopHouse->CheckIfCanAfford(item), [this, &item] { return _shopHouse->PurchaceItem(item); });
 	const bool granted = co_await purchase;
 	if (!granted) co_return;
 	_houseShopMenu->PlaySoundOnUpgrade();

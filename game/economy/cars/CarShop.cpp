@@ -5,6 +5,7 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
+#include "game/core/events/GlobalEventSystem.h"
 #include "rules/DataKeys.h"
 
 namespace game {
@@ -42,6 +43,7 @@ engine::Task<bool> CarShop::BuyItem(int index) {
 		player->DetuctMoney(item.price);
 		player->AddCarToOwned(item.address);
 		FirebaseAnalyticsClient::LogEvent("Purchased_Car", "CarID", item.address, true);
+		GlobalEventSystem::Instance->CallEvent(GEvent::CarPurchased, {.stringData = item.address});
 	};
 	return PlayFabController::BuyInventoryCarItem(item, granted);
 }

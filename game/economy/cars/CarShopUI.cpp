@@ -166,8 +166,8 @@ void CarShopUI::PreviewCar(const engine::Template& car) {
 
 // --- taking it
 
-engine::Task<> CarShopUI::SelectCar() {
-	if (!ConnectionValidator::Require()) co_return;
+void CarShopUI::SelectCar() {
+	if (!ConnectionValidator::Require(this, &CarShopUI::SelectCar)) return;
 	const int index = currentSelected;
 	if (carsShop->CheckIfItemEquipped(index)) {
 		carsShop->SelectCar(index, nullptr);
@@ -175,7 +175,7 @@ engine::Task<> CarShopUI::SelectCar() {
 	} else if (carsShop->CheckIfOwned(index)) {
 		TakeCar(index);
 	} else if (carsShop->CheckIfUnlocked(index)) {
-		co_await Buy(index);
+		Run(Buy(index));
 	}
 }
 
@@ -186,15 +186,14 @@ void CarShopUI::TakeCar(int index) {
 	CloseMenu(true);
 }
 
-engine::Task<> CarShopUI::Buy(int index) {
+engine::Routine CarShopUI::Buy(int index) {
+	CarShop& shop = *carsShop;
 	const engine::Task<bool> purchase =
-		game::Buy(carsShop->CheckIfCanAfford(index), [this, index] { return carsShop->BuyItem(index); });
+		game::Buy(shop, shop.CheckIfCanAfford(index), [&shop, index] { return shop.BuyItem(index); });
 	const bool isBought = co_await purchase;
 	if (!isBought) co_return;
 	ShowPrice(index);
 	TakeCar(index);
-	GlobalEventSystem::Instance->CallEvent(GEvent::CarPurchased,
-										   {.stringData = carsShop->Cars()[static_cast<std::size_t>(index)].address});
 }
 
 }  // namespace game

@@ -31,7 +31,7 @@ public:
 
 	void OnCarButtonClicked(int index);
 	// What the player does with the car that they look at: drives it away, or buys it first.
-	engine::Task<> SelectCar();
+	void SelectCar();
 	engine::Button* BuyButton() const { return buyButton; }
 
 protected:
@@ -49,7 +49,7 @@ private:
 	void ShowLevel(int index);
 	void LoadPreview(const std::string& car);
 	void PreviewCar(const engine::Template& car);
-	engine::Task<> Buy(int index);
+	engine::Routine Buy(int index);
 	void TakeCar(int index);
 
 	engine::Ref<CarShop> carsShop;

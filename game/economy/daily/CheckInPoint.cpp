@@ -19,6 +19,7 @@
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
 #include "game/sound/VFXManager.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/map/IconType.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -136,8 +137,16 @@ engine::Task<> CheckInPoint::Pay() {
 }
 
 engine::Task<> CheckInPoint::HandleInteract(ClaimType claimType) {
-	if (!ConnectionValidator::Require()) co_return SetCanInteract(true);
-	const std::optional<CheckInPointData> claimed = co_await checkInManager->TakeBuff(index, claimType);
+	const auto line = ConnectionValidator::Wait();
+	const bool isThere = co_await line;
+	if (!isThere) co_return SetCanInteract(true);
+	std::optional<CheckInPointData> claimed;
+	bool isStillHere = true;
+	{
+		const InGameLoadingScreen::Cover cover;
+		claimed = co_await checkInManager->TakeBuff(index, claimType);
+		isStillHere = !cover.HasLetGo();
+	}
 	if (!claimed) {
 		SetCanInteract(true);
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
@@ -146,7 +155,7 @@ engine::Task<> CheckInPoint::HandleInteract(ClaimType claimType) {
 	}
 	checkInPointData = *claimed;
 	CheckIn();
-	Run(PlaySelfie());
+	isStillHere ? void(Run(PlaySelfie())) : DrawIcon();
 }
 
 engine::Routine CheckInPoint::PlaySelfie() {

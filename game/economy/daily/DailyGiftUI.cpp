@@ -109,10 +109,7 @@ void DailyGiftUI::UpdateTimerText() {
 // --- gifts
 
 void DailyGiftUI::OnClaimDailyGiftClicked() {
-	if (claiming_.IsTaken()) return;
-	const auto self = engine::Ref(this);
-	if (!ConnectionValidator::Require(this, &DailyGiftUI::OnClaimDailyGiftClicked)) return;
-	ClaimDailyGift();
+	if (ConnectionValidator::Require(this, &DailyGiftUI::OnClaimDailyGiftClicked)) ClaimDailyGift();
 }
 
 engine::Task<> DailyGiftUI::ClaimDailyGift() {
@@ -131,13 +128,14 @@ engine::Task<> DailyGiftUI::ClaimDailyGift() {
 // --- energy: free once a day, then for a skip-it or an advertisement
 
 void DailyGiftUI::ClaimExtraEnergy() {
+	if (!ConnectionValidator::Require(this, &DailyGiftUI::ClaimExtraEnergy)) return;
 	DataContainer::dailyGiftData.isDailyGiftClaimed ? PayForEnergy() : ClaimFreeEnergy();
 }
 
 engine::Task<> DailyGiftUI::PayForEnergy() {
 	const OneAtATime::Turn turn = claiming_.Take();
 	if (!turn) co_return;
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
 	const std::optional<ClaimType> claimType = co_await choice;
 	if (claimType) co_await GrantEnergy(*claimType);
 }

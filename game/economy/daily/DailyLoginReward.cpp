@@ -31,15 +31,18 @@ void DailyLoginReward::Created() {
 }
 
 void DailyLoginReward::Init() {
-	const double days = DaysSinceActivation();
-	isClaimable = days > 0;
-	if (days > 1 || (isClaimable && dailyLoginData.currentDay >= maxRewardsNumbers)) ResetStreak();
+	isClaimable = DaysSinceActivation() > 0;
+	if (IsMissed() || (isClaimable && dailyLoginData.currentDay >= maxRewardsNumbers)) ResetStreak();
 	isWaiting = !isClaimable;
 	if (isWaiting) RemindTomorrow();
 }
 
 void DailyLoginReward::ResetStreak() {
 	dailyLoginData = {0, std::chrono::floor<std::chrono::days>(engine::Clock::UtcNow())};
+}
+
+bool DailyLoginReward::IsMissed() const {
+	return dailyLoginData.IsMissed(engine::Clock::UtcNow());
 }
 
 double DailyLoginReward::DaysSinceActivation() const {
@@ -54,7 +57,7 @@ const std::vector<rules::Award>& DailyLoginReward::Awards() {
 }
 
 void DailyLoginReward::Frame() {
-	if (isClaimable && !claiming_.IsTaken() && DaysSinceActivation() > 1) {
+	if (isClaimable && !claiming_.IsTaken() && IsMissed()) {
 		ResetStreak();
 		OnReset();
 	}
@@ -67,9 +70,8 @@ void DailyLoginReward::Frame() {
 }
 
 void DailyLoginReward::ClaimDailyPrize(bool watchAd) {
-	if (!isClaimable || claiming_.IsTaken()) return;
-	const auto self = engine::Ref(this);
 	if (!ConnectionValidator::Require(this, &DailyLoginReward::ClaimDailyPrize, watchAd)) return;
+	if (!isClaimable || claiming_.IsTaken()) return;
 	watchAd ? void(ClaimDoubled()) : void(CallClaim(ClaimType::Normal));
 }
 

@@ -5,7 +5,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/line/AskBackend.h"
-#include "game/account/line/ConnectionValidator.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -24,6 +23,14 @@ using rules::ClaimType;
 REGISTER_COMPONENT(DoubleRewardsUI);
 
 namespace {
+
+// Also when the screen has closed by then.
+engine::Task<bool> Book(AwardSystem::ClaimDouble claimDouble, ClaimType claimType) {
+	const auto claim = AskBackend(claimDouble(claimType), "The reward was not claimed");
+	const bool done = co_await claim;
+	if (done) SkipItOrAd::Settle(claimType, "ClaimDoubleReward");
+	co_return done;
+}
 
 bool CanBeDoubled(AwardType type) {
 	return type == AwardType::Money || type == AwardType::Gem || type == AwardType::Energy ||
@@ -78,16 +85,16 @@ engine::Task<> DoubleRewardsUI::ClaimDoubled() {
 }
 
 engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
-	if (!ConnectionValidator::Require()) co_return;
 	const OneAtATime::Turn turn = claiming_.Take();
 	if (!turn) co_return;
-	bool done = false;
+	const engine::Task<bool> claim = Book(onClaimDouble, claimType);
 	{
 		const InGameLoadingScreen::Cover cover;
-		const auto claim = AskBackend(onClaimDouble(claimType), "The reward was not claimed");
-		done = co_await claim;
+		const engine::Wait answered = cover.Until(claim);
+		co_await answered;
 	}
-	if (!done) {
+	if (!claim.IsDone()) co_return GiveUp();
+	if (!claim.Result()) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		const auto self = engine::Ref(this);
 		DialogMenuMaster::Instance->OpenDialogDoubleOption(
@@ -103,7 +110,6 @@ engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
 	}
 	claimed_ = true;
 	if (claimType == ClaimType::Normal) co_return End();
-	SkipItOrAd::Settle(claimType, "ClaimDoubleReward");
 	watchAdButton->Owner().SetActive(false);
 	title->SetKey("RewardsDoubled");
 	Run(ShowDoubled());
@@ -116,7 +122,7 @@ engine::Routine DoubleRewardsUI::ShowDoubled() {
 	}
 }
 
-// Whoever offered it keeps it for another time.
+// Whoever offered it keeps it for another time, or the backend's answer is still to come.
 void DoubleRewardsUI::GiveUp() {
 	AwardSystem::Instance->SetAutoShowSprite(false);
 	End();

@@ -6,8 +6,9 @@
 namespace game {
 
 engine::Task<bool> LootBoxManager::OpenLootBox(rules::Tier tier, std::optional<ConsumeLootBoxType> consumeType) {
-	const auto again = [tier, consumeType] { OpenLootBox(tier, consumeType); };
-	if (!ConnectionValidator::Require(again)) co_return false;
+	const auto line = ConnectionValidator::Wait();
+	const bool isThere = co_await line;
+	if (!isThere) co_return false;
 	co_return co_await Lootbox::UnlockLootBox(tier, consumeType);
 }
 

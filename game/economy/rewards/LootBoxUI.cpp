@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
+#include "game/account/line/ConnectionValidator.h"
 #include "game/core/StringUtilities.h"
 #include "game/economy/StoreSystem.h"
 #include "game/economy/rewards/LootBoxURL.h"
@@ -30,6 +31,7 @@ void LootBoxUI::Enabled() {
 }
 
 engine::Task<> LootBoxUI::OnBuyClick(int row) {
+	if (!ConnectionValidator::Require(this, &LootBoxUI::OnBuyClick, row)) co_return;
 	const OneAtATime::Turn turn = buying_.Take();
 	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseLootboxItem(row);

@@ -55,9 +55,19 @@ void PackageRewardsUI::ChooseOffers() {
 
 engine::Task<> PackageRewardsUI::GetPackageReward(std::size_t index) {
 	SetInteractable(false);
-	const engine::Task<bool> grant = Grant(offers_[index].CustomizationIds.front());
-	const bool granted = co_await grant;
-	if (granted) {
+	const PackageCustomizationIds choice = offers_[index].CustomizationIds.front();
+	const auto item = std::dynamic_pointer_cast<ShopItem>(
+		DataContainer::GetCustomizationData(engine::EnumName(choice.type), choice.id));
+	const std::vector<std::string> wanted{item->id};
+	const auto grant = AskBackend(PlayFabController::BuyTutorialInventoryItem(wanted), "The package was not granted");
+	{
+		const InGameLoadingScreen::Cover cover;
+		const engine::Wait answered = cover.Until(grant);
+		co_await answered;
+	}
+	// A present: whoever has waited long enough for the answer may have it without.
+	if (!grant.IsDone() || grant.Result()) {
+		Take(choice.type, item);
 		Run(Celebrate(index));
 		co_return;
 	}
@@ -66,22 +76,13 @@ engine::Task<> PackageRewardsUI::GetPackageReward(std::size_t index) {
 	SetInteractable(true);
 }
 
-engine::Task<bool> PackageRewardsUI::Grant(PackageCustomizationIds choice) {
-	const InGameLoadingScreen::Cover cover;
-	const auto item = std::dynamic_pointer_cast<ShopItem>(
-		DataContainer::GetCustomizationData(engine::EnumName(choice.type), choice.id));
-	if (!item) co_return false;
-	const auto call =
-		AskBackend(PlayFabController::BuyTutorialInventoryItem({item->id}), "The package was not granted");
-	const bool granted = co_await call;
-	if (!granted) co_return false;
+void PackageRewardsUI::Take(rules::Customization type, const std::shared_ptr<ShopItem>& item) {
 	PlayerData& player = PlayerData::Current();
-	if (!player.CheckIfItemOwned(choice.type, item->id)) player.AddItemToOwned(choice.type, item->id);
+	if (!player.CheckIfItemOwned(type, item->id)) player.AddItemToOwned(type, item->id);
 	DataContainer::IncrementCustomizationShards(item->id, std::max(0, item->shardsRequired - item->shards));
 	DataContainer::Inventory.AddNewCustomizationsData(item->id);
 	DataContainer::Inventory.specifytItem = item;
 	AwardSystem::Instance->AddReward({1, item->name, rules::AwardType::Customization, item->spriteId}, false);
-	co_return true;
 }
 
 engine::Routine PackageRewardsUI::Celebrate(std::size_t index) {

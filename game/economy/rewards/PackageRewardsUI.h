@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "engine/content/Template.h"
@@ -12,6 +13,8 @@ class Button;
 }
 
 namespace game {
+
+struct ShopItem;
 
 // A newcomer's choice of clothes. The backend grants it; when that fails the player can choose again.
 class PackageRewardsUI : public engine::Component {
@@ -25,7 +28,7 @@ protected:
 private:
 	engine::Task<> GetPackageReward(std::size_t index);
 	void ChooseOffers();
-	static engine::Task<bool> Grant(PackageCustomizationIds choice);
+	static void Take(rules::Customization type, const std::shared_ptr<ShopItem>& item);
 	engine::Routine Celebrate(std::size_t index);
 	void SetInteractable(bool on) const;
 

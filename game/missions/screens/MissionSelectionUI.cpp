@@ -231,12 +231,12 @@ void MissionSelectionUI::OpenDialogWatchAd() {
 }
 
 engine::Task<> MissionSelectionUI::GrantEnergy() {
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
+	DialogMenuMaster::Instance->CloseDialog();  // now, as later another one may be open
 	const engine::Task<bool> grant = EnergySystem::Instance->GrantEnergy(*claimType);
 	const bool granted = co_await grant;
-	DialogMenuMaster::Instance->CloseDialog();
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	if (!granted) DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
 }

@@ -11,6 +11,7 @@
 #include "game/core/StringUtilities.h"
 #include "game/online/PlayerName.h"
 #include "game/online/friends/FriendsManager.h"
+#include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -52,7 +53,11 @@ void FriendInfoProfileUI::RemovePlayer() {
 
 engine::Task<> FriendInfoProfileUI::Remove() {
 	removeButton->SetInteractable(false);
-	const bool removed = co_await FriendsManager::RemoveFriend(id_);
+	bool removed = false;
+	{
+		const InGameLoadingScreen::Cover cover;
+		removed = co_await FriendsManager::RemoveFriend(id_);
+	}
 	if (!removed) {
 		engine::Log::Info("failed to remove friend");
 		removeButton->SetInteractable(true);

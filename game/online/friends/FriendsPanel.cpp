@@ -73,6 +73,7 @@ engine::Task<> FriendsPanel::SearchForPlayer(std::string code) {
 	if (isOwn || playersInfoHolder.contains(playFabId)) co_return;
 	if (FriendsManager::ContainsFriend(playFabId)) TellError(LocalizationKeys::Instance().PlayerAdded);
 	const auto profile = co_await FriendsManager::GetPlayerMiniProfile(playFabId);
+	if (!IsActive()) co_return;
 	if (profile.ResponseCode == 200)
 		SpawnPlayerInfo(profile, playFabId);
 	else

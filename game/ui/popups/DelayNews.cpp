@@ -3,24 +3,51 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/AblyManager.h"
 #include "game/account/line/LeftDeeds.h"
 #include "game/account/line/LineTrouble.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/ui/AccountsEnd.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
 REGISTER_COMPONENT(DelayNews);
 
+namespace {
+
+constexpr double betweenLooks = 1;  // second; a delay that ends and begins again within it is one
+
+}  // namespace
+
+void DelayNews::Created() {
+	Instance = this;
+	BackendClient::Get().Forgotten.Add(this, &DelayNews::TellForgotten);
+}
+
+void DelayNews::TellAgain() {
+	if (engine::Clock::RealNow() < toldAt_ + betweenLooks) return;
+	told_ = Delay::None;
+	nextLook_ = 0;
+}
+
 void DelayNews::Frame() {
-	constexpr double betweenLooks = 1;  // second; a delay that ends and begins again within it is one
 	if (engine::Clock::RealNow() < nextLook_) return;
 	nextLook_ = engine::Clock::RealNow() + betweenLooks;
 	// In case the game doesn't end in order.
 	const bool hasDeeds = !BackendClient::Get().Unsettled().empty();
 	if (std::exchange(hasKept_, hasDeeds) || hasDeeds) LeftDeeds::Keep();
 	const Delay delay = Reason();
-	if (std::exchange(told_, delay) == delay || delay == Delay::None) return;
+	if (std::exchange(told_, delay) != delay && delay != Delay::None) Tell(delay);
+}
+
+DelayNews::Delay DelayNews::Reason() {
+	engine::Files::WriteWhatWaits();
+	return engine::Files::HasWaiting() ? Delay::Storage : BackendClient::Get().WhyUnsettled();
+}
+
+void DelayNews::Tell(Delay delay) {
+	toldAt_ = engine::Clock::RealNow();
 	const std::string disk = LineTrouble::WhichDiskIsFull();
 	if (delay == Delay::Line)
 		DialogMenuMaster::Instance->OpenDialogSingleOption(LocalizationKeys::Instance().NetworkError,
@@ -29,9 +56,10 @@ void DelayNews::Frame() {
 		DialogMenuMaster::Instance->OpenDialogSingleOption(disk, disk + "Description");
 }
 
-DelayNews::Delay DelayNews::Reason() {
-	engine::Files::WriteWhatWaits();
-	return engine::Files::HasWaiting() ? Delay::Storage : BackendClient::Get().WhyUnsettled();
+void DelayNews::TellForgotten() {
+	AblyManager::Dispose();  // or it asks for its messages again and again
+	DialogMenuMaster::Instance->OpenDialogSingleOption("AccountGone", "AccountGoneDescription",
+													   AccountsEnd::ReturnToTitle);
 }
 
 }  // namespace game

@@ -5,18 +5,28 @@
 
 namespace game {
 
-// Tells the player, once each time, why what they did doesn't count yet: the line is lost, or the disk is full.
+// Tells the player why what they did doesn't count yet: the line is lost, or the disk is full. Once each time, and
+// again whenever they do something that has to wait. Or that the backend has forgotten them.
 class DelayNews : public engine::Component {
+public:
+	static inline engine::Ref<DelayNews> Instance;
+
+	void TellAgain();
+
 protected:
+	void Created() override;
 	void Frame() override;
 
 private:
 	using Delay = BackendClient::Delay;
 	Delay Reason();
+	void Tell(Delay delay);
+	void TellForgotten();
 
 	Delay told_ = Delay::None;
+	double toldAt_ = 0;  // seconds of real time, both
+	double nextLook_ = 0;
 	bool hasKept_ = false;  // what wasn't settled at the last look
-	double nextLook_ = 0;   // seconds of real time
 	BOOST_DESCRIBE_CLASS(DelayNews, (engine::Component), (), (), ())
 };
 

@@ -1,9 +1,7 @@
 #include "game/ui/popups/DeleteAccountDialog.h"
 
 #include "engine/base/Random.h"
-#include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/scene/Scenes.h"
 #include "engine/tween/ObjectTweens.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
@@ -11,11 +9,8 @@
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
-#include "game/account/line/PlayFabLogin.h"
-#include "game/account/services/NotificationManager.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/core/events/GlobalEventSystem.h"
-#include "game/sound/SoundManager.h"
+#include "game/ui/AccountsEnd.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Results.h"
@@ -58,13 +53,10 @@ engine::Task<> DeleteAccountDialog::DeleteAccount() {
 		deleteButton->SetInteractable(true);
 		co_return;
 	}
-	PlayFabLogin::Logout();
-	if (SoundManager::Instance) SoundManager::Instance->ClearSoundManager();
-	GlobalEventSystem::Instance->ClearListener();
-	NotificationManager::Init();                         // what friends want is still heard by the next account
-	engine::StoredSettings::SetInt("AccountDelete", 1);  // the title screen then waits for a tap
+	AccountsEnd::Leave();
+	if (InGameLoadingScreen::Instance) InGameLoadingScreen::Instance->ShowLoadingScreen();  // longer than any cover
 	co_await engine::RealSeconds(delayTime);
-	engine::Scenes::Get().Load("TitleScreen");
+	AccountsEnd::ReturnToTitle();
 }
 
 engine::Task<bool> DeleteAccountDialog::AskBackend() {

@@ -119,6 +119,26 @@ void DialogBox::SetDataWarning(const std::string& title, const std::string& mess
 	Get<engine::FocusArea>()->first = _cancelButton;
 }
 
+void DialogBox::SetOpen(const DialogAction& cancel, const DialogAction& leave, std::function<bool()> isYes,
+						DialogAction yes) {
+	Listen(_cancelButton, cancel);
+	Listen(_closeButton, leave);
+	Show(_closeButton, static_cast<bool>(leave));
+	auto& back = Get<engine::FocusArea>()->back;
+	back = nullptr;  // nobody means to quit by Escape
+	if (leave) back = _closeButton;
+	isYes_ = std::move(isYes);
+	yes_ = std::move(yes);
+}
+
+void DialogBox::Frame() {
+	if (!isYes_ || !isYes_()) return;
+	isYes_ = {};
+	const DialogAction yes = yes_;
+	CloseDialog();
+	yes();
+}
+
 void DialogBox::SetDataInvitation(const std::string& title, const std::string& messege, const std::string& name,
 								  const DialogAction& confirm) {
 	_messegeTxt->SetVariable("name", name.c_str());

@@ -26,6 +26,8 @@ public:
 					   const DialogAction& cancel, const std::string& confirmText, const std::string& cancelText);
 	void SetDataWarning(const std::string& title, const std::string& messege, const DialogAction& confirm,
 						const std::string& confirmText, const std::string& cancelText);
+	// After SetDataDouble: see OpenDialogOpenQuestion.
+	void SetOpen(const DialogAction& cancel, const DialogAction& leave, std::function<bool()> isYes, DialogAction yes);
 	void SetDataInvitation(const std::string& title, const std::string& messege, const std::string& name,
 						   const DialogAction& confirm);
 	void SetDataStorage(const std::string& title, const std::string& messege, const std::string& confirmText,
@@ -58,6 +60,9 @@ public:
 	engine::Button* PayButton() const { return _payButton; }
 	// By the name of its field; null for any other name.
 	engine::Button* ButtonNamed(std::string_view name) const;
+
+protected:
+	void Frame() override;
 
 private:
 	void SetTexts(const std::string& title, const std::string& messege);
@@ -109,6 +114,9 @@ private:
 	engine::Ref<engine::Button> _backgroundButton;
 	engine::Ref<engine::Button> _closeButton;
 	engine::Asset<ItemsContainer> icons;  // what a reward looks like, by its name
+
+	std::function<bool()> isYes_;
+	DialogAction yes_;
 
 	BOOST_DESCRIBE_CLASS(DialogBox, (engine::Component), (CloseDialog, ClosePopUp), (),
 						 (_title, _contentPart, _messege, _icon, _rewardsContainer, _missionRewardInfo, _moneyPrize,

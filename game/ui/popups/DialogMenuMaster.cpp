@@ -109,6 +109,10 @@ void DialogMenuMaster::OpenDialogWarning(std::string title, std::string messege,
 	Ask(OpenWarning{{title, messege, confirm, {}, confirmText, cancelText}});
 }
 
+void DialogMenuMaster::OpenDialogOpenQuestion(game::OpenDialogOpenQuestion question) {
+	Ask(std::move(question));
+}
+
 void DialogMenuMaster::OpenDialogInvitation(std::string title, std::string messege, std::string name,
 											DialogAction confirm) {
 	Ask(OpenInvitation{title, messege, name, confirm});

@@ -38,6 +38,7 @@ public:
 	// Whoever says yes can't take it back, so keys begin at the other answer.
 	void OpenDialogWarning(std::string title, std::string messege, DialogAction confirm, std::string confirmText,
 						   std::string cancelText);
+	void OpenDialogOpenQuestion(game::OpenDialogOpenQuestion question);
 	// From another player, of whom the message may speak as {name}.
 	void OpenDialogInvitation(std::string title, std::string messege, std::string name, DialogAction confirm);
 	void OpenDialogWithInputOption(std::string title, DialogAction confirm, std::string confirmText = {},

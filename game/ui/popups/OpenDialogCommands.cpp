@@ -28,6 +28,11 @@ void OpenWarning::Execute(DialogBox& dialog) const {
 	dialog.SetDataWarning(title, messege, confirm, confirmText, cancelText);
 }
 
+void OpenDialogOpenQuestion::Execute(DialogBox& dialog) const {
+	dialog.SetDataDouble(title, messege, confirm, {}, confirmText, cancelText);
+	dialog.SetOpen(cancel, leave, isYes, confirm);
+}
+
 void OpenDialogWatchAds::Execute(DialogBox& dialog) const {
 	dialog.SetDataForWatchAds(title, messege, confirm, cancel, confirmText, cancelText);
 }

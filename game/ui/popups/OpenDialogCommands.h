@@ -52,6 +52,13 @@ struct OpenWarning : OpenDialogDouble {
 	void Execute(DialogBox& dialog) const;
 };
 
+// The player may leave it unanswered, when `leave` says what follows; and it answers itself with yes once `isYes`.
+struct OpenDialogOpenQuestion : OpenDialogDouble {
+	DialogAction leave;
+	std::function<bool()> isYes;
+	void Execute(DialogBox& dialog) const;
+};
+
 struct OpenDialogWatchAds : OpenDialogDouble {
 	void Execute(DialogBox& dialog) const;
 };

@@ -71,7 +71,11 @@ TEST_F(BackendCalls, SignInAgainWhenTheBackendHasForgottenThePlayer) {
 	// An account that is gone isn't begun anew behind the player's back.
 	test.server.GetDatabase().Do("DELETE FROM accounts");
 	test.server.GetDatabase().Do("DELETE FROM sessions");
-	EXPECT_FALSE(Wait(AddEnergy()).Result());
+	int told = 0;
+	engine::Referable listener;
+	BackendClient::Get().Forgotten.Add(&listener, [&] { ++told; });
+	EXPECT_FALSE(Wait(AddEnergy()).Succeeded());
+	EXPECT_EQ(told, 1);
 }
 
 TEST_F(BackendCalls, ThatChangeTheAccountWaitForALineAndQuestionsDont) {

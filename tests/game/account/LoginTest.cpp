@@ -6,9 +6,10 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/services/CloudMessagingHandler.h"
-#include "game/account/services/RealDateTime.h"
 #include "game/core/kinds/ShopItems.h"
+#include "server/Database.h"
 #include "tests/game/account/GameOnDevice.h"
+#include "tests/server/Guest.h"
 
 namespace game {
 namespace {
@@ -52,7 +53,6 @@ TEST_F(FirstScreens, AskANewcomerForALanguageAndRememberThePlayer) {
 	EXPECT_EQ(Player().equippedCustomization.at(rules::Customization::HairColor), "HC_01");
 	EXPECT_FALSE(StoreSystem::Instance->moneyStore.empty());
 	EXPECT_TRUE(AblyManager::IsPlayerConnected());
-	EXPECT_TRUE(RealDateTime::Instance->IsTimeLodaed) << "the backend tells the time";
 	Player().equippedCustomization[rules::Customization::Hat] = "Cap";
 	PlayFabController::UpdatePlayfabPlayerData("EquipedCus", Player().equippedCustomization);
 	device->Wait(0.2);
@@ -75,6 +75,44 @@ TEST_F(FirstScreens, LetThePlayerTryAgainAfterARefusal) {
 	EXPECT_FALSE(PlayFabLogin::LoggedInPlayer);
 	EXPECT_TRUE(device->Tap("ok"));
 	EXPECT_TRUE(GetsToTown());
+}
+
+TEST_F(FirstScreens, TellThatTheDiskIsFullAndWaitForRoom) {
+	server::Database& disk = server.GetDatabase();
+	disk.Do("PRAGMA max_page_count = 1");
+	const auto isRoomFor = [this](int guest) {
+		const engine::Json login{{"customId", fmt::format("guest {}", guest)}, {"createAccount", true}};
+		return !Guest(server).Send("LoginWithCustomId", login).error;
+	};
+	for (int guest = 0; guest < 10000 && isRoomFor(guest); ++guest) {
+	}
+	ChooseArabic();
+	device->Wait(3);
+	engine::Localization::Get().Select(1);
+	device->Wait(0.1);
+	EXPECT_EQ(device->TextOf("title"), "The disk is full");
+	disk.Do("PRAGMA max_page_count = 1000000");
+	EXPECT_TRUE(device->Tap("ok"));
+	EXPECT_TRUE(GetsToTown());
+}
+
+TEST_F(FirstScreens, ComeBackForPlayersWhomTheirServerHasForgotten) {
+	ChooseArabic();
+	ASSERT_TRUE(GetsToTown());
+	const std::string first = PlayFabLogin::LoggedInPlayer->PlayFabId;
+	server.GetDatabase().Do("DELETE FROM accounts");
+	server.GetDatabase().Do("DELETE FROM sessions");
+	PlayFabController::UpdatePlayfabPlayerData("EquipedCar", std::string("Van"));
+	device->Wait(1);
+	ASSERT_TRUE(device->Tap("ok"));
+	EXPECT_FALSE(device->Sees("ok")) << "once is enough";
+	device->Wait(5);
+	ASSERT_TRUE(device->Sees("enter"));
+	engine::Input::Current().Press("<Keyboard>/enter");
+	device->Frames(2);
+	engine::Input::Current().Release("<Keyboard>/enter");
+	ASSERT_TRUE(GetsToTown());
+	EXPECT_NE(PlayFabLogin::LoggedInPlayer->PlayFabId, first);
 }
 
 TEST_F(FirstScreens, LetThePlayerTryAgainWhenTheirDataDoNotCome) {

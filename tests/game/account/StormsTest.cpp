@@ -144,7 +144,7 @@ protected:
 		auto& shop = InCity<HouseCustomizationShop>();
 		const ShopHouseItem* offer = shop.NextOffer();
 		if (!offer) co_return;
-		const auto purchase = Buy(true, [&] { return shop.PurchaceItem(*offer); });
+		const auto purchase = Buy(shop, true, [&] { return shop.PurchaceItem(*offer); });
 		const bool bought = co_await purchase;
 		if (!bought) co_return;
 		shop.EquipItem(*offer);
@@ -156,7 +156,7 @@ protected:
 			if (shop.CheckIfItemOwned(*hat) || !shop.CheckIfCanAfford(*hat) ||
 				shop.CheckIfItemLocked(*hat) != rules::CustomizationLockedCriteria::None)
 				continue;
-			const auto purchase = Buy(true, [&] { return shop.PurchaceItem(*hat); });
+			const auto purchase = Buy(shop, true, [&] { return shop.PurchaceItem(*hat); });
 			const bool bought = co_await purchase;
 			if (!bought) co_return;
 			shop.EquipItem(*hat);
@@ -167,7 +167,7 @@ protected:
 		auto& shop = InCity<CarShop>();
 		for (int i = 0; i < static_cast<int>(shop.Cars().size()); ++i) {
 			if (shop.CheckIfOwned(i) || !shop.CheckIfUnlocked(i) || !shop.CheckIfCanAfford(i)) continue;
-			const auto purchase = Buy(true, [&] { return shop.BuyItem(i); });
+			const auto purchase = Buy(shop, true, [&] { return shop.BuyItem(i); });
 			const bool bought = co_await purchase;
 			if (!bought) co_return;
 			shop.SelectCar(i, nullptr);

@@ -50,7 +50,7 @@ TEST_F(AtTheDealership, TheFirstCarIsFreeAndDrivenAway) {
 	EXPECT_EQ(device->TextOf("buy"), "Free");
 	EXPECT_TRUE(device->Tap("buy"));
 	device->Frames(60);
-	EXPECT_EQ(heard, (std::vector<std::string>{"closed", "Hatchback"}));
+	EXPECT_EQ(heard, (std::vector<std::string>{"Hatchback", "closed"}));
 	EXPECT_EQ(before, "") << "who swaps the cars still sees the former one";
 	EXPECT_EQ(Player().selectedCar, "Hatchback");
 	EXPECT_TRUE(Player().CheckIfCarOwned("Hatchback"));

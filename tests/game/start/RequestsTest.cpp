@@ -3,6 +3,7 @@
 #include "engine/input/TextEntry.h"
 #include "game/account/line/AblyManager.h"
 #include "game/account/line/BackendClient.h"
+#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/LineTrouble.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
@@ -59,6 +60,34 @@ TEST_F(RequestsTest, ALostConnectionIsWaitedForAsOftenAsThePlayerLikes) {
 	Wait(1);
 	EXPECT_EQ(tried, 1);
 	EXPECT_EQ(Title(), "none");
+}
+
+TEST_F(RequestsTest, WhatNeedsALineGoesOnByItselfOnceItIsBack) {
+	int done = 0;
+	const auto press = [&] { EXPECT_FALSE(ConnectionValidator::Require([&done] { ++done; })); };
+	press();
+	Wait(0.5);
+	EXPECT_EQ(Title(), "none") << "it may be back in a moment";
+	AblyManager::Init();
+	Wait(0.5);
+	EXPECT_EQ(done, 1);
+
+	AblyManager::Dispose();
+	press();
+	Wait(3.5);
+	EXPECT_EQ(Title(), "No connection");
+	AblyManager::Init();
+	Wait(0.5);
+	EXPECT_EQ(Title(), "none") << "the line is back";
+	EXPECT_EQ(done, 2);
+
+	AblyManager::Dispose();
+	press();
+	Wait(3.5);
+	EXPECT_TRUE(Tap("close")) << "whoever likes plays on without it";
+	AblyManager::Init();
+	Wait(0.5);
+	EXPECT_EQ(done, 2);
 }
 
 TEST_F(RequestsTest, NamesAreCheckedHereAndKeptThere) {

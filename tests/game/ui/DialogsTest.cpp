@@ -67,6 +67,7 @@ TEST_F(DialogsTest, ANameIsAskedForUntilItCanBeHad) {
 	DialogMenuMaster::Instance->CreateChangeNameDialog();
 	AblyManager::Dispose();
 	Tap("submit");
+	Wait(3.5);
 	EXPECT_EQ(TextOf("title"), "No connection");
 }
 

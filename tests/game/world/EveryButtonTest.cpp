@@ -14,6 +14,7 @@
 #include "game/start/PlayersCar.h"
 #include "game/ui/HudKeys.h"
 #include "game/ui/tabs/TabController.h"
+#include "server/Database.h"
 #include "tests/game/ui/ScreenRoom.h"
 #include "tests/game/world/TheCity.h"
 
@@ -84,7 +85,9 @@ protected:
 			const std::string place = PlaceOf(object);
 			const bool inCity = IsInCity();
 			if (!inCity) ExpectToBeUsable();
-			if (pressed_.contains(place) || !Use(*control)) continue;
+			if (pressed_.contains(place)) continue;
+			server.trouble.frozen = fallsSilent_;
+			if (!Use(*control)) continue;
 			pressed_.insert(place);
 			if (inCity)
 				opener_ = place;
@@ -92,9 +95,22 @@ protected:
 				fruitful_.insert(opener_);
 			trail_ += place + "\n";
 			device->Wait(0.7);
+			if (fallsSilent_) BearSilence();
 			return true;
 		}
+		server.trouble.frozen = false;
 		return false;
+	}
+	// The backend has said nothing since the press. If it was asked something, the player goes on without it.
+	void BearSilence() {
+		if (server.trouble.untaken > 0) {
+			device->Wait(6);
+			EXPECT_TRUE(GoesBackToTheCity(false)) << WhatIsOpen() << " holds the player after\n" << trail_;
+			device->Wait(10);
+		}
+		server.trouble.frozen = false;
+		device->Wait(1);
+		server.trouble.untaken = 0;
 	}
 	bool Use(engine::Selectable& control) {
 		if (!hands_.press.empty()) return UseByKeys(control);
@@ -172,14 +188,14 @@ protected:
 		return Controls::Current().AreFree() || (area && area->Owner().Get<HudKeys>());
 	}
 	// One step back at a time. What is only shown for a while goes by itself.
-	bool GoesBackToTheCity() {
+	bool GoesBackToTheCity(bool looksAround = true) {
 		for (int i = 0; i < 40 && !Controls::Current().AreFree(); ++i) {
 			const bool isQuestion = WhatIsOpen().ends_with("DialogBox");
 			HoldControl(hands_.back);
 			device->Wait(1);
 			// A question wants an answer.
 			if (isQuestion && WhatIsOpen().ends_with("DialogBox")) HoldControl(hands_.confirm);
-			while (!IsInCity() && PressNew()) {
+			while (looksAround && !IsInCity() && PressNew()) {
 			}
 		}
 		return Controls::Current().AreFree();
@@ -209,11 +225,23 @@ protected:
 	std::set<std::string> fruitful_;  // that led to something new, and are worth another look
 	std::set<std::string> seen_;
 	std::set<std::string> unreached_;
-	std::string trail_;  // since the player was last free to walk
+	std::string trail_;         // since the player was last free to walk
+	bool fallsSilent_ = false;  // the backend, at each press
 };
 
 TEST_P(EveryButton, DISABLED_LeavesAWayBackToTheCity) {
 	Arrive();
+	PressAllOverTheCity();
+	EXPECT_GT(pressed_.size(), 100U);
+}
+
+TEST_P(EveryButton, DISABLED_HoldsNobodyWhoseBackendFallsSilent) {
+	Arrive();
+	server.GetDatabase().Do("UPDATE accounts SET MN = 100000, GE = 5000, SK = 200");
+	Player().SetMoney(100000);
+	Player().SetGems(5000);
+	Player().IncreaseSkipIts(200 - Player().SkipIts());
+	fallsSilent_ = true;
 	PressAllOverTheCity();
 	EXPECT_GT(pressed_.size(), 100U);
 }
