@@ -131,7 +131,8 @@ void Copies::GoBackTo(const std::string& day) const {
 	if (copy == copies.end() || !IsWhole(*copy)) {
 		std::string days;
 		for (const fs::path& each : copies) days += " " + each.extension().string().substr(1);
-		throw std::runtime_error(fmt::format("There is no whole copy of {}; there are:{}", day, days));
+		throw std::runtime_error(
+			fmt::format("There is no whole copy of {}{}", day, days.empty() ? "" : "; there are" + days));
 	}
 	Replace(*copy);
 	// Or they would be taken for what was lost.

@@ -386,6 +386,7 @@ public:
 		if (line.place_ == lines_.end()) return;
 		doorman_.Go(line.address_, line.isKnown_);
 		line.isKnown_ = line.IsSignedIn();
+		came_ += line.isKnown_;
 		doorman_.Come(line.address_, line.isKnown_);
 	}
 
@@ -458,9 +459,10 @@ public:
 		const auto players = static_cast<std::size_t>(
 			std::ranges::count_if(lines_, [](const auto& line) { return line->IsSignedIn(); }));
 		const std::pair present{players, server_.rooms.Count()};
-		if (std::exchange(told_, present) == present && refused_ + thrownOut_ == 0) return;
-		engine::Log::Info("{} players, {} rooms; {} found no place, {} were thrown out", present.first, present.second,
-						  std::exchange(refused_, 0), std::exchange(thrownOut_, 0));
+		if (std::exchange(told_, present) == present && came_ + refused_ + thrownOut_ == 0) return;
+		engine::Log::Info("{} players, {} rooms; {} came, {} found no place, {} were thrown out", present.first,
+						  present.second, std::exchange(came_, 0), std::exchange(refused_, 0),
+						  std::exchange(thrownOut_, 0));
 	}
 
 	// Together with all that has arrived by now.
@@ -482,7 +484,8 @@ public:
 	bool isGathering_ = false;
 	Doorman doorman_;
 	std::size_t turnedAway_ = 0;  // just now
-	std::size_t refused_ = 0;     // since the log last told, like those thrown out
+	std::size_t came_ = 0;        // since the log last told, like the next two
+	std::size_t refused_ = 0;
 	std::size_t thrownOut_ = 0;
 	std::pair<std::size_t, std::size_t> told_;  // players and rooms
 	Clock::time_point nextNews_;
