@@ -87,7 +87,6 @@ void PlayFabController::ConsumeEnergy(rules::MissionDifficulty difficulty) {
 
 	CloudFunctionsHandler::MissionAccepted(
 		[asked = engine::Clock::UtcNow()](const rules::MissionAcceptedResultBase& result) {
-			if (!GameManager::Instance) return;
 			if (result.ResponseCode != 200) {
 				engine::Log::Info("Insuffiecient energy to accept the mission");
 				return;
@@ -98,8 +97,7 @@ void PlayFabController::ConsumeEnergy(rules::MissionDifficulty difficulty) {
 			// A backend that heard of it late began to count only then.
 			const bool wasFull = result.TotalEnergy + result.EnergyAmount >= rules::Energy::MaxEnergy;
 			const bool isLate = engine::Clock::UtcNow() - asked > std::chrono::seconds(5);
-			if (wasFull && isLate && EnergySystem::Instance)
-				EnergySystem::Instance->SetSecondsToRecharge(RechargeSeconds);
+			if (wasFull && isLate) EnergySystem::Instance->SetSecondsToRecharge(RechargeSeconds);
 		},
 		{}, difficulty);
 }

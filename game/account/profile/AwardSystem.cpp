@@ -39,7 +39,7 @@ void AwardSystem::Created() {
 		rewardsFeatureUI->Init(PlayerData::Current(), *this);
 	}
 	// The screen that held the queue may have gone with the last city.
-	if (EventQueue::Instance) EventQueue::Instance->ContinueNextFrame();
+	EventQueue::Instance->ContinueNextFrame();
 }
 
 // --- into the profile

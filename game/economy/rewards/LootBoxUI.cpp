@@ -16,7 +16,7 @@ namespace game {
 REGISTER_COMPONENT(LootBoxUI);
 
 void LootBoxUI::Enabled() {
-	if (!StoreSystem::Instance || std::exchange(_isInitialized, true)) return;
+	if (std::exchange(_isInitialized, true)) return;
 	const std::vector<StoreItemData>& boxes = StoreSystem::Instance->lootBoxStore;
 	for (int row = 0; row < static_cast<int>(boxes.size()); ++row) {
 		const StoreItemData& box = boxes[static_cast<std::size_t>(row)];

@@ -187,7 +187,7 @@ void RewardsFeatureUI::ClosePanel() {
 }
 
 void RewardsFeatureUI::ContinueQueue() {
-	if (EventQueue::Instance && !IsBusy()) EventQueue::Instance->Unlock().CheckQueue();
+	if (!IsBusy()) EventQueue::Instance->Unlock().CheckQueue();
 }
 
 // --- boxes

@@ -38,7 +38,7 @@ void MainMenu::ExitGame() {
 }
 
 void MainMenu::LoadFLow() {
-	if (SaveDataManager::Instance) SaveDataManager::Instance->DeleteData();
+	SaveDataManager::Instance->DeleteData();
 	if (tutorialManager) tutorialManager->SetActive(true);
 	UI->SetActive(false);
 }
