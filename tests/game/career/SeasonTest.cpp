@@ -19,6 +19,8 @@ TEST_F(Season, EndsWithARewardForWhoeverWasAmongTheBestOfTheirCountry) {
 			"VALUES(?, 0, 0, 0, 0, 100, 0, 0, 0, 0, 'SA')",
 			fmt::format("neighbour{}", i));
 	}
+	server.GetDatabase().Do(
+		"INSERT OR REPLACE INTO data SELECT id, 1, 'Introduction', '{\"ended\": true}', 0 FROM accounts");
 	engine::Clock::SetUtc(*engine::FromIso("2026-02-01T12:00:00Z"));
 	Enter();
 	device->Wait(0.5);
