@@ -6,6 +6,7 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/content/TextAsset.h"
 #include "engine/model/Mesh.h"
+#include "engine/model/Model.h"
 #include "engine/navigation/NavMesh.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/render/Camera.h"
@@ -28,7 +29,7 @@ public:
 	Scenery() {
 		for (const engine::MeshRenderer* renderer : engine::World::Current().FindAll<engine::MeshRenderer>(true)) {
 			const engine::Mesh* shape = renderer->Shape();
-			if (!shape || shape->HasBones() || !IsFixed(renderer->Owner())) continue;
+			if (!shape || shape->HasBones() || !IsFixed(renderer->Owner()) || IsStand(*shape)) continue;
 			things_.push_back({renderer, &shape->At(engine::Mesh::Fineness::Distant), IsWall(renderer->Owner())});
 		}
 	}
@@ -61,6 +62,12 @@ private:
 		bool isWall;
 	};
 
+	// People queue at it, so it stays, and the player's outline shows through it.
+	static bool IsStand(const engine::Mesh& shape) {
+		return std::ranges::any_of(
+			std::array{"food-cart", "burger-stand", "ice-cream-stand", "cotton-candy-cart"},
+			[&](const char* name) { return &engine::Asset<engine::Model>(name)->mesh == &shape; });
+	}
 	static bool IsWall(const engine::Object& object) {
 		return PathOf(object).find("Building_") != std::string::npos && object.Name() != "Ground floor";
 	}
