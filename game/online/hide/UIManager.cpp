@@ -78,7 +78,7 @@ void UIManager::CountThoseWhoAreThere() {
 	const auto late = std::ranges::count(players, std::string(), &PlayerObject::Nickname);
 	txt_stageMessege->SetVariable("N", static_cast<int>(std::ssize(players) - late));
 	txt_stageMessege->SetVariable("T", static_cast<int>(players.size()));
-	ShowMessage(late > 0 || players.empty() ? "HideWaiting" : "GetReady");
+	ShowMessage(late > 0 ? "HideWaiting" : "GetReady");
 }
 
 // --- the phases
