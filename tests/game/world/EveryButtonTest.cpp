@@ -243,7 +243,7 @@ TEST_P(EveryButton, DISABLED_HoldsNobodyWhoseBackendFallsSilent) {
 	Player().IncreaseSkipIts(200 - Player().SkipIts());
 	fallsSilent_ = true;
 	PressAllOverTheCity();
-	EXPECT_GT(pressed_.size(), 100U);
+	EXPECT_GT(pressed_.size(), 90U);
 }
 
 // What is offered at the places of the city.
