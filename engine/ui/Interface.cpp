@@ -117,19 +117,31 @@ void Interface::PaintLayers() {
 	}
 	std::stable_sort(layers_.begin(), layers_.end(), [](const Layer& a, const Layer& b) { return a.order < b.order; });
 	painted_.Clear();
-	for (const Layer& layer : layers_) painted_.Append(*layer.quads);
-	PaintFocus();
+	const Focus& focus = Focus::Current();
+	RectTransform* focused = focus.IsShown() ? RectTransform::Of(focus.Selected()->Owner()) : nullptr;
+	if (focused && !focused->Owner().IsActive()) focused = nullptr;
+	for (const Layer& layer : layers_) {
+		// A cover hides the ring together with what it lies round.
+		if (focused && layer.order > LayerOf(focused->Owner())) PaintFocus(*std::exchange(focused, nullptr));
+		painted_.Append(*layer.quads);
+	}
+	if (focused) PaintFocus(*focused);
 }
 
-void Interface::PaintFocus() {
-	const Focus& focus = Focus::Current();
-	RectTransform* rect = focus.IsShown() ? RectTransform::Of(focus.Selected()->Owner()) : nullptr;
-	if (!rect || !rect->Owner().IsActive()) return;
+int Interface::LayerOf(const Object& object) {
+	for (const Object* above = &object; above; above = above->Parent()) {
+		const auto* canvas = above->Get<Canvas>();
+		if (canvas && canvas->IsActive() && (canvas->overrideSorting || canvas->IsRoot())) return canvas->SortOrder();
+	}
+	return 0;
+}
+
+void Interface::PaintFocus(const RectTransform& rect) {
 	const ControlLook& look = Theme::Current().Controls();
 	Painter painter(painted_);
-	painter.frame.toScreen = rect->Matrix();
-	const Box around = rect->Rect().Grown(look.focusGap);
-	const auto* picture = rect->Owner().Get<Picture>();
+	painter.frame.toScreen = rect.Matrix();
+	const Box around = rect.Rect().Grown(look.focusGap);
+	const auto* picture = rect.Owner().Get<Picture>();
 	const float radius = picture ? picture->CornerRadius() : 0;
 	// With a dark line on both sides, for where all is of its colour.
 	constexpr float Edge = 3;

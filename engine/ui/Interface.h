@@ -59,7 +59,8 @@ private:
 	void PrepareOnScreen();
 	void DrawOnScreen();
 	void PaintLayers();
-	void PaintFocus();
+	void PaintFocus(const RectTransform& rect);
+	static int LayerOf(const Object& object);
 	void SettleBelow(RectTransform& rect);
 	void PaintTree(RectTransform& rect, Painter& painter);
 	void FindUnder(RectTransform& rect, const glm::vec2& point, bool clipped, int order, std::vector<Seen>& found);

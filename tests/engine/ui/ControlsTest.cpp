@@ -6,6 +6,7 @@
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Interface.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Pointers.h"
@@ -146,6 +147,24 @@ TEST_F(ControlsTest, AHeldStickMovesOnAndOneHeldBeforeDoesnt) {
 	push({0, 0}, 0.1);
 	EXPECT_EQ(push({0.1f, -0.9f}, 0.2), "b");
 	EXPECT_EQ(push({0.1f, -0.9f}, 1), "d");
+}
+
+TEST_F(ControlsTest, ACoverAlsoHidesWhereTheKeysAre) {
+	Show(R"([
+		{"use": "ui/Panel", "FocusArea": {"first": "buy"}, "children": [{"use": "ui/Button", "name": "buy"}]},
+		{"name": "cover", "active": false, "RectTransform": {"at": "Stretch"}, "Picture": {},
+			"Canvas": {"overrideSorting": true, "sortOrder": 9}}
+	])");
+	const auto widthOfTopmost = [&] {
+		Frames();
+		return 2 * Interface::Current().Paint().quads.back().right.x;
+	};
+	Key("<Keyboard>/downArrow");
+	ASSERT_TRUE(Focus::Current().IsShown());
+	const float screenWidth = Interface::Current().Screen().x;
+	EXPECT_LT(widthOfTopmost(), screenWidth);
+	At("cover").Owner().SetActive(true);
+	EXPECT_GE(widthOfTopmost(), screenWidth);
 }
 
 TEST_F(ControlsTest, WhoPlaysWithAGamepadSeesAtOnceWhereTheyAre) {
