@@ -6,6 +6,7 @@
 #include "engine/scene/Object.h"
 #include "engine/session/Session.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/account/line/BackendClient.h"
 #include "game/online/hide/SessionManager.h"
 
 namespace game {
@@ -35,12 +36,16 @@ bool Gathering::MustBegin(const engine::Session& session) {
 	return CanBegin(session) && SecondsLeft(session) <= 0;
 }
 
+const char* Gathering::WaitingKey() {
+	return BackendClient::Get().Name().empty() ? "NobodyCanCome" : "Running";
+}
+
 void Gathering::Tell(engine::LocalizedText& hint, const engine::Session& session) {
 	const float left = SecondsLeft(session);
 	const bool counts = AreEnough(session) && left <= SecondsToBegin;
 	hint.SetVariable("N", static_cast<int>(std::ceil(std::max(0.f, left))));
 	hint.SetKey(counts               ? session.SecondsFull() > 0 ? "GameBeginsIn" : "BeginsIn"
-				: session.IsMaster() ? "Running"
+				: session.IsMaster() ? WaitingKey()
 									 : "HostBegins");
 	hint.Owner().SetActive(counts || !CanBegin(session));
 }

@@ -87,7 +87,7 @@ void MatchMaker::ShowPlayers() {
 		Gathering::Tell(*playerState, session);
 	} else {
 		playerState->Owner().SetActive(true);
-		playerState->SetKey(areAllThere ? "RaceBegins" : "Running");
+		playerState->SetKey(areAllThere ? "RaceBegins" : Gathering::WaitingKey());
 	}
 	beginButton->SetActive(!areAllThere && Gathering::CanBegin(session));
 	if (areAllThere || (friends > 0 && Gathering::MustBegin(session))) Begin();

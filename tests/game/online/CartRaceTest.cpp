@@ -56,6 +56,7 @@ protected:
 TEST_F(CartRace, WaitsForThoseWhoWantTheSameRules) {
 	FindMatch(2);
 	EXPECT_EQ(device->TextOf("waitingCount"), "1/2");
+	EXPECT_EQ(device->TextOf("waitingState"), "This city is yours alone. Friends meet on a server.");
 	Guest omar(server, "omars-device");
 	CartGameSettingsData rules;
 	rules.numberOfLaps = 5;
