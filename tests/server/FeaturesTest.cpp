@@ -449,6 +449,7 @@ TEST(Clocks, ThatWereAheadKeepNobodyWaiting) {
 		EXPECT_GT(guest.Run<IdleGenResult>("GetGeneration", Nothing()).amount, 0);
 		const int season = guest.Ask(protocol::GetLeaderboard{"InfluencePoints", 1, {}}).version;
 		Set(test, "UPDATE accounts SET FO = 100");
+		Set(test, R"(INSERT OR REPLACE INTO data SELECT id, 1, 'Introduction', '{"ended": true}', 0 FROM accounts)");
 		test.now += 24h * 5;
 		guest.LogIn("device");
 		EXPECT_EQ(guest.Ask(protocol::GetLeaderboard{"InfluencePoints", 1, season}).entries.size(), 1u)
