@@ -27,6 +27,7 @@
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/city/NpcChase.h"
 #include "game/missions/offers/MissionFetcher.h"
 #include "game/missions/offers/RandomMissionGenerator.h"
