@@ -36,17 +36,18 @@ bool Gathering::MustBegin(const engine::Session& session) {
 	return CanBegin(session) && SecondsLeft(session) <= 0;
 }
 
-const char* Gathering::WaitingKey() {
-	return BackendClient::Get().Name().empty() ? "NobodyCanCome" : "Running";
+bool Gathering::CanOthersCome() {
+	return !BackendClient::Get().Name().empty();
 }
 
 void Gathering::Tell(engine::LocalizedText& hint, const engine::Session& session) {
 	const float left = SecondsLeft(session);
 	const bool counts = AreEnough(session) && left <= SecondsToBegin;
 	hint.SetVariable("N", static_cast<int>(std::ceil(std::max(0.f, left))));
-	hint.SetKey(counts               ? session.SecondsFull() > 0 ? "GameBeginsIn" : "BeginsIn"
-				: session.IsMaster() ? WaitingKey()
-									 : "HostBegins");
+	hint.SetKey(counts                ? session.SecondsFull() > 0 ? "GameBeginsIn" : "BeginsIn"
+				: !session.IsMaster() ? "HostBegins"
+				: CanOthersCome()     ? "Running"
+									  : "NobodyCanCome");
 	hint.Owner().SetActive(counts || !CanBegin(session));
 }
 

@@ -12,8 +12,8 @@ namespace game {
 struct Gathering {
 	static bool CanBegin(const engine::Session& session);   // the host's to say
 	static bool MustBegin(const engine::Session& session);  // on the host's machine
-	// What the first one there reads. Who plays without a server would wait for ever.
-	static const char* WaitingKey();
+	// Without a server nobody can, and whoever plays there would wait for ever.
+	static bool CanOthersCome();
 	// What is waited for, or nothing while it is the player who decides.
 	static void Tell(engine::LocalizedText& hint, const engine::Session& session);
 };

@@ -1,5 +1,6 @@
 #include "game/online/SessionNews.h"
 
+#include "game/online/Gathering.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -23,8 +24,9 @@ const char* TitleOf(ShutdownReason reason) {
 
 void TellWhy(ShutdownReason reason) {
 	if (reason == ShutdownReason::Ok) return;
-	DialogMenuMaster::Instance->OpenDialogSingleOption(TitleOf(reason),
-													   fmt::format("Failed{}", engine::EnumName(reason)));
+	const bool isAlone = reason == ShutdownReason::GameNotFound && !Gathering::CanOthersCome();
+	DialogMenuMaster::Instance->OpenDialogSingleOption(
+		TitleOf(reason), isAlone ? "NobodyCanCome" : fmt::format("Failed{}", engine::EnumName(reason)));
 }
 
 }  // namespace game

@@ -87,7 +87,7 @@ void MatchMaker::ShowPlayers() {
 		Gathering::Tell(*playerState, session);
 	} else {
 		playerState->Owner().SetActive(true);
-		playerState->SetKey(areAllThere ? "RaceBegins" : Gathering::WaitingKey());
+		playerState->SetKey(areAllThere ? "RaceBegins" : Gathering::CanOthersCome() ? "Running" : "RaceAlone");
 	}
 	beginButton->SetActive(!areAllThere && Gathering::CanBegin(session));
 	if (areAllThere || (friends > 0 && Gathering::MustBegin(session))) Begin();

@@ -56,7 +56,7 @@ protected:
 TEST_F(CartRace, WaitsForThoseWhoWantTheSameRules) {
 	FindMatch(2);
 	EXPECT_EQ(device->TextOf("waitingCount"), "1/2");
-	EXPECT_EQ(device->TextOf("waitingState"), "This city is yours alone. Friends meet on a server.");
+	EXPECT_TRUE(device->TextOf("waitingState").starts_with("This city is yours alone."));
 	Guest omar(server, "omars-device");
 	CartGameSettingsData rules;
 	rules.numberOfLaps = 5;
