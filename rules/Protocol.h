@@ -29,7 +29,8 @@
 //
 // An answer can get lost with the line. Whoever then sends the same request again *with the same id*, on any line and
 // in any later session of the same account, gets the first answer again and nothing happens twice. So ids must not
-// repeat: begin them with something random of the run.
+// repeat: begin them with something random of the run. The backend doesn't know its answers for ever; a request that
+// tells since when it may have been carried out is refused when nobody can say any more whether it was.
 namespace rules::protocol {
 
 struct Request {
@@ -37,8 +38,9 @@ struct Request {
 	std::string call;
 	std::string session;  // the ticket of the login; empty before it
 	engine::Json record;
+	std::optional<engine::Utc> since{};  // an open line took it; none before that
 };
-BOOST_DESCRIBE_STRUCT(Request, (), (id, call, session, record))
+BOOST_DESCRIBE_STRUCT(Request, (), (id, call, session, record, since))
 
 enum class ErrorCode {
 	AccountNotFound = 1001,

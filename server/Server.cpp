@@ -14,7 +14,7 @@ using rules::protocol::ErrorCode;
 
 namespace {
 
-constexpr std::chrono::hours AnswersAreKept{1};  // of service: who asks again may do so for somewhat less
+constexpr std::chrono::hours AnswersAreKept{1};  // of service
 constexpr std::chrono::hours SessionsAreKept{24 * 90};
 
 // A picture says so at its beginning; everything else is short.
@@ -165,6 +165,8 @@ std::string Server::CarryOnce(Connection& connection, const rules::protocol::Req
 	if (account && !request.id.empty()) {
 		auto row = database_.Ask("SELECT answer FROM answers WHERE account = ? AND request = ?", *account, request.id);
 		if (row.Next()) return row.Text(0);
+		if (request.since && MayHaveForgotten(*request.since))
+			throw Refusal("Nobody knows any more whether this was done", ErrorCode::Unavailable, 503);
 	}
 
 	Call call(database_, title_, connection, random_, now, request.session, options_.developer);
@@ -209,12 +211,19 @@ std::set<std::string> Server::Present(const std::string& channel) const {
 void Server::Forget(engine::Utc now) {
 	kept_ = 0;
 	// They stand in the order in which they were given. A server that was down for long may still be asked for the
-	// last.
+	// last. One that is older stays, and tells up to when they are forgotten.
 	database_.Do(
 		"DELETE FROM answers WHERE id < (SELECT id FROM answers WHERE given >= "
-		"(SELECT min(given, ?) FROM answers ORDER BY id DESC LIMIT 1) - ? ORDER BY id LIMIT 1)",
+		"(SELECT min(given, ?) FROM answers ORDER BY id DESC LIMIT 1) - ? ORDER BY id LIMIT 1) - 1",
 		now.time_since_epoch().count(), engine::Utc::duration(AnswersAreKept).count());
 	database_.Do("DELETE FROM sessions WHERE began < ?", (now - SessionsAreKept).time_since_epoch().count());
+}
+
+bool Server::MayHaveForgotten(engine::Utc since) {
+	auto oldest = database_.Ask("SELECT id, given FROM answers ORDER BY id LIMIT 1");
+	const bool hasForgotten = oldest.Next() && oldest.Integer(0) > 1;
+	return hasForgotten &&
+		   since - rules::Energy::ClockDrift < engine::Utc(std::chrono::microseconds(oldest.Integer(1)));
 }
 
 }  // namespace server

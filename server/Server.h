@@ -82,6 +82,7 @@ private:
 	void Complain(std::string complaint);
 	void Publish(const Call& call);
 	void Forget(engine::Utc now);
+	bool MayHaveForgotten(engine::Utc since);
 
 	Options options_;
 	Title title_;

@@ -20,8 +20,6 @@ constexpr double SecondsBetweenTries = 2;  // to have something stored
 constexpr int TriesAfterFaults = 30;       // of the backend's own: what goes wrong each time must not wait for ever
 // So long a question waits for a line.
 constexpr double Patience = 10;
-// Somebody else's backend knows its answers for an hour. Later the same deed might be done twice.
-constexpr std::chrono::minutes AnswersAreKnown{50};
 
 Error Unreachable() {
 	return {503, ErrorCode::Unavailable, "The backend can't be reached", std::string()};
@@ -43,12 +41,8 @@ void BackendClient::Send(std::string call, engine::Json record, std::string sess
 	const unsigned number = ++count_;
 	const bool hasSession = !session.empty();
 	const bool isDeed = Deeds::Has(call, record);
-	const rules::protocol::Request request{run_ + std::to_string(number), std::move(call), std::move(session),
-										   std::move(record)};
-	Pending pending{request.id,
-					engine::ToJsonText(request),
+	Pending pending{{run_ + std::to_string(number), std::move(call), std::move(session), std::move(record)},
 					engine::Clock::RealNow(),
-					engine::Clock::UtcNow(),
 					std::move(onResult),
 					std::move(onError),
 					hasSession,
@@ -61,8 +55,14 @@ void BackendClient::Send(std::string call, engine::Json record, std::string sess
 }
 
 void BackendClient::Ask(unsigned number, Pending pending) {
-	if (link_) link_->Send(pending.text);
+	if (link_) link_->Send(engine::ToJsonText(pending.request));
+	NoteTaken(pending);
 	pending_[number] = std::move(pending);
+}
+
+// From now on a deed may have been done, though nobody hears of it. What waits for a line can't have been.
+void BackendClient::NoteTaken(Pending& pending) {
+	if (IsOpen() && pending.isDeed && !pending.request.since) pending.request.since = engine::Clock::UtcNow();
 }
 
 void BackendClient::Relay(const std::string& text) {
@@ -92,7 +92,7 @@ void BackendClient::Open() {
 			engine::Log::Info("The line to the backend closed: {}", reason);
 		dropped_ = true;
 	};
-	for (const auto& [number, pending] : pending_) link_->Send(pending.text);
+	for (const auto& [number, pending] : pending_) link_->Send(engine::ToJsonText(pending.request));
 }
 
 void BackendClient::NoticeOpening() {
@@ -100,6 +100,7 @@ void BackendClient::NoticeOpening() {
 	lastOpen_ = engine::Clock::RealNow();
 	if (std::exchange(isOpen_, true)) return;
 	complaint_.clear();
+	for (auto& [number, pending] : pending_) NoteTaken(pending);
 	Opened();
 }
 
@@ -118,7 +119,7 @@ void BackendClient::Receive(const std::string& text) {
 		return engine::Log::Error("The backend said what can't be read: {}", error.what());
 	}
 
-	const auto found = std::ranges::find(pending_, answer.id, [](const auto& call) { return call.second.id; });
+	const auto found = std::ranges::find(pending_, answer.id, [](const auto& call) { return call.second.request.id; });
 	if (found == pending_.end()) return;
 	const unsigned number = found->first;
 	Pending pending = std::move(found->second);
@@ -142,7 +143,7 @@ void BackendClient::Refuse(unsigned number, Pending pending, const Error& error)
 		return WaitForSession(number, std::move(pending));
 	if (error.code == ErrorCode::NotStored && pending.isDeed) {
 		isStorageFull_ = true;
-		pending.since = engine::Clock::UtcNow();  // until now it wasn't done
+		pending.request.since.reset();  // it wasn't done
 		return AskLater(number, std::move(pending));
 	}
 	if (error.code == ErrorCode::Fault && pending.isDeed && ++pending.faults < TriesAfterFaults)
@@ -178,29 +179,21 @@ std::vector<BackendClient::Deed> BackendClient::Unsettled() const {
 	std::map<unsigned, Deed> deeds;
 	for (const Calls* calls : {&pending_, &refused_, &later_}) {
 		for (const auto& [number, pending] : *calls) {
-			if (pending.isDeed)
-				deeds[number] = {engine::ParseJson<rules::protocol::Request>(pending.text), pending.since};
+			if (pending.isDeed) deeds[number] = pending.request;
 		}
 	}
 	const auto ordered = deeds | std::views::values;
 	return {ordered.begin(), ordered.end()};
 }
 
-bool BackendClient::MayBeForgotten(engine::Utc since) const {
-	const bool isOwn = name_.empty();  // it serves nobody else meanwhile
-	return !isOwn && since < engine::Clock::UtcNow() - AnswersAreKnown;
-}
-
-void BackendClient::AskAgain(const Deed& deed, std::string session, std::function<void()> onSettled) {
-	if (MayBeForgotten(deed.since)) {
-		engine::Log::Warning("Nobody knows any more what became of {}", deed.request.call);
-		return onSettled();
-	}
-	rules::protocol::Request request = deed.request;
-	request.session = std::move(session);
-	Ask(++count_,
-		{request.id, engine::ToJsonText(request), engine::Clock::RealNow(), deed.since,
-		 [onSettled](const engine::Json&) { onSettled(); }, [onSettled](const Error&) { onSettled(); }, true, true});
+void BackendClient::AskAgain(Deed deed, std::string session, std::function<void()> onSettled) {
+	deed.session = std::move(session);
+	const auto tell = [onSettled, call = deed.call](const Error& error) {
+		engine::Log::Warning("{}, asked again, came to nothing: {}", call, error.message);
+		onSettled();
+	};
+	Ask(++count_, {std::move(deed), engine::Clock::RealNow(), [onSettled](const engine::Json&) { onSettled(); }, tell,
+				   true, true});
 }
 
 void BackendClient::ForgetDeeds() {
@@ -222,8 +215,7 @@ void BackendClient::GiveUpOld() {
 	for (auto call = pending_.begin(); call != pending_.end();) {
 		const auto next = std::next(call);
 		const Pending& pending = call->second;
-		if (pending.isDeed ? MayBeForgotten(pending.since) : lastOpen_ <= latest && pending.asked <= latest)
-			old.insert(pending_.extract(call));
+		if (!pending.isDeed && lastOpen_ <= latest && pending.asked <= latest) old.insert(pending_.extract(call));
 		call = next;
 	}
 	for (const auto& [number, pending] : old) pending.onError(Unreachable());
@@ -240,9 +232,7 @@ void BackendClient::WaitForSession(unsigned number, Pending pending) {
 
 void BackendClient::GoOn(const std::string& session) {
 	for (auto& [number, pending] : std::exchange(refused_, {})) {
-		auto request = engine::ParseJson<rules::protocol::Request>(pending.text);
-		request.session = session;
-		pending.text = engine::ToJsonText(request);
+		pending.request.session = session;
 		pending.hasSession = false;  // once is enough
 		if (!pending.isDeed) pending.asked = engine::Clock::RealNow();
 		Ask(number, std::move(pending));

@@ -40,14 +40,10 @@ public:
 	// Why a deed has been without its answer for longer than that.
 	enum class Delay { None, Line, Storage };
 	Delay WhyUnsettled() const;
-	// Deeds without an answer, for another run of the game to ask for with the player's new session; of a backend that
-	// others use, too, within an hour.
-	struct Deed {
-		rules::protocol::Request request;
-		engine::Utc since;
-	};
+	// Deeds without an answer, for another run of the game to ask for with the player's new session.
+	using Deed = rules::protocol::Request;
 	std::vector<Deed> Unsettled() const;
-	void AskAgain(const Deed& deed, std::string session, std::function<void()> onSettled);
+	void AskAgain(Deed deed, std::string session, std::function<void()> onSettled);
 	// Another player is about to sign in: nothing of the last one's may reach the account.
 	void ForgetDeeds();
 
@@ -69,10 +65,8 @@ public:
 
 private:
 	struct Pending {
-		std::string id;
-		std::string text;
+		rules::protocol::Request request;
 		double asked;  // real seconds
-		engine::Utc since;
 		OnResult onResult;
 		OnError onError;
 		bool hasSession;
@@ -85,13 +79,13 @@ private:
 	void Open();
 	void NoticeOpening();
 	void Ask(unsigned number, Pending pending);
+	void NoteTaken(Pending& pending);
 	void Receive(const std::string& text);
 	void HearRoom(std::string_view text);
 	void Refuse(unsigned number, Pending pending, const rules::protocol::Error& error);
 	void AskLater(unsigned number, Pending pending);
 	void AskThoseWhoWait();
 	void GiveUpOld();
-	bool MayBeForgotten(engine::Utc since) const;
 	void WaitForSession(unsigned number, Pending pending);
 	void GoOn(const std::string& session);
 	void StayOut(const rules::protocol::Error& error);

@@ -11,9 +11,8 @@ namespace {
 
 struct LeftDeed {
 	rules::protocol::Request request;
-	engine::Utc since;
 };
-BOOST_DESCRIBE_STRUCT(LeftDeed, (), (request, since))
+BOOST_DESCRIBE_STRUCT(LeftDeed, (), (request))
 
 std::filesystem::path File() {
 	return PlayFabLogin::OwnFile("Unsettled.json");
@@ -35,9 +34,9 @@ std::vector<LeftDeed> Read() {
 void LeftDeeds::Keep() {
 	if (!PlayFabLogin::LoggedInPlayer) return;
 	std::vector<LeftDeed> left;
-	for (auto& [request, since] : BackendClient::Get().Unsettled()) {
-		request.session.clear();  // it is as good as the account
-		left.push_back({std::move(request), since});
+	for (auto& deed : BackendClient::Get().Unsettled()) {
+		deed.session.clear();  // it is as good as the account
+		left.push_back({std::move(deed)});
 	}
 	if (left.empty())
 		engine::Files::Remove(File());
@@ -48,9 +47,9 @@ void LeftDeeds::Keep() {
 engine::Task<bool> LeftDeeds::Settle() {
 	const std::vector<LeftDeed> left = Read();
 	std::vector<engine::Task<>> answers;
-	for (const auto& [request, since] : left) {
+	for (const auto& [deed] : left) {
 		const engine::TaskSource<> answer;
-		BackendClient::Get().AskAgain({request, since}, PlayFabLogin::LoggedInPlayer->SessionTicket,
+		BackendClient::Get().AskAgain(deed, PlayFabLogin::LoggedInPlayer->SessionTicket,
 									  [answer] { answer.Succeed(); });
 		answers.push_back(answer.GetTask());
 	}

@@ -97,6 +97,26 @@ TEST_F(BackendCalls, ThatChangeTheAccountWaitForALineAndQuestionsDont) {
 	EXPECT_EQ(Energy(), 85);
 }
 
+// Others played on all night. Of what was on its way when the line was lost nobody can say any more whether it was
+// done; what never left is as good as new.
+TEST_F(BackendCalls, CountHoweverLongTheyWaitedForALine) {
+	Guest other(test, "other");
+	int picture = 0;
+	const auto plays = [&] { other.Ask(rules::protocol::UpdateAvatarUrl{std::to_string(++picture)}); };
+	test.server.trouble.lostAnswers = 1;
+	const auto onItsWay = AddEnergy();
+	while (BackendClient::Get().IsOpen()) Step(0.02);
+	plays();
+	const auto withoutLine = AddEnergy();
+	test.now += std::chrono::hours(12);
+	engine::Clock::SetUtc(test.now);
+	for (int i = 0; i < 1000; ++i) plays();
+	for (int i = 0; i < 4; ++i) Step(1);
+	EXPECT_TRUE(Wait(withoutLine).Result());
+	EXPECT_FALSE(Wait(onItsWay).Result());
+	EXPECT_EQ(Energy(), 35 + 2 * 50);
+}
+
 // Its session is gone with a backend that went back to a copy, and then the line, too.
 TEST_F(BackendCalls, AreSettledThoughTheSignInIsLostAsWell) {
 	test.server.GetDatabase().Do("DELETE FROM sessions");

@@ -175,6 +175,7 @@ TEST_F(PlayingOnline, WhatWasUnderWayWhenTheGameEndedIsSettledAtTheNextStart) {
 	Pass(20);
 	EXPECT_TRUE(device->Sees("DialogBox")) << "nobody says why nothing comes";
 	StartProgram();  // without an ordinary end
+	engine::Clock::SetUtc(engine::Clock::UtcNow() + std::chrono::hours(12));
 	server.trouble.unreachable = false;
 	ComeToTown();
 	EXPECT_EQ(Player().Gems(), 80);
