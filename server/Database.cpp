@@ -7,6 +7,8 @@
 
 #include <sqlite3.h>
 
+#include <fstream>
+
 namespace server {
 
 namespace {
@@ -76,6 +78,16 @@ COMMIT;
 
 constexpr std::chrono::milliseconds Patience{2000};  // with other programs that use the file
 
+// A file that was closed in order, or is a copy, says that it has no log. One that lies beside it all the same was left
+// behind by a killed game, over whose file this one was put, and would spoil it.
+void DropForeignLog(const std::filesystem::path& file) {
+	constexpr std::streamoff WriteVersion = 18;
+	constexpr int WithoutLog = 1;
+	std::error_code none;
+	if (std::ifstream(file, std::ios::binary).seekg(WriteVersion).get() == WithoutLog)
+		std::filesystem::remove(file.string() + "-wal", none);
+}
+
 }  // namespace
 
 Database::Database(const std::filesystem::path& file) {
@@ -88,6 +100,7 @@ Database::Database(const std::filesystem::path& file) {
 	lock_ = std::make_unique<FileLock>(file);
 	// Nobody begins anew beside what they have played.
 	if (std::filesystem::file_size(file) == 0 && !Copies(file).All().empty()) Copies(file).Restore();
+	DropForeignLog(file);
 	try {
 		Open(file.string());
 	} catch (const DatabaseError& error) {
@@ -147,6 +160,8 @@ void Database::Close() {
 
 Database::~Database() {
 	tidier_.reset();
+	// See DropForeignLog.
+	if (lock_) sqlite3_exec(handle_, "PRAGMA journal_mode=DELETE", nullptr, nullptr, nullptr);
 	Close();
 }
 

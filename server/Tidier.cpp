@@ -13,6 +13,19 @@ constexpr std::chrono::seconds Pause{2};
 constexpr std::chrono::minutes BeforeCopying{1};  // so that starting is quick
 constexpr std::chrono::minutes BetweenLooks{30};  // whether it is another day
 
+// Of a log that a killed game leaves behind nobody can say whether it belongs to the file beside it. So it is empty but
+// for what is newest.
+void EmptyLog(sqlite3* handle) {
+	// A handle that has read nothing yet doesn't know that there is a log.
+	sqlite3_exec(handle, "PRAGMA schema_version", nullptr, nullptr, nullptr);
+	int logged = 0;
+	int taken = 0;
+	// Passive: it takes what it can get without holding anybody up.
+	sqlite3_wal_checkpoint_v2(handle, nullptr, SQLITE_CHECKPOINT_PASSIVE, &logged, &taken);
+	if (logged > 0 && logged == taken)
+		sqlite3_wal_checkpoint_v2(handle, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+}
+
 void MakeCopy(const std::filesystem::path& database, sqlite3* handle) {
 	try {
 		Copies(database).Make(handle,
@@ -42,8 +55,7 @@ void Tidier::Work(const std::filesystem::path& database) {
 		auto nextCopy = std::chrono::steady_clock::now() + BeforeCopying;
 		while (!wake_.wait_for(lock, Pause, [this] { return ends_; })) {
 			lock.unlock();
-			// Passive: it takes what it can get without holding anybody up.
-			sqlite3_wal_checkpoint_v2(handle, nullptr, SQLITE_CHECKPOINT_PASSIVE, nullptr, nullptr);
+			EmptyLog(handle);
 			if (std::chrono::steady_clock::now() >= nextCopy) {
 				nextCopy += BetweenLooks;
 				MakeCopy(database, handle);

@@ -110,6 +110,37 @@ TEST_F(BackendFiles, AreNeverBegunAnewBesideAWholeCopy) {
 	EXPECT_NE(Guest(test, "device").account.playFabId, player) << "the player wanted to begin anew";
 }
 
+// The killed game's log stayed behind, and would be taken for that of the file which is now beside it.
+TEST_F(BackendFiles, ArePutOverThoseOfAKilledGameWithoutHarm) {
+	const std::filesystem::path killed = folder.Path() / "killed.db", copy = folder.Path() / "copy.db";
+	const auto playedAt = [](const std::filesystem::path& place, const std::string& device, auto end) {
+		TestServer test(place);
+		Guest guest(test, device);
+		for (int i = 0; i < 50; ++i) guest.Ask(UpdateAvatarUrl{std::string(500, 'a') + device});
+		end();
+	};
+	playedAt(file, "device", [&] {
+		Outside("VACUUM");
+		server::Copies(file).Make(other, *engine::FromIso("2026-01-31T12:00:00Z"));
+		sqlite3_close(std::exchange(other, nullptr));
+	});
+	playedAt(folder.Path() / "other.db", "somebody else", [&] {
+		for (const char* part : {"", "-wal"})
+			std::filesystem::copy_file(folder.Path() / (std::string("other.db") + part), killed.string() + part);
+	});
+	ASSERT_GT(std::filesystem::file_size(killed.string() + "-wal"), 0u);
+	for (const std::filesystem::path& whole : {file, server::Copies(file).All().front()}) {
+		for (const char* part : {"", "-wal"})
+			std::filesystem::copy_file(killed.string() + part, copy.string() + part,
+									   std::filesystem::copy_options::overwrite_existing);
+		std::filesystem::copy_file(whole, copy, std::filesystem::copy_options::overwrite_existing);
+		TestServer test(copy);
+		EXPECT_FALSE(Guest(test, "device").account.newlyCreated) << whole;
+	}
+	TestServer test(killed);
+	EXPECT_FALSE(Guest(test, "somebody else").account.newlyCreated) << "its own log belongs to it";
+}
+
 TEST_F(BackendFiles, GoBackToTheDayThatIsAskedFor) {
 	const auto pictureIs = [&](const char* url) {
 		TestServer test(file);
