@@ -75,7 +75,8 @@ struct Answer {
 };
 BOOST_DESCRIBE_STRUCT(Answer, (), (id, result, error))
 
-// Messages without an id: "message" from a channel, "joined" and "left" from a room.
+// Messages without an id: "message" from a channel, "joined" and "left" from a room. "elsewhere" says that the player
+// has gone on in another game, which knows nothing of what is done in this one.
 struct Push {
 	std::string event;
 	std::string channel;  // or the room
@@ -146,6 +147,7 @@ BOOST_DESCRIBE_STRUCT(LoginResult, (), (playFabId, sessionTicket, entityToken, e
 
 // Both ways in may bring both secrets. The account that either has opened before is opened, the device's first, and
 // from then on each of them opens it; unless it opens another one already.
+// The account goes on in the game that its player began last. A game that signs in again by itself says when that was.
 
 // For guests: the device's own secret.
 struct LoginWithCustomId {
@@ -154,8 +156,9 @@ struct LoginWithCustomId {
 	bool createAccount = true;
 	std::string countryCode;     // where the device says it is, for the regional leaderboard
 	std::string serverAuthCode;  // where there is one
+	std::optional<engine::Utc> began{};
 };
-BOOST_DESCRIBE_STRUCT(LoginWithCustomId, (), (customId, createAccount, countryCode, serverAuthCode))
+BOOST_DESCRIBE_STRUCT(LoginWithCustomId, (), (customId, createAccount, countryCode, serverAuthCode, began))
 
 // The player's secret on this platform, from 64 letters of a hexadecimal number: nobody asks who brings it.
 struct LoginWithPlatform {
@@ -164,8 +167,9 @@ struct LoginWithPlatform {
 	bool createAccount = true;
 	std::string countryCode;
 	std::string customId;  // where there is one
+	std::optional<engine::Utc> began{};
 };
-BOOST_DESCRIBE_STRUCT(LoginWithPlatform, (), (serverAuthCode, createAccount, countryCode, customId))
+BOOST_DESCRIBE_STRUCT(LoginWithPlatform, (), (serverAuthCode, createAccount, countryCode, customId, began))
 
 // From now on the platform's secret, too, opens this account. With force it is taken from the one it opened before,
 // but never as the last that opens it.

@@ -200,6 +200,13 @@ void Server::Publish(const Call& call) {
 	}
 }
 
+void Server::TellOthers(const Connection& line, const rules::protocol::Push& push) {
+	for (Connection* other : connections_) {
+		if (other != &line && other->account == line.account)
+			waiting_.push_back({other, engine::ToJsonText(push), {}, false});
+	}
+}
+
 std::set<std::string> Server::Present(const std::string& channel) const {
 	std::set<std::string> players;
 	for (const Connection* connection : connections_)

@@ -56,6 +56,8 @@ public:
 	void Deliver();
 	std::size_t Waiting() const { return waiting_.size(); }
 
+	// All other lines of the account that has signed in at this one, once that is stored.
+	void TellOthers(const Connection& line, const rules::protocol::Push& push);
 	// Players whose lines are present on the channel.
 	std::set<std::string> Present(const std::string& channel) const;
 

@@ -46,6 +46,7 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 	slot.Runner = &engine::World::Current().Create(name, &Owner()).Add<engine::Session>();
 	slot.Runner->SetRules(connectionData.Rules);
 	if (!toLobby) {
+		inDungeon_ = false;
 		slot.Runner->Ended.Add(this, &ConnectionManager::OnDungeonShutdown);
 		slot.Runner->SceneBegins.Add(this, [this] {
 			inDungeon_ = true;

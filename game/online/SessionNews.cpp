@@ -15,7 +15,6 @@ const char* TitleOf(ShutdownReason reason) {
 		case ShutdownReason::NobodyBegins:
 		case ShutdownReason::LocalDidNotBegin: return "NoGameYet";
 		case ShutdownReason::DisconnectedByServer: return "GameEnded";
-		case ShutdownReason::PlaysElsewhere: return "PlaysElsewhere";
 		default: return "ConnectionError";
 	}
 }
@@ -23,7 +22,7 @@ const char* TitleOf(ShutdownReason reason) {
 }  // namespace
 
 void TellWhy(ShutdownReason reason) {
-	if (reason == ShutdownReason::Ok) return;
+	if (reason == ShutdownReason::Ok || reason == ShutdownReason::PlaysElsewhere) return;  // DelayNews tells that one
 	const bool isAlone = reason == ShutdownReason::GameNotFound && !Gathering::CanOthersCome();
 	DialogMenuMaster::Instance->OpenDialogSingleOption(
 		TitleOf(reason), isAlone ? "NobodyCanCome" : fmt::format("Failed{}", engine::EnumName(reason)));

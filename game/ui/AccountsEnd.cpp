@@ -2,6 +2,8 @@
 
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/Scenes.h"
+#include "engine/session/Session.h"
+#include "game/account/line/AblyManager.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/services/NotificationManager.h"
 #include "game/core/ConstStrings.h"
@@ -11,6 +13,7 @@
 namespace game {
 
 void AccountsEnd::Leave() {
+	AblyManager::Dispose();
 	PlayFabLogin::Logout();
 	if (SoundManager::Instance) SoundManager::Instance->ClearSoundManager();
 	GlobalEventSystem::Instance->ClearListener();
@@ -20,6 +23,11 @@ void AccountsEnd::Leave() {
 
 void AccountsEnd::ReturnToTitle() {
 	Leave();
+	// Where a session ends by itself the way leads back to the city.
+	for (auto* session : engine::World::Current().FindAll<engine::Session>()) {
+		session->Ended.Clear();
+		session->Owner().Destroy();
+	}
 	engine::Scenes::Get().Load("TitleScreen");
 }
 

@@ -19,6 +19,7 @@ using namespace rules::protocol;
 
 constexpr const char* Guest = "guest";
 constexpr const char* Platform = "platform";
+const Push PlaysElsewhere{"elsewhere", "", "", ""};
 
 // Two of these numbers can't be guessed and don't meet.
 std::string Secret(int words) {
@@ -96,6 +97,20 @@ std::optional<int64_t> Known(Call& call, const std::string& device, const std::s
 	return account;
 }
 
+// What one game does another one doesn't know, so the account goes on in the one that its player began last. Whose line
+// was lost meanwhile hears it on coming back, and gets a session all the same: for what was done until then.
+void GoOnInLatest(Call& call, int64_t began, bool comesBack) {
+	const int64_t account = call.connection.account;
+	const auto isLate = [&] {
+		return call.database.Ask("SELECT 1 FROM sessions WHERE account = ? AND began > ?", account, began).Next();
+	};
+	if (comesBack && isLate()) return call.connection.Send(engine::ToJsonText(PlaysElsewhere));
+	// Not the one that this very game has had so far.
+	call.database.Do("DELETE FROM sessions WHERE account = ? AND began <> ? AND ticket <> ?", account, began,
+					 engine::Sha256(call.session));
+	call.connection.server.TellOthers(call.connection, PlaysElsewhere);
+}
+
 template <class Request>
 LoginResult LogIn(Call& call, const Request& request) {
 	auto account = Known(call, request.customId, request.serverAuthCode);
@@ -122,8 +137,12 @@ LoginResult LogIn(Call& call, const Request& request) {
 	result.newlyCreated = created;
 	result.time = call.now;
 	result.payload = Everything(player);
+	const auto began =
+		std::chrono::floor<std::chrono::milliseconds>(request.began.value_or(call.now));  // as it is told
+	const int64_t time = engine::Utc(began).time_since_epoch().count();
 	call.database.Do("INSERT INTO sessions(ticket, account, began) VALUES(?, ?, ?)",
-					 engine::Sha256(result.sessionTicket), *account, call.now.time_since_epoch().count());
+					 engine::Sha256(result.sessionTicket), *account, time);
+	GoOnInLatest(call, time, request.began.has_value());
 	return result;
 }
 

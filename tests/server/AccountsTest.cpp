@@ -40,6 +40,38 @@ TEST(Accounts, AreKeptInTheFile) {
 	for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(file.string() + end);
 }
 
+// However often the games come back after a lost line, or the server loses its sessions.
+TEST(Accounts, GoOnInTheGameThatWasBegunLast) {
+	TestServer test;
+	const auto passes = [&] { test.now += std::chrono::microseconds(3'600'000'123); };
+	const auto comesBack = [&](Guest& guest) {
+		passes();
+		LoginWithCustomId login{"device", false, "", ""};
+		login.began = guest.account.time;
+		guest.account.sessionTicket = guest.Ask(login).sessionTicket;
+	};
+	const auto isToldToLeave = [](Guest& guest) {
+		guest.Poll();
+		return std::ranges::any_of(std::exchange(guest.pushes, {}),
+								   [](const auto& push) { return push["event"] == "elsewhere"; });
+	};
+	Guest first(test, "device"), stranger(test, "stranger");
+	passes();
+	Guest latest(test, "device");
+	EXPECT_TRUE(isToldToLeave(first));
+	EXPECT_EQ(first.Refused(GetUserInventory{}), ErrorCode::NotSignedIn);
+	for (const bool isLost : {false, true, false}) {
+		if (isLost) test.server.GetDatabase().Do("DELETE FROM sessions");
+		comesBack(latest);
+		comesBack(first);
+		EXPECT_TRUE(isToldToLeave(first));
+		EXPECT_FALSE(isToldToLeave(latest));
+		EXPECT_EQ(first.Refused(GetUserInventory{}), ErrorCode{}) << "what was done there would be lost";
+		EXPECT_EQ(latest.Refused(GetUserInventory{}), ErrorCode{});
+	}
+	EXPECT_FALSE(isToldToLeave(stranger));
+}
+
 TEST(Accounts, NeedAKeyAndASession) {
 	TestServer test;
 	Guest nobody(test);

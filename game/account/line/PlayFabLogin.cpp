@@ -82,6 +82,7 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 		result = co_await PlayFabBridge::AsyncPlayFabMethod(request);
 		request.createAccount = false;
 		request.countryCode.clear();
+		request.began = result->time;
 		renewal = {std::string(engine::TypeName<Request>()), engine::ToJson(request)};
 	} catch (const PlayFabException& refused) {
 		error = refused.PlayFabError;

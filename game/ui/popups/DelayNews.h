@@ -6,7 +6,8 @@
 namespace game {
 
 // Tells the player why what they did doesn't count yet: the line is lost, or the disk is full. Once each time, and
-// again whenever they do something that has to wait. Or that the backend has forgotten them.
+// again whenever they do something that has to wait. Or why it can't go on: the backend has forgotten them, or they
+// play elsewhere.
 class DelayNews : public engine::Component {
 public:
 	static inline engine::Ref<DelayNews> Instance;
@@ -22,11 +23,14 @@ private:
 	Delay Reason();
 	void Tell(Delay delay);
 	void TellForgotten();
+	void HearElsewhere(const rules::protocol::Push& push);
+	void TellElsewhere();
 
 	Delay told_ = Delay::None;
 	double toldAt_ = 0;  // seconds of real time, both
 	double nextLook_ = 0;
 	bool hasKept_ = false;  // what wasn't settled at the last look
+	enum class Elsewhere { No, Heard, Told } elsewhere_ = Elsewhere::No;
 	BOOST_DESCRIBE_CLASS(DelayNews, (engine::Component), (), (), ())
 };
 

@@ -115,6 +115,33 @@ TEST_F(FirstScreens, ComeBackForPlayersWhomTheirServerHasForgotten) {
 	EXPECT_NE(PlayFabLogin::LoggedInPlayer->PlayFabId, first);
 }
 
+// Whether or not this game had a line when the other one began.
+TEST_F(FirstScreens, ComeBackWhenThePlayerHasGoneOnAtAnotherComputer) {
+	ChooseArabic();
+	for (const bool hasLine : {true, false}) {
+		SCOPED_TRACE(hasLine);
+		ASSERT_TRUE(GetsToTown());
+		device->Wait(4);
+		EXPECT_FALSE(device->Sees("title"));
+		server.trouble.unreachable = !hasLine;
+		device->Wait(1);
+		PlayFabController::ChangePlayerName("Nora");
+		device->Frames(hasLine ? 3 : 1);
+		server.trouble.unreachable = false;
+		Guest there(server, PlayFabLogin::GetDeviceId());
+		device->Wait(4);
+		EXPECT_TRUE(there.Ask(rules::protocol::GetPlayerProfile{}).displayName->starts_with("Nora"))
+			<< "what was done here is lost";
+		ASSERT_TRUE(device->Tap("ok"));
+		device->Wait(6);
+		ASSERT_TRUE(device->Sees("enter")) << "they send each other away for ever";
+		EXPECT_EQ(there.Refused(rules::protocol::GetUserInventory{}), rules::protocol::ErrorCode{});
+		engine::Input::Current().Press("<Keyboard>/enter");
+		device->Frames(2);
+		engine::Input::Current().Release("<Keyboard>/enter");
+	}
+}
+
 TEST_F(FirstScreens, LetThePlayerTryAgainWhenTheirDataDoNotCome) {
 	for (const char* who : {"newcomer", "known player on another device"}) {
 		SCOPED_TRACE(who);
