@@ -233,7 +233,9 @@ void BackendClient::WaitForSession(unsigned number, Pending pending) {
 void BackendClient::GoOn(const std::string& session) {
 	for (auto& [number, pending] : std::exchange(refused_, {})) {
 		pending.request.session = session;
-		pending.hasSession = false;  // once is enough
+		// Once is enough for a question. The new session of a game that comes back late may end before it has settled
+		// all.
+		pending.hasSession = pending.isDeed && ++pending.faults < TriesAfterFaults;
 		if (!pending.isDeed) pending.asked = engine::Clock::RealNow();
 		Ask(number, std::move(pending));
 	}

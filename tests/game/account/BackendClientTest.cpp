@@ -67,6 +67,13 @@ TEST_F(BackendCalls, SignInAgainWhenTheBackendHasForgottenThePlayer) {
 	EXPECT_TRUE(Wait(second).Result());
 	EXPECT_EQ(Energy(), 135);
 	EXPECT_EQ(PlayFabLogin::LoggedInPlayer->PlayFabId, player);
+	const auto third = AddEnergy();
+	for (int i = 0; i < 10; ++i) {
+		test.server.GetDatabase().Do("DELETE FROM sessions");
+		Step(0.02);
+	}
+	EXPECT_TRUE(Wait(third).Result());
+	EXPECT_EQ(Energy(), 185);
 
 	// An account that is gone isn't begun anew behind the player's back.
 	test.server.GetDatabase().Do("DELETE FROM accounts");
