@@ -21,16 +21,17 @@ namespace {
 
 constexpr double betweenLooks = 1;  // second; a delay that ends and begins again within it is one
 
-// And not on the way there.
-bool IsSomewhere() {
-	return !LevelLoading::LoadingManager::Instance().IsLoading() && !engine::Scenes::Get().IsLoaded("TitleScreen");
+// The player is neither on the way somewhere nor before another popup.
+bool CanLook() {
+	return !DialogMenuMaster::Instance->IsDialogActive && !LevelLoading::LoadingManager::Instance().IsLoading() &&
+		   !engine::Scenes::Get().IsLoaded("TitleScreen");
 }
 
 }  // namespace
 
 void DelayNews::Created() {
 	Instance = this;
-	BackendClient::Get().Forgotten.Add(this, &DelayNews::TellForgotten);
+	BackendClient::Get().Forgotten.Add(this, &DelayNews::HearForgotten);
 	BackendClient::Get().Pushed.Add(this, &DelayNews::HearElsewhere);
 }
 
@@ -46,7 +47,8 @@ void DelayNews::Frame() {
 	// In case the game doesn't end in order.
 	const bool hasDeeds = !BackendClient::Get().Unsettled().empty();
 	if (std::exchange(hasKept_, hasDeeds) || hasDeeds) LeftDeeds::Keep();
-	if (elsewhere_ == Elsewhere::Heard && !hasDeeds && IsSomewhere()) return TellElsewhere();
+	// What was done here is settled first.
+	if (end_ != End::None && !hasDeeds && CanLook()) return TellEnd();
 	const Delay delay = Reason();
 	if (std::exchange(told_, delay) != delay && delay != Delay::None) Tell(delay);
 }
@@ -66,26 +68,27 @@ void DelayNews::Tell(Delay delay) {
 		DialogMenuMaster::Instance->OpenDialogSingleOption(disk, disk + "Description");
 }
 
-void DelayNews::TellForgotten() {
-	AblyManager::Dispose();  // or it asks for its messages again and again
-	DialogMenuMaster::Instance->OpenDialogSingleOption("AccountGone", "AccountGoneDescription",
-													   AccountsEnd::ReturnToTitle);
+void DelayNews::HearForgotten() {
+	end_ = End::Forgotten;
+	nextLook_ = 0;
 }
 
 void DelayNews::HearElsewhere(const rules::protocol::Push& push) {
-	if (push.event == "elsewhere" && PlayFabLogin::LoggedInPlayer && elsewhere_ == Elsewhere::No)
-		elsewhere_ = Elsewhere::Heard;
+	if (push.event == "elsewhere" && PlayFabLogin::LoggedInPlayer) end_ = End::Elsewhere;
 }
 
-// What was done here is settled. The title waits for a tap, so two games never send each other away by themselves.
-void DelayNews::TellElsewhere() {
-	elsewhere_ = Elsewhere::Told;
-	AblyManager::Dispose();
-	DialogMenuMaster::Instance->OpenDialogSingleOption("PlaysElsewhere", "FailedPlaysElsewhere", [this] {
-		elsewhere_ = Elsewhere::No;
+// The title waits for a tap, so two games never send each other away by themselves.
+void DelayNews::TellEnd() {
+	AblyManager::Dispose();  // or it asks for its messages again and again
+	const auto leave = [this] {
+		end_ = End::None;
 		LeftDeeds::Keep();
 		AccountsEnd::ReturnToTitle();
-	});
+	};
+	if (end_ == End::Forgotten)
+		DialogMenuMaster::Instance->OpenDialogSingleOption("AccountGone", "AccountGoneDescription", leave);
+	else
+		DialogMenuMaster::Instance->OpenDialogSingleOption("PlaysElsewhere", "FailedPlaysElsewhere", leave);
 }
 
 }  // namespace game

@@ -22,15 +22,16 @@ private:
 	using Delay = BackendClient::Delay;
 	Delay Reason();
 	void Tell(Delay delay);
-	void TellForgotten();
+	// Both are told until the player leaves for the title: a tap beside the popup closes it, too.
+	void HearForgotten();
 	void HearElsewhere(const rules::protocol::Push& push);
-	void TellElsewhere();
+	void TellEnd();
 
 	Delay told_ = Delay::None;
 	double toldAt_ = 0;  // seconds of real time, both
 	double nextLook_ = 0;
 	bool hasKept_ = false;  // what wasn't settled at the last look
-	enum class Elsewhere { No, Heard, Told } elsewhere_ = Elsewhere::No;
+	enum class End { None, Forgotten, Elsewhere } end_ = End::None;
 	BOOST_DESCRIBE_CLASS(DelayNews, (engine::Component), (), (), ())
 };
 

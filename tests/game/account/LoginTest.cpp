@@ -132,7 +132,11 @@ TEST_F(FirstScreens, ComeBackWhenThePlayerHasGoneOnAtAnotherComputer) {
 		device->Wait(4);
 		EXPECT_TRUE(there.Ask(rules::protocol::GetPlayerProfile{}).displayName->starts_with("Nora"))
 			<< "what was done here is lost";
-		ASSERT_TRUE(device->Tap("ok"));
+		engine::Input::Current().TouchBegan(1, {60, 400});
+		device->Frames();
+		engine::Input::Current().TouchEnded(1, {60, 400});
+		device->Wait(1.5);
+		ASSERT_TRUE(device->Tap("ok")) << "a tap beside it leads back into a game that is over";
 		device->Wait(6);
 		ASSERT_TRUE(device->Sees("enter")) << "they send each other away for ever";
 		EXPECT_EQ(there.Refused(rules::protocol::GetUserInventory{}), rules::protocol::ErrorCode{});
