@@ -1,5 +1,7 @@
 #include "engine/base/Workers.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
@@ -24,6 +26,7 @@ public:
 	}
 
 	void Add(std::function<void()> work) {
+		if (IsCopy()) return work();
 		{
 			const std::lock_guard lock(mutex_);
 			queue_.push_back(std::move(work));
@@ -35,11 +38,15 @@ public:
 	}
 
 	void Finish() {
+		if (IsCopy()) return;
 		std::unique_lock lock(mutex_);
 		done_.wait(lock, [this] { return queue_.empty() && busy_ == 0; });
 	}
 
 private:
+	// Whoever forks the process has no threads in the copy.
+	bool IsCopy() const { return getpid() != process_; }
+
 	void Work() {
 		std::unique_lock lock(mutex_);
 		for (;;) {
@@ -57,6 +64,7 @@ private:
 		}
 	}
 
+	const pid_t process_ = getpid();
 	std::mutex mutex_;
 	std::condition_variable changed_;
 	std::condition_variable done_;

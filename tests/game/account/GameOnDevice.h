@@ -62,6 +62,7 @@ protected:
 		using GameScreenTest::Sees;
 		using GameScreenTest::Tap;
 		using GameScreenTest::TextOf;
+		using GameScreenTest::The;
 		using GameScreenTest::Wait;
 		using GameScreenTest::world;
 	};

@@ -23,7 +23,6 @@
 #include "game/ui/UIManager.h"
 #include "rules/MissionResults.h"
 #include "server/Database.h"
-#include "tests/game/ui/ScreenRoom.h"
 #include "tests/game/world/TheCity.h"
 
 namespace game {
@@ -115,21 +114,6 @@ protected:
 			Press("<Keyboard>/escape");
 		}
 		return Controls::Current().AreFree();
-	}
-	static std::string WhatIsOpen() {
-		const engine::FocusArea* area = engine::Focus::Current().Area();
-		const auto text = area ? area->Owner().GetInChildren<engine::Label>() : nullptr;
-		return area ? PathOf(area->Owner()) + (text ? ": " + text->Text() : "") : "no screen, but somebody holds them";
-	}
-	// All money, as the account has it.
-	std::string Difference() {
-		const auto held = Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{})).currencies;
-		const std::map<std::string, int> shown{
-			{"MN", Player().Money()}, {"GE", Player().Gems()}, {"SK", Player().SkipIts()}, {"EN", Player().energy}};
-		std::string all;
-		for (const auto& [code, amount] : shown)
-			if (held.at(code) != amount) all += fmt::format("{}: {} / {}  ", code, amount, held.at(code));
-		return all;
 	}
 };
 

@@ -209,7 +209,6 @@ void MissionPlayer::Drive(const MissionTask& task, const engine::Object& place) 
 	Wait(1);
 }
 
-// Out of the house, or into it.
 void MissionPlayer::UseDoor() {
 	const bool inside = CityPlayer::Character()->inHouse;
 	const engine::Object* door = engine::World::Current().FindObject(inside ? "Door out" : "Front door");

@@ -30,6 +30,7 @@ public:
 	bool Win(Mission& mission, double seconds = 600);
 
 	void StrikeSomebody();
+	void UseDoor();  // out of the house, or into it
 	void Tap(std::string_view key, float seconds = 0.1f);
 
 private:
@@ -38,7 +39,6 @@ private:
 	void Meet(const MissionTask& task, engine::Object& person);
 	bool Go(const glm::vec3& place, float within = 0.5f) { return walker_.GoTo(place, within); }
 	void Drive(const MissionTask& task, const engine::Object& place);
-	void UseDoor();
 	void Strike(engine::Object& target);
 	void ThrowAt(engine::Object& target);  // what the hands hold
 	bool PickUp(engine::Object& thing);
