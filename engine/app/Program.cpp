@@ -157,7 +157,15 @@ void Program::ShowWorld() {
 
 void Program::Step(double seconds, std::chrono::steady_clock::time_point nextFrame) {
 	if (window_) window_->PumpEvents();
-	world_->Step(seconds);
+	auto& renderer = world_->Use<Renderer>();
+	const bool paints = renderer.Paints();
+	// In longer steps fists pass through people, and the physics falls behind the clock.
+	constexpr double longest = 0.1;
+	const int steps = std::max(static_cast<int>(std::ceil(seconds / longest)), 1);
+	for (int step = 1; step <= steps; ++step) {
+		renderer.SetPaints(paints && step == steps);
+		world_->Step(seconds / steps);
+	}
 	if (window_ && !window_->IsMinimised()) window_->Present(nextFrame);
 }
 

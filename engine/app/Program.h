@@ -47,6 +47,7 @@ public:
 
 	// Until the window closes, somebody calls Quit, or the script has ended. The program's exit code.
 	int Run();
+	// One picture. The world takes several steps to a long one, and only the last is painted.
 	void Step(double seconds, std::chrono::steady_clock::time_point nextFrame = {});
 
 	static void Quit();

@@ -78,7 +78,7 @@ void World::Step(double realSeconds) {
 
 void World::StepPhysics() {
 	// After a long frame the world rather loses time than that it works off a backlog.
-	constexpr double mostDebt = 0.1;
+	constexpr double mostDebt = 0.1 + static_cast<double>(PhysicsSeconds);
 	physicsDebt_ = std::min(physicsDebt_ + static_cast<double>(Clock::Delta()), mostDebt);
 	constexpr double rounding = 1e-6;
 	while (physicsDebt_ + rounding >= static_cast<double>(PhysicsSeconds)) {

@@ -25,18 +25,18 @@ private:
 	BOOST_DESCRIBE_CLASS(Chest, (Base), (tier, shards, owner, opened), (), (weight_))
 };
 
-struct Task {
-	virtual ~Task() = default;
+struct Quest {
+	virtual ~Quest() = default;
 	std::string name;
-	BOOST_DESCRIBE_CLASS(Task, (), (name), (), ())
+	BOOST_DESCRIBE_CLASS(Quest, (), (name), (), ())
 };
-struct HitTask : Task {
+struct HitTask : Quest {
 	int hits = 0;
-	BOOST_DESCRIBE_CLASS(HitTask, (Task), (hits), (), ())
+	BOOST_DESCRIBE_CLASS(HitTask, (Quest), (hits), (), ())
 };
-struct RunTask : Task {
+struct RunTask : Quest {
 	float metres = 0;
-	BOOST_DESCRIBE_CLASS(RunTask, (Task), (metres), (), ())
+	BOOST_DESCRIBE_CLASS(RunTask, (Quest), (metres), (), ())
 };
 
 std::string Fault(std::string_view text, JsonStyle style = {}) {
@@ -51,7 +51,7 @@ std::string Fault(std::string_view text, JsonStyle style = {}) {
 }  // namespace
 
 template <>
-struct engine::JsonKinds<Task> {
+struct engine::JsonKinds<Quest> {
 	using List = boost::mp11::mp_list<HitTask, RunTask>;
 };
 
@@ -82,14 +82,14 @@ TEST(Json, NamesThePlaceOfAFault) {
 }
 
 TEST(Json, KeepsTheKindOfAPolymorphicRecord) {
-	std::vector<std::shared_ptr<Task>> tasks;
+	std::vector<std::shared_ptr<Quest>> tasks;
 	tasks.push_back(std::make_shared<RunTask>());
 	tasks.back()->name = "Run";
 	const std::string text = ToJsonText(tasks);
 	EXPECT_EQ(text, R"([{"$type":"RunTask","name":"Run","metres":0.0}])");
-	const auto read = ParseJson<std::vector<std::shared_ptr<Task>>>(text);
+	const auto read = ParseJson<std::vector<std::shared_ptr<Quest>>>(text);
 	EXPECT_TRUE(dynamic_cast<RunTask*>(read.at(0).get()));
-	EXPECT_THROW(ParseJson<std::vector<std::shared_ptr<Task>>>(R"([{"$type":"Shell"}])"), JsonError);
+	EXPECT_THROW(ParseJson<std::vector<std::shared_ptr<Quest>>>(R"([{"$type":"Shell"}])"), JsonError);
 }
 
 TEST(DateTime, ReadsTheFormsThatServicesSend) {
