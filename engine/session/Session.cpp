@@ -39,7 +39,7 @@ void Session::UseLines(std::function<std::unique_ptr<SessionLine>()> make) {
 }
 
 Session* Session::Current() {
-	std::erase_if(begun, [](const auto& session) { return !session || !session->running_; });
+	std::erase_if(begun, [](const auto& session) { return !session || !session->IsRunning(); });
 	return begun.empty() ? nullptr : begun.back().Get();
 }
 
@@ -71,7 +71,7 @@ void Session::Open(std::shared_ptr<SessionLine> line, std::optional<SessionScene
 	players_ = {entered_.players.begin(), entered_.players.end()};
 	toldScenes_ = players_.empty() || firstScene;
 	players_.insert(entered_.player);
-	running_ = true;
+	meeting_ = std::make_unique<Referable>();
 	spawned_ = provided_ = 0;
 	secondsFull_ = secondsUnchanged_ = 0;
 	begun.emplace_back(this);
@@ -91,8 +91,8 @@ void Session::Open(std::shared_ptr<SessionLine> line, std::optional<SessionScene
 }
 
 void Session::Shutdown(ShutdownReason reason) {
-	if (!running_) return;
-	running_ = false;
+	if (!IsRunning()) return;
+	meeting_.reset();
 	const std::shared_ptr<SessionLine> line = std::exchange(line_, nullptr);
 	line->received = {};
 	line->joined = line->left = {};
@@ -119,7 +119,7 @@ void Session::Destroyed() {
 }
 
 void Session::CloseToNewPlayers() {
-	if (running_) line_->CloseToNewcomers();
+	if (IsRunning()) line_->CloseToNewcomers();
 }
 
 // --- players
@@ -154,7 +154,7 @@ void Session::SayGoodbye(int player) {
 	const bool wasMaster = player == Master();
 	if (wasMaster && hosted_) return Shutdown(ShutdownReason::DisconnectedByServer);
 	PlayerLeft(player);
-	if (!running_) return;
+	if (!IsRunning()) return;
 	players_.erase(player);
 	secondsUnchanged_ = 0;
 	inputs_.erase(player);
@@ -169,7 +169,7 @@ void Session::SayGoodbye(int player) {
 // --- messages
 
 void Session::Send(const char* kind, Json record, int player) {
-	if (running_) line_->Send(player, JsonText({{kind, std::move(record)}}));
+	if (IsRunning()) line_->Send(player, JsonText({{kind, std::move(record)}}));
 }
 
 void Session::Receive(int player, const std::string& text) {
@@ -186,7 +186,7 @@ void Session::Carry(int player, const std::string& text) {
 	try {
 		for (const auto& [kind, record] : message->items()) {
 			const auto handler = Handlers.find(kind);
-			if (handler != Handlers.end() && running_) (this->*handler->second)(player, record);
+			if (handler != Handlers.end() && IsRunning()) (this->*handler->second)(player, record);
 		}
 	} catch (const std::exception& error) {
 		hearing_.Refuse(player, error.what());
@@ -323,9 +323,9 @@ void Session::CallHere(int player, const Json& record) {
 // --- time
 
 void Session::Frame() {
-	if (running_) LookWhetherItBegins();
+	if (IsRunning()) LookWhetherItBegins();
 	untilTick_ -= Clock::RealDelta();
-	for (int i = 0; running_ && !IsBehind() && untilTick_ <= 0 && i < MostTicksAFrame; ++i) {
+	for (int i = 0; IsRunning() && !IsBehind() && untilTick_ <= 0 && i < MostTicksAFrame; ++i) {
 		untilTick_ += TickSeconds;
 		Tick();
 	}
@@ -355,7 +355,7 @@ void Session::Tick() {
 			if (behaviour && behaviour->IsActive()) behaviour->Tick(TickSeconds);
 		}
 	}
-	const bool isHeard = running_ && players_.size() > 1;
+	const bool isHeard = IsRunning() && players_.size() > 1;
 	if (isHeard && ++ticks_ % TicksBetweenStates() == 0) SendStates();
 }
 
@@ -470,7 +470,7 @@ Task<> Session::Follow(std::vector<SessionScene> scenes) {
 		const Task<> loaded = Scenes::Get().Load(name, mode)->Done();
 		co_await loaded;
 		co_await NextFrame();
-		if (running_) SceneLoaded(name);
+		if (IsRunning()) SceneLoaded(name);
 	}
 	--loading_;
 	if (!IsBehind()) CatchUp();

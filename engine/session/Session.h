@@ -37,7 +37,10 @@ public:
 	// Ok once it runs. Where there is a first scene, everybody begins there.
 	Task<ShutdownReason> Start(GameMode mode, SessionRoom room, std::optional<SessionScene> firstScene = {});
 	void Shutdown(ShutdownReason reason = ShutdownReason::Ok);
-	bool IsRunning() const { return running_; }
+	bool IsRunning() const { return meeting_ != nullptr; }
+	// What belongs to these players being together belongs to this: it is gone once they part, whatever becomes of the
+	// session.
+	const Referable* Meeting() const { return meeting_.get(); }
 	void CloseToNewPlayers();
 	void SetRules(const Asset<SessionRules>& rules) { rules_ = rules; }
 
@@ -45,7 +48,7 @@ public:
 	int LocalPlayer() const { return entered_.player; }
 	const std::set<int>& Players() const { return players_; }  // the local one included
 	int Master() const { return *players_.begin(); }
-	bool IsMaster() const { return running_ && Master() == LocalPlayer(); }
+	bool IsMaster() const { return IsRunning() && Master() == LocalPlayer(); }
 	const std::string& Name() const { return entered_.name; }
 	const Json& Properties() const { return entered_.properties; }
 	int PlayerLimit() const { return entered_.playerLimit; }
@@ -154,7 +157,7 @@ private:
 	int loading_ = 0;  // scenes
 	std::map<int, std::deque<Input>> inputs_;
 	int provided_ = 0;  // inputs, by this peer
-	bool running_ = false;
+	std::unique_ptr<Referable> meeting_;
 	bool hosted_ = false;
 	int spawned_ = 0;
 	int caller_ = 0;

@@ -128,16 +128,9 @@ void MeetAndGreetFeature::OnFinishSelfi(engine::Object* object, bool isCorrect) 
 	if (isCorrect || lastNpcEvent) return void(ClaimAndEndSelfi(crowd, isCorrect));
 	lastNpcEvent = crowd;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	const auto self = engine::Ref(this);
 	DialogMenuMaster::Instance->OpenDialogForWatchAds(
-		keys.Failed, keys.WantToTryAgain,
-		[self, crowd] {
-			if (self) self->TryAgain(crowd);
-		},
-		[self, crowd] {
-			if (self) self->ClaimAndEndSelfi(crowd, false);
-		},
-		keys.Retry, "");
+		keys.Failed, keys.WantToTryAgain, {this, &MeetAndGreetFeature::TryAgain, crowd},
+		{this, &MeetAndGreetFeature::ClaimAndEndSelfi, crowd, false}, keys.Retry, "");
 }
 
 engine::Task<> MeetAndGreetFeature::TryAgain(Crowd crowd) {

@@ -128,10 +128,12 @@ engine::Task<> ProfilePanel::LoadOtherPlayerProfile(std::string playFabID) {
 }
 
 void ProfilePanel::AskForShortCode() {
-	DialogMenuMaster::Instance->OpenDialogWithInputOption("FindPlayer", [self = engine::Ref(this)] {
-		const auto* typed = DialogMenuMaster::Instance->currentDialog->Owner().GetInChildren<engine::InputField>();
-		if (self && typed && !typed->Text().empty()) self->OpenPanelShortCode(typed->Text());
-	});
+	DialogMenuMaster::Instance->OpenDialogWithInputOption("FindPlayer", {this, &ProfilePanel::OpenTypedShortCode});
+}
+
+void ProfilePanel::OpenTypedShortCode() {
+	const auto* typed = DialogMenuMaster::Instance->currentDialog->Owner().GetInChildren<engine::InputField>();
+	if (typed && !typed->Text().empty()) OpenPanelShortCode(typed->Text());
 }
 
 engine::Task<> ProfilePanel::OpenPanelShortCode(std::string shortCode) {

@@ -41,6 +41,7 @@ protected:
 	void Disabled() override;
 
 private:
+	void OpenTypedShortCode();
 	void ShowTrophies(int playerTitleIndex, LeaderBoardPlacement season);
 	// Of the player when there is no other.
 	static LeaderBoardPlacement SeasonTrophy(const LeaderBoardPlayerData* other);

@@ -216,13 +216,15 @@ engine::Routine ShopMenuV2::Buy(std::shared_ptr<ShopItem> item) {
 
 void ShopMenuV2::RevertChanges() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Revert, keys.RevertDescription, [self = engine::Ref(this)] {
-		if (!self) return;
-		self->shop->ResetSelectedItems();
-		self->shop->LoadAvatarCurrentCustomization(*self->_avatarManager->Avatar());
-		self->ReHighlight();
-		self->ShowEquipped();
-	});
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Revert, keys.RevertDescription,
+													   {this, &ShopMenuV2::PutOnWhatIsWorn});
+}
+
+void ShopMenuV2::PutOnWhatIsWorn() {
+	shop->ResetSelectedItems();
+	shop->LoadAvatarCurrentCustomization(*_avatarManager->Avatar());
+	ReHighlight();
+	ShowEquipped();
 }
 
 // Closing

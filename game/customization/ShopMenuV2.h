@@ -75,6 +75,7 @@ private:
 	void EquipItemFlow(const ShopItem& item);
 	engine::Routine Buy(std::shared_ptr<ShopItem> item);
 	void ReHighlight();
+	void PutOnWhatIsWorn();
 	void HideItemData();
 	void HideNotices();
 

@@ -10,8 +10,8 @@
 
 namespace game {
 
-engine::Task<bool> Buy(engine::Component&, bool canAfford, std::function<engine::Task<bool>()> purchase) {
-	const auto line = ConnectionValidator::Wait();
+engine::Task<bool> Buy(engine::Component& shop, bool canAfford, std::function<engine::Task<bool>()> purchase) {
+	const auto line = ConnectionValidator::Wait(shop);
 	const bool isThere = co_await line;
 	if (!isThere) co_return false;
 	if (!canAfford) {

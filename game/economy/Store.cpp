@@ -298,7 +298,7 @@ void Store::OpenDialogGemsToCash(int id) {
 	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	DialogMenuMaster::Instance->OpenDialogGemsToCash(
-		LocalizationKeys::Instance().ConfirmPurchase, [id] { StoreSystem::Instance->PurchaseMoney(id); },
+		LocalizationKeys::Instance().ConfirmPurchase, {this, &Store::CallBuyMoney, id},
 		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice),
 		std::to_string(row.storeItemValue));
 }
@@ -312,9 +312,7 @@ void Store::OpenDialogBooster(int id) {
 	DialogMenuMaster::Instance->OpenDialPay(
 		LocalizationKeys::Instance().ConfirmPurchase,
 		engine::Localization::Get().Text("GameStrings", "BoosterDescription", values),
-		[self = engine::Ref(this), id] {
-			if (self) self->CallBuyBooster(id);
-		},
+		{this, &Store::CallBuyBooster, id},
 		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice), 0);
 }
 
@@ -325,6 +323,10 @@ engine::Task<> Store::CallBuyLootBox(int id) {
 	co_await StoreSystem::Instance->PurchaseLootboxItem(id);
 	UpdateLootBoxes();
 	UpdateRecycleBoxValues();
+}
+
+engine::Task<> Store::CallBuyMoney(int id) {
+	co_await StoreSystem::Instance->PurchaseMoney(id);
 }
 
 engine::Task<> Store::CallBuyBooster(int id) {

@@ -72,6 +72,7 @@ private:
 	void OpenDialogGemsToCash(int id);
 	void OpenDialogBooster(int id);
 	engine::Task<> CallBuyLootBox(int id);
+	engine::Task<> CallBuyMoney(int id);
 	engine::Task<> CallBuyBooster(int id);
 	engine::Task<> OpenRecycleLoot();
 

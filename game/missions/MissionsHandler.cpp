@@ -119,9 +119,7 @@ void MissionsHandler::HandleMissionRewards(std::shared_ptr<const MissionData> mi
 
 void MissionsHandler::OfferAnotherTry(std::shared_ptr<const MissionData> mission, bool isDouble) {
 	const auto& keys = LocalizationKeys::Instance();
-	const auto again = [self = engine::Ref(this), mission, isDouble] {
-		if (self) self->HandleMissionRewards(mission, isDouble);
-	};
+	const DialogAction again(this, &MissionsHandler::HandleMissionRewards, mission, isDouble);
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.RetriveDataFailed, again, {}, keys.Retry);
 }
 

@@ -11,17 +11,28 @@
 
 namespace game {
 
+namespace {
+
+// Done once the player has left the question, or nobody has clothes to keep any more.
+engine::Task<> TellOfTrouble() {
+	const engine::TaskSource<> answer;
+	const auto& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogSingleOption(
+		keys.Error, keys.RetriveDataFailed,
+		{engine::World::Current().Find<CustomizationShop>(true), [answer] { answer.Succeed(); }});
+	return answer.GetTask();
+}
+
+}  // namespace
+
 engine::Task<> FirstOutfit::SaveCustomization() {
 	for (;;) {
 		const engine::Task<bool> attempt = TryToSave();
 		const bool saved = co_await attempt;
 		DataContainer::Inventory.RemovePlayerPrefs();
 		if (saved) co_return;
-		const auto& keys = LocalizationKeys::Instance();
-		const auto again = std::make_shared<bool>(false);
-		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed,
-														   [again] { *again = true; });
-		const engine::Wait answered = engine::Until([again] { return *again; });
+		const engine::Task<> answer = TellOfTrouble();
+		const engine::Wait answered = engine::Until([answer] { return answer.IsDone(); });
 		co_await answered;
 	}
 }

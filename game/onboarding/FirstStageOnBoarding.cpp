@@ -324,7 +324,7 @@ engine::Routine FirstStageOnBoarding::InitializeVideoEditorInitialData() {
 		const bool done = co_await attempt;
 		if (done) break;
 		const auto again = std::make_shared<bool>(false);
-		LineTrouble::Instance->OnConnectionFailed([again] { *again = true; });
+		LineTrouble::Instance->OnConnectionFailed({this, [again] { *again = true; }});
 		const engine::Wait answered = engine::Until([again] { return *again; });
 		co_await answered;
 	}

@@ -80,7 +80,7 @@ engine::Task<> OnBoardingPhases::HandleOnBoardingPhaseEnded() {
 		isKnown = false;
 	}
 	if (!isKnown) {
-		LineTrouble::Instance->OnConnectionFailed([] { HandleOnBoardingPhaseEnded(); });
+		LineTrouble::Instance->OnConnectionFailed({UIManager::Instance, [] { HandleOnBoardingPhaseEnded(); }});
 		co_return;
 	}
 	if (MissionSelectionUI::Instance) MissionSelectionUI::Instance->Initialize();

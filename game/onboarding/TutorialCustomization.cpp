@@ -86,12 +86,8 @@ void TutorialCustomization::OnShopClosed() {
 // --- the way past it
 
 void TutorialCustomization::SkipOnBoarding() {
-	DialogMenuMaster::Instance->OpenDialogWarning(
-		"SkipIntroduction", "SkipIntroductionDescription",
-		[self = engine::Ref(this)] {
-			if (self) self->Skip();
-		},
-		"Skip", "Stay");
+	DialogMenuMaster::Instance->OpenDialogWarning("SkipIntroduction", "SkipIntroductionDescription",
+												  {this, &TutorialCustomization::Skip}, "Skip", "Stay");
 }
 
 void TutorialCustomization::Skip() {

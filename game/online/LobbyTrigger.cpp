@@ -26,9 +26,10 @@ constexpr double SecondsToRearm = 0.5;
 
 void AskToLeave() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.LeaveLobby, keys.LeaveLobbyDescription, [] {
-		if (LobbyTest::Instance) LobbyTest::Instance->LeaveLobby();
-	});
+	const engine::Session* lobby = ConnectionManager::Instance->GetLobbyConnection().Runner;
+	if (!lobby) return;
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.LeaveLobby, keys.LeaveLobbyDescription,
+													   {lobby->Meeting(), [] { LobbyTest::Instance->LeaveLobby(); }});
 }
 
 }  // namespace

@@ -38,9 +38,7 @@ engine::Task<> CloudFunctionsTest::Authenticate() {
 	engine::Log::Info("Log in failed");
 	const auto& keys = LocalizationKeys::Instance();
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.LoginFailed,
-													   [self = engine::Ref<CloudFunctionsTest>(this)] {
-														   if (self) self->Authenticate();
-													   });
+													   {this, &CloudFunctionsTest::Authenticate});
 }
 
 engine::Task<> CloudFunctionsTest::DeleteAccount() {

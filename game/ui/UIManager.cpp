@@ -149,9 +149,8 @@ void UIManager::OpenDialogInsufficientCurrency(rules::AwardType currency) {
 	DialogAction goToStore;
 	std::string label;
 	if (PlayerData::Current().FinishedOnBoarding()) {
-		goToStore = [hud = PlayerHUD, section = isGems ? StoreSection::DailyGift : StoreSection::Resources] {
-			if (hud) hud->Phone()->OpenStorePanel(section);
-		};
+		const StoreSection section = isGems ? StoreSection::DailyGift : StoreSection::Resources;
+		goToStore = {PlayerHUD->Phone(), &Phone::OpenStorePanel, section};
 		label = isGems ? "FreeDailyGifts" : keys.Go;
 	}
 	DialogMenuMaster::Instance->OpenDialogInsufficientCurrency(

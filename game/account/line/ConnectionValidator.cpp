@@ -11,23 +11,24 @@ bool ConnectionValidator::IsPlayerConnected() {
 	return AblyManager::IsPlayerConnected() && BackendClient::Get().WhyUnsettled() == BackendClient::Delay::None;
 }
 
-bool ConnectionValidator::Require(std::function<void()> again) {
+bool ConnectionValidator::Require(DialogAction again) {
 	if (IsPlayerConnected()) return true;
-	Tell(std::move(again), [] {});
+	const DialogAction leave(again, [] {});
+	Tell(std::move(again), leave);
 	return false;
 }
 
-engine::Task<bool> ConnectionValidator::Wait() {
+engine::Task<bool> ConnectionValidator::Wait(const engine::Referable& asker) {
 	const engine::TaskSource<bool> answer;
 	if (IsPlayerConnected())
 		answer.Succeed(true);
 	else
-		Tell([answer] { answer.Succeed(true); }, [answer] { answer.Succeed(false); });
+		Tell({&asker, [answer] { answer.Succeed(true); }}, {&asker, [answer] { answer.Succeed(false); }});
 	return answer.GetTask();
 }
 
 // Whoever waits already for something to be settled is told at once.
-void ConnectionValidator::Tell(std::function<void()> again, std::function<void()> leave) {
+void ConnectionValidator::Tell(DialogAction again, DialogAction leave) {
 	LineTrouble& trouble = *LineTrouble::Instance;
 	const bool isNew = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::None;
 	isNew ? trouble.WaitForConnection(std::move(again), std::move(leave))

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <functional>
-
-#include "engine/base/Ref.h"
 #include "engine/base/Task.h"
+#include "game/core/kinds/DialogAction.h"
 
 namespace game {
 
@@ -15,20 +13,18 @@ struct ConnectionValidator {
 
 	// False when there is none; `again` is called once there is.
 	//   if (!ConnectionValidator::Require(this, &Phone::OpenStorePanel, section)) co_return;
-	static bool Require(std::function<void()> again);
-	template <class Screen, class Result, class... Parameters, class... Values>
-	static bool Require(Screen* screen, Result (Screen::*again)(Parameters...), Values... values) {
-		return Require([screen = engine::Ref(screen), again, values...] {
-			if (screen) (screen.Get()->*again)(values...);
-		});
+	static bool Require(DialogAction again);
+	template <class Screen, class Method, class... Values>
+	static bool Require(Screen* screen, Method again, Values... values) {
+		return Require(DialogAction(screen, again, values...));
 	}
-	// The same for a task: false when the player goes on without it.
-	//   const auto line = ConnectionValidator::Wait();
+	// The same for a task of somebody's: false when the player goes on without it.
+	//   const auto line = ConnectionValidator::Wait(*this);
 	//   const bool isThere = co_await line;
-	static engine::Task<bool> Wait();
+	static engine::Task<bool> Wait(const engine::Referable& asker);
 
 private:
-	static void Tell(std::function<void()> again, std::function<void()> leave);
+	static void Tell(DialogAction again, DialogAction leave);
 };
 
 }  // namespace game

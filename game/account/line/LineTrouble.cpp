@@ -24,7 +24,7 @@ const char* LineTrouble::WhichDiskIsFull() {
 	return isOurs ? "DiskFull" : "ServerFull";
 }
 
-void LineTrouble::OnConnectionFailed(Action callback, Action leave) {
+void LineTrouble::OnConnectionFailed(DialogAction callback, DialogAction leave) {
 	const auto& keys = LocalizationKeys::Instance();
 	const bool isDiskFull = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::Storage;
 	const std::string disk = WhichDiskIsFull();
@@ -33,7 +33,7 @@ void LineTrouble::OnConnectionFailed(Action callback, Action leave) {
 	IScreens::Current().Ask({
 		.title = isDiskFull ? disk : keys.NetworkError,
 		.message = isDiskFull ? disk + "Description" : keys.ServerConnectionFailed,
-		.yes = [this, callback, leave] { WaitForConnection(callback, leave); },
+		.yes = {callback, [this, callback, leave] { WaitForConnection(callback, leave); }},
 		.no = engine::Program::Quit,
 		.yesText = keys.RetryConnectionFailed,
 		.noText = keys.Quit,
@@ -42,20 +42,21 @@ void LineTrouble::OnConnectionFailed(Action callback, Action leave) {
 	});
 }
 
-void LineTrouble::WaitForConnection(Action callback, Action leave) {
+void LineTrouble::WaitForConnection(DialogAction callback, DialogAction leave) {
 	Run(WaitUntilConnected(std::move(callback), std::move(leave)));
 }
 
-engine::Routine LineTrouble::WaitUntilConnected(Action callback, Action leave) {
+engine::Routine LineTrouble::WaitUntilConnected(DialogAction callback, DialogAction leave) {
 	IScreens::Current().ShowWaiting(true);
 	float waited = 0;
 	do {
 		co_await engine::NextFrame();
 		waited += engine::Clock::RealDelta();
-	} while (!ConnectionValidator::IsPlayerConnected() && waited < networkConnectionTimeout);
+	} while (!ConnectionValidator::IsPlayerConnected() && !callback.IsOver() && waited < networkConnectionTimeout);
 	IScreens::Current().ShowWaiting(false);
+	if (callback.IsOver()) co_return;
 	if (!ConnectionValidator::IsPlayerConnected()) co_return OnConnectionFailed(std::move(callback), std::move(leave));
-	if (callback) callback();
+	callback();
 }
 
 }  // namespace game

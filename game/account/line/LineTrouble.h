@@ -1,8 +1,7 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/scene/Component.h"
+#include "game/core/kinds/DialogAction.h"
 
 namespace game {
 
@@ -14,15 +13,14 @@ public:
 	// The key of the title; with "Description" behind it, that of the text.
 	static const char* WhichDiskIsFull();
 
-	using Action = std::function<void()>;
-	// `callback`: what to try again, if anything. With `leave` the player may also play on without it, which calls
-	// that.
-	void OnConnectionFailed(Action callback = {}, Action leave = {});
-	void WaitForConnection(Action callback, Action leave = {});
+	// `callback`: what to try again, if anything; with whoever it belongs to the waiting ends, too. With `leave` the
+	// player may also play on without it, which calls that.
+	void OnConnectionFailed(DialogAction callback = {}, DialogAction leave = {});
+	void WaitForConnection(DialogAction callback, DialogAction leave = {});
 
 private:
 	void Created() override;
-	engine::Routine WaitUntilConnected(Action callback, Action leave);
+	engine::Routine WaitUntilConnected(DialogAction callback, DialogAction leave);
 
 	float networkConnectionTimeout = 3;  // seconds
 

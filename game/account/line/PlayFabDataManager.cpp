@@ -121,10 +121,10 @@ bool PlayFabDataManager::NeedsForceUpdate() {
 void PlayFabDataManager::AskForUpdate() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	// There is no way past this one: it comes back until the game is a newer one, or left.
-	const auto update = [] {
+	const IScreens::Action update([] {
 		engine::Browser::Open(PlatformServices::Current().settings.pages.store);
 		AskForUpdate();
-	};
+	});
 	const auto wanted =
 		engine::ParseJson<rules::GameVersionData>(DataContainer::titleData.at(rules::TitleDataKeys::GameVersion));
 	engine::Localization& texts = engine::Localization::Get();

@@ -94,8 +94,13 @@ engine::Task<std::optional<LoginResult>> TryLogin(Request request, Error& error)
 	co_return result;
 }
 
+// What follows a question about signing in belongs to the line: there is nobody else yet.
+IScreens::Action OnTheLine(std::function<void()> act) {
+	return {&BackendClient::Get(), std::move(act)};
+}
+
 // There is nobody to sign in with, or no room for anybody: another way in wouldn't help.
-bool KeepsEverybodyOut(const Error& error, std::function<void()> again) {
+bool KeepsEverybodyOut(const Error& error, IScreens::Action again) {
 	const bool isFull = error.code == ErrorCode::NotStored;
 	if (!isFull && error.code != ErrorCode::Unavailable) return false;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
@@ -152,14 +157,14 @@ engine::Task<> PlayFabLogin::LoginWithGooglePlayGames(Action callback, bool crea
 
 void PlayFabLogin::GooglePlayLoginFailed(const Error& error, Action callback) {
 	LogError(error);
-	if (KeepsEverybodyOut(error, [callback] { LoginWithGooglePlayGames(callback, true); })) return;
+	const auto again = OnTheLine([callback] { LoginWithGooglePlayGames(callback, true); });
+	if (KeepsEverybodyOut(error, again)) return;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	IScreens& screens = IScreens::Current();
-	const auto asGuest = [callback] { LoginWithCustomID(callback); };
+	const auto asGuest = OnTheLine([callback] { LoginWithCustomID(callback); });
 	if (engine::StoredSettings::Has(k_isGoogleAccount))
-		screens.Ask(
-			keys.AccountNotFound, keys.GooglePlayGuestLogin, [callback] { LoginWithGooglePlayGames(callback, true); },
-			asGuest, keys.LoginTryAgain, keys.LoginGuest);
+		screens.Ask(keys.AccountNotFound, keys.GooglePlayGuestLogin, again, asGuest, keys.LoginTryAgain,
+					keys.LoginGuest);
 	else
 		screens.Ask(keys.AccountNotFound, keys.GooglePlayLoginFailed, asGuest, engine::Program::Quit, keys.LoginGuest,
 					keys.Quit);
@@ -179,7 +184,7 @@ engine::Task<> PlayFabLogin::LoginWithCustomID(Action callback) {
 void PlayFabLogin::LoginFailed(const Error& error, Action callback) {
 	LogError(error);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	const auto again = [callback] { LoginWithCustomID(callback); };
+	const auto again = OnTheLine([callback] { LoginWithCustomID(callback); });
 	if (KeepsEverybodyOut(error, again)) return;
 	IScreens::Current().Ask(keys.Error, keys.LoginFailed, again, engine::Program::Quit, keys.LoginTryAgain, keys.Quit);
 }

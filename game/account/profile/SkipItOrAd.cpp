@@ -20,12 +20,11 @@ using rules::ClaimType;
 
 namespace {
 
-engine::Task<bool> AskForSkipIt() {
+engine::Task<bool> AskForSkipIt(const engine::Referable& offer) {
 	const engine::TaskSource<bool> answer;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	IScreens::Current().Ask(
-		keys.UseSkipIt, keys.UseSkipItDescription, [answer] { answer.Succeed(true); },
-		[answer] { answer.Succeed(false); });
+	IScreens::Current().Ask(keys.UseSkipIt, keys.UseSkipItDescription, {&offer, [answer] { answer.Succeed(true); }},
+							{&offer, [answer] { answer.Succeed(false); }});
 	return answer.GetTask();
 }
 
@@ -47,7 +46,7 @@ engine::Task<engine::Utc::duration> TimeToNextAd(SkipItOrAd::Gain gain) {
 	co_return due - engine::Clock::UtcNow();
 }
 
-engine::Task<bool> WatchAdThatCounts(SkipItOrAd::Gain gain) {
+engine::Task<bool> WatchAdThatCounts(const engine::Referable&, SkipItOrAd::Gain gain) {
 	const auto wait = TimeToNextAd(gain);
 	const auto left = co_await wait;
 	if (left > engine::Utc::duration(0)) {
@@ -71,10 +70,10 @@ std::string SkipItOrAd::Sign() {
 	return StringUtilities::GetSpriteHTML(TakesSkipIt() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd);
 }
 
-engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(Price price, Gain gain) {
+engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(const engine::Referable& offer, Price price, Gain gain) {
 	const bool skipIt = TakesSkipIt();
 	if (skipIt && price == Price::Shown) co_return ClaimType::SkipIts;
-	const engine::Task<bool> answer = skipIt ? AskForSkipIt() : WatchAdThatCounts(gain);
+	const engine::Task<bool> answer = skipIt ? AskForSkipIt(offer) : WatchAdThatCounts(offer, gain);
 	const bool agreed = co_await answer;
 	if (!agreed) co_return std::nullopt;
 	co_return skipIt ? ClaimType::SkipIts : ClaimType::WatchAd;
@@ -89,10 +88,10 @@ engine::Task<bool> SkipItOrAd::Pay(std::string reason) {
 	co_return paid;
 }
 
-engine::Task<> SkipItOrAd::HandleWatchAdClick(std::function<void()> callbackAction, std::string skippitsLog) {
+engine::Task<> SkipItOrAd::HandleWatchAdClick(DialogAction callbackAction, std::string skippitsLog) {
 	const auto payment = Pay(skippitsLog);
 	const bool paid = co_await payment;
-	if (paid && callbackAction) callbackAction();
+	if (paid) callbackAction();
 }
 
 void SkipItOrAd::Settle(ClaimType claimType, const std::string& reason) {

@@ -212,7 +212,7 @@ void StudioUI::CallWithdrawSuper() {
 }
 
 engine::Task<> StudioUI::WithdrawSuper() {
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
 	int amount = 0;
@@ -230,12 +230,8 @@ void StudioUI::ShowMoney(int amount, void (StudioUI::*again)()) {
 	Refresh();
 	if (amount <= 0) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
-		return DialogMenuMaster::Instance->OpenDialogDoubleOption(
-			keys.Error, keys.RetriveDataFailed,
-			[self = engine::Ref(this), again] {
-				if (self) (self.Get()->*again)();
-			},
-			{}, keys.Retry);
+		return DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.RetriveDataFailed, {this, again}, {},
+																  keys.Retry);
 	}
 	AwardSystem::Instance->HandleAddReward({static_cast<float>(amount), "", rules::AwardType::Money, ""}, false);
 	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);

@@ -195,13 +195,13 @@ void VideoEditorUI::OnRollButtonClicked() {
 	if (isRolling) return;
 	if (!ConnectionValidator::Require(this, &VideoEditorUI::OnRollButtonClicked)) return;
 	if (VideoEditorRollTimer::UpdateRollNumber() > 0 || isPaid_) return void(Roll());
-	SkipItOrAd::HandleWatchAdClick(
-		[self = engine::Ref(this)] {
-			if (!self || self->isRolling) return;
-			self->isPaid_ = true;
-			if (self->IsActive()) self->Roll();
-		},
-		"VideoEditorRoll");
+	SkipItOrAd::HandleWatchAdClick({this, &VideoEditorUI::RollIsPaid}, "VideoEditorRoll");
+}
+
+void VideoEditorUI::RollIsPaid() {
+	if (isRolling) return;
+	isPaid_ = true;
+	if (IsActive()) Roll();
 }
 
 engine::Task<> VideoEditorUI::Roll() {

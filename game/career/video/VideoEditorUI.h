@@ -56,6 +56,7 @@ private:
 	void UpdateRollText();
 	void UpdateClipStorageBackGround(bool isLocked);
 
+	void RollIsPaid();
 	engine::Task<> Roll();
 	void RollFailed();
 	void HandleArrowAnimation();

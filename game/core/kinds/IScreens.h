@@ -4,6 +4,8 @@
 #include <memory>
 #include <string>
 
+#include "game/core/kinds/DialogAction.h"
+
 namespace engine {
 class Object;
 }
@@ -14,7 +16,7 @@ namespace game {
 // be left out.
 class IScreens {
 public:
-	using Action = std::function<void()>;
+	using Action = DialogAction;
 	static IScreens& Current() { return *current_; }
 	virtual ~IScreens() = default;
 

@@ -242,9 +242,7 @@ engine::Task<> CheckInManager::ResetAndInitData() {
 	turn.reset();
 	if (!result || !result->checkInData) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
-		const DialogAction again = [self = engine::Ref(this)] {
-			if (self) self->ResetAndInitData();
-		};
+		const DialogAction again(this, &CheckInManager::ResetAndInitData);
 		DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.RetriveDataFailed, again, {}, keys.Retry);
 		co_return;
 	}

@@ -131,13 +131,13 @@ void CheckInPoint::OnInteract(engine::Object&) {
 }
 
 engine::Task<> CheckInPoint::Pay() {
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Unsaid);
+	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Unsaid);
 	const std::optional<ClaimType> claimType = co_await choice;
 	claimType ? void(HandleInteract(*claimType)) : SetCanInteract(true);
 }
 
 engine::Task<> CheckInPoint::HandleInteract(ClaimType claimType) {
-	const auto line = ConnectionValidator::Wait();
+	const auto line = ConnectionValidator::Wait(*this);
 	const bool isThere = co_await line;
 	if (!isThere) co_return SetCanInteract(true);
 	std::optional<CheckInPointData> claimed;

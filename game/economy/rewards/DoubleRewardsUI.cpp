@@ -78,7 +78,7 @@ void DoubleRewardsUI::OnClaimClick(bool isDouble) {
 engine::Task<> DoubleRewardsUI::ClaimDoubled() {
 	OneAtATime::Turn turn = claiming_.Take();
 	if (!turn) co_return;
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown);
 	const std::optional<ClaimType> claimType = co_await choice;
 	turn.reset();
 	if (claimType) Claim(*claimType);
@@ -96,16 +96,9 @@ engine::Task<> DoubleRewardsUI::Claim(ClaimType claimType) {
 	if (!claim.IsDone()) co_return GiveUp();
 	if (!claim.Result()) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
-		const auto self = engine::Ref(this);
-		DialogMenuMaster::Instance->OpenDialogDoubleOption(
-			keys.Error, keys.RetriveDataFailed,
-			[self, claimType] {
-				if (self) self->Claim(claimType);
-			},
-			[self] {
-				if (self) self->GiveUp();
-			},
-			keys.Retry);
+		DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Error, keys.RetriveDataFailed,
+														   {this, &DoubleRewardsUI::Claim, claimType},
+														   {this, &DoubleRewardsUI::GiveUp}, keys.Retry);
 		co_return;
 	}
 	claimed_ = true;

@@ -11,6 +11,7 @@ namespace game {
 enum class ConsumeLootBoxType { Gems, Inventory };
 
 // The one way to open a loot box: the backend fills it, the player gets what is in it, and sees it.
+// Whoever offers one has made sure of the line (ConnectionValidator).
 class LootBoxManager {
 public:
 	// Brings whether a box was opened. The recycle box needs no payment, it takes recycle shards.

@@ -133,9 +133,8 @@ void MissionDialog::ResetDialog() {
 
 void MissionDialog::AbandonMission() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Abandon, keys.AbandonDescription, [mission = _mission] {
-		if (mission) mission->Abandon();
-	});
+	DialogMenuMaster::Instance->OpenDialogDoubleOption(keys.Abandon, keys.AbandonDescription,
+													   {_mission.Get(), &Mission::Abandon});
 }
 
 }  // namespace game

@@ -28,6 +28,7 @@
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/missions/screens/QuickMissionPopup.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/Phone.h"
 #include "game/ui/UIManager.h"
@@ -138,7 +139,7 @@ void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
 	ReviewOffers();
 	const Offer mission = fetcher_->FetchRandomMissionFromFetchedMissions();
 	if (!mission || !MissionsInitializer::Instance->CanLoadMission()) return;
-	quickMissionPopup->Show(*mission, [this, mission] { InitMission(mission); });
+	quickMissionPopup->Show(*mission, {this, &MissionSelectionUI::InitMission, mission});
 }
 
 // Whoever closed the game in the middle of a mission may go on with it for nothing, once no screen is in the way.
@@ -149,7 +150,8 @@ engine::Routine MissionSelectionUI::OfferLeftMission() {
 	for (float calm = 0; calm < Calm; calm += engine::Clock::Delta()) {
 		co_await engine::NextFrame();
 		const bool isFree = CityPlayer::HasBegun() && MissionsInitializer::Instance->CanLoadMission() &&
-							!fetcher_->GetCurrentMissions().empty() && !engine::Focus::Current().Area();
+							!fetcher_->GetCurrentMissions().empty() && !engine::Focus::Current().Area() &&
+							Controls::Current().Steers() != Controls::Seat::Away;
 		if (!isFree) calm = 0;
 	}
 	// Those made by chance are only there, and a written one may have lost its place among the offers.
@@ -165,12 +167,13 @@ engine::Routine MissionSelectionUI::OfferLeftMission() {
 	const std::string name = texts.Text(LocalizationKeys::Instance().MissionsTable, (*found)->missionName);
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(
 		"LeftMission", texts.Text("GameStrings", "LeftMissionDescription", {{"M", name}}),
-		[mission = *found, left = left.front()] { MissionsInitializer::Instance->LoadLeftMission(mission, left); },
-		[this, mission = *found] {
-			MissionsInitializer::Instance->SaveActiveMissions();
-			UpdateMission(*mission, false);
-		},
-		"GoOnWithMission", "LeaveMission");
+		{MissionsInitializer::Instance.Get(), &MissionsInitializer::LoadLeftMission, *found, left.front()},
+		{this, &MissionSelectionUI::DropLeftMission, *found}, "GoOnWithMission", "LeaveMission");
+}
+
+void MissionSelectionUI::DropLeftMission(const Offer& mission) {
+	MissionsInitializer::Instance->SaveActiveMissions();
+	UpdateMission(*mission, false);
 }
 
 // --- taking one
@@ -213,10 +216,13 @@ void MissionSelectionUI::CloseTheScreens() {
 void MissionSelectionUI::OpenStorageFullPopUp() {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	DialogMenuMaster::Instance->OpenDialogStorageFull(keys.StorageFullTitle, keys.StorageFullDescription,
-													  keys.StorageFullConfirm, [this] {
-														  CloseTheScreens();
-														  NavigationManager::Instance->NavigateToHouse();
-													  });
+													  keys.StorageFullConfirm,
+													  {this, &MissionSelectionUI::LeadToStorage});
+}
+
+void MissionSelectionUI::LeadToStorage() {
+	CloseTheScreens();
+	NavigationManager::Instance->NavigateToHouse();
 }
 
 // --- energy, for an advertisement or a skip-it
@@ -227,11 +233,12 @@ void MissionSelectionUI::OpenDialogWatchAd() {
 	DialogMenuMaster::Instance->OpenDialAd(
 		keys.AdEnergyTitle, skipIts > 0,
 		fmt::format("{}1/{}", StringUtilities::GetSpriteHTML(HtmlSprites::SkipIts), skipIts), 10,
-		[this] { GrantEnergy(); }, keys.FreeStore, [] { UIManager::Instance->RequestNotificationDialog(); });
+		{this, &MissionSelectionUI::GrantEnergy}, keys.FreeStore,
+		{UIManager::Instance.Get(), &UIManager::RequestNotificationDialog});
 }
 
 engine::Task<> MissionSelectionUI::GrantEnergy() {
-	const auto choice = SkipItOrAd::Choose(SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
+	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
 	DialogMenuMaster::Instance->CloseDialog();  // now, as later another one may be open

@@ -58,6 +58,7 @@ private:
 	MissionSelectButton& DrawMissionButton(Offer mission);
 	engine::Routine CheckOffers();
 	engine::Routine OfferLeftMission();
+	void DropLeftMission(const Offer& mission);
 	void UpdateWhatCanBeTaken();
 	void DrawMission(int index);
 	void DrawAllMissions();
@@ -68,6 +69,7 @@ private:
 	engine::Task<> GrantEnergy();
 	engine::Task<> BuyRefresh();
 	void OpenStorageFullPopUp();
+	void LeadToStorage();
 	void CloseTheScreens();
 
 	engine::Asset<MissionList> missionContainer;

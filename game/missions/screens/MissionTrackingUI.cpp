@@ -137,15 +137,15 @@ void MissionTrackingUI::ShowRetryFree(const Lost& mission, const std::string& wh
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	if (!mission->IsTutorial()) MissionsInitializer::Instance->OfferOnceMore(mission);
 	DialogMenuMaster::Instance->OpenDialRetry(
-		why, keys.FreeRetryMissionDesciption, 100, 0, [this, mission] { RetryFree(mission); },
-		[this, mission] { FetchNewMission(mission); }, keys.RetryMission, false);
+		why, keys.FreeRetryMissionDesciption, 100, 0, {this, &MissionTrackingUI::RetryFree, mission},
+		{this, &MissionTrackingUI::FetchNewMission, mission}, keys.RetryMission, false);
 }
 
 void MissionTrackingUI::ShowRetryWithWatchAd(const Lost& mission, const std::string& why) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	DialogMenuMaster::Instance->OpenDialRetry(
-		why, keys.RetryMissionDesciption, 100, 0, [this, mission] { RetryAd(mission); },
-		[this, mission] { FetchNewMission(mission); }, keys.Retry, true);
+	DialogMenuMaster::Instance->OpenDialRetry(why, keys.RetryMissionDesciption, 100, 0,
+											  {this, &MissionTrackingUI::RetryAd, mission},
+											  {this, &MissionTrackingUI::FetchNewMission, mission}, keys.Retry, true);
 }
 
 void MissionTrackingUI::RetryFree(const Lost& mission) {
@@ -157,12 +157,12 @@ void MissionTrackingUI::RetryFree(const Lost& mission) {
 void MissionTrackingUI::RetryAd(const Lost& mission) {
 	OnDialogClosed();
 	if (!MissionsInitializer::Instance->CanLoadMission()) return;
-	SkipItOrAd::HandleWatchAdClick(
-		[mission] {
-			MissionsHandler::Instance->PlayerHasSeenAdvertisement();
-			MissionsInitializer::Instance->LoadFailedMission(mission);
-		},
-		"RetryMission");
+	SkipItOrAd::HandleWatchAdClick({this, &MissionTrackingUI::RetryPaid, mission}, "RetryMission");
+}
+
+void MissionTrackingUI::RetryPaid(const Lost& mission) {
+	MissionsHandler::Instance->PlayerHasSeenAdvertisement();
+	MissionsInitializer::Instance->LoadFailedMission(mission);
 }
 
 // Whoever has had enough gets another one; those of the first days come again.

@@ -55,6 +55,7 @@ private:
 	void ShowRetryWithWatchAd(const Lost& mission, const std::string& why);
 	void RetryFree(const Lost& mission);
 	void RetryAd(const Lost& mission);
+	void RetryPaid(const Lost& mission);
 	void FetchNewMission(const Lost& mission);
 
 	engine::Ref<MissionCardData> selected_;

@@ -25,7 +25,7 @@ void QuickMissionPopup::Created() {
 	MissionsHandler::MissionStarted.Add(this, &QuickMissionPopup::ResetPopup);
 }
 
-void QuickMissionPopup::Show(const MissionData& missionData, std::function<void()> accepted) {
+void QuickMissionPopup::Show(const MissionData& missionData, DialogAction accepted) {
 	const MissionCardSprite& look = MissionCardSprite::Of(missionData.missionGenre);
 	accepted_ = std::move(accepted);
 	time = timeLimit;

@@ -1,9 +1,8 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
+#include "game/core/kinds/DialogAction.h"
 
 namespace engine {
 class Button;
@@ -21,7 +20,7 @@ struct MissionData;
 // Offers the next mission for a few seconds.
 class QuickMissionPopup : public engine::Component {
 public:
-	void Show(const MissionData& missionData, std::function<void()> accepted);
+	void Show(const MissionData& missionData, DialogAction accepted);
 	void ResetPopup();
 
 protected:
@@ -42,7 +41,7 @@ private:
 	engine::Ref<engine::Label> timeText;  // whole seconds
 	engine::Ref<engine::CanvasGroup> canvasGroup;
 	float fadeDuration = 0.5f;  // seconds
-	std::function<void()> accepted_;
+	DialogAction accepted_;
 	float timeLimit = 5;  // seconds
 	float time = 0;
 

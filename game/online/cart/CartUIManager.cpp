@@ -118,15 +118,10 @@ bool CartUIManager::IncrementCurrentLap() {
 // --- leaving
 
 void CartUIManager::AskToLeave() {
-	const bool isAlone = player->Session().Players().size() == 1;
+	const engine::Session& race = player->Session();
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(
-		"LeaveRace", isAlone ? "LeaveRaceAlone" : "LeaveRaceDescription", [self = engine::Ref(this)] {
-			if (self) self->LoadMenu();
-		});
-}
-
-void CartUIManager::LoadMenu() {
-	PhotonManager::Instance->Leave();
+		"LeaveRace", race.Players().size() == 1 ? "LeaveRaceAlone" : "LeaveRaceDescription",
+		{race.Meeting(), [] { PhotonManager::Instance->Leave(); }});
 }
 
 }  // namespace game::CartMiniGame

@@ -25,7 +25,6 @@ public:
 	// True when that was the last one.
 	bool IncrementCurrentLap();
 	void AskToLeave();
-	void LoadMenu();  // back to the city
 
 protected:
 	void Frame() override;
@@ -55,7 +54,7 @@ private:
 
 	engine::Ref<CartPlayerObject> player;
 
-	BOOST_DESCRIBE_CLASS(CartUIManager, (engine::Component), (AskToLeave, LoadMenu), (),
+	BOOST_DESCRIBE_CLASS(CartUIManager, (engine::Component), (AskToLeave), (),
 						 (timerText, cartSpeedHandler, lapsHandler, cartScoreboard, placeText, news, slipped, waiting,
 						  voice, count, go, lap, finish))
 };

@@ -127,7 +127,7 @@ void FriendsListPanel::AskAboutInvitation(const rules::PrivateLobbyData& lobby, 
 	if (LobbyTest::Instance->IsInLobby(lobby.lobbyId)) return EndInvitation(lobby);
 	const std::string question = ConnectionManager::FriendsLobby().empty() ? "LobbyInvitation" : "LobbyVisit";
 	DialogMenuMaster::Instance->OpenDialogInvitation(question, question + "Description", PlayerName::Of(playerName),
-													 [this, lobby] { AcceptInvite(lobby); });
+													 {this, &FriendsListPanel::AcceptInvite, lobby});
 }
 
 // One that fails stays, so that the player can try again.

@@ -171,12 +171,12 @@ void UIManager::SkipRound() {
 }
 
 void UIManager::AskToLeave() {
-	const engine::Session* game = engine::Session::Current();
-	const bool endsIt = game && game->IsMaster() && game->Players().size() > 1;
+	engine::Session* game = engine::Session::Current();
+	if (!game) return;
+	const bool endsIt = game->IsMaster() && game->Players().size() > 1;
 	const char* consequence = endsIt ? "LeaveHostedGameDescription" : "LeaveGameDescription";
-	DialogMenuMaster::Instance->OpenDialogDoubleOption("LeaveGame", consequence, [] {
-		if (engine::Session* session = engine::Session::Current()) session->Shutdown();
-	});
+	DialogMenuMaster::Instance->OpenDialogDoubleOption("LeaveGame", consequence,
+													   {game->Meeting(), [game] { game->Shutdown(); }});
 }
 
 }  // namespace game::PropHunt

@@ -80,11 +80,11 @@ void DelayNews::HearElsewhere(const rules::protocol::Push& push) {
 // The title waits for a tap, so two games never send each other away by themselves.
 void DelayNews::TellEnd() {
 	AblyManager::Dispose();  // or it asks for its messages again and again
-	const auto leave = [this] {
+	const DialogAction leave(this, [this] {
 		end_ = End::None;
 		LeftDeeds::Keep();
 		AccountsEnd::ReturnToTitle();
-	};
+	});
 	if (end_ == End::Forgotten)
 		DialogMenuMaster::Instance->OpenDialogSingleOption("AccountGone", "AccountGoneDescription", leave);
 	else

@@ -25,10 +25,6 @@ void Show(const engine::Component* part, bool on = true) {
 	part->Owner().SetActive(on);
 }
 
-void Listen(Button* button, const DialogAction& action) {
-	if (action) button->OnClick.Add(button, action);
-}
-
 void SetEntry(engine::LocalizedText* text, const std::string& key) {
 	text->SetKey(key);
 	if (key.empty()) text->Get<engine::Label>()->SetText("");
@@ -46,6 +42,12 @@ std::string Inline(std::string_view sprite) {
 }  // namespace
 
 // --- the parts that several kinds share
+
+void DialogBox::Listen(Button* button, const DialogAction& action) {
+	if (!action) return;
+	button->OnClick.Add(button, action);
+	answers_.push_back(action);
+}
 
 void DialogBox::SetTexts(const std::string& title, const std::string& messege) {
 	SetEntry(_titleTxt, title);
@@ -132,6 +134,7 @@ void DialogBox::SetOpen(const DialogAction& cancel, const DialogAction& leave, s
 }
 
 void DialogBox::Frame() {
+	if (IsOver()) return CloseDialog();
 	if (!isYes_ || !isYes_()) return;
 	isYes_ = {};
 	const DialogAction yes = yes_;
@@ -149,7 +152,7 @@ void DialogBox::SetDataStorage(const std::string& title, const std::string& mess
 							   const DialogAction& confirm) {
 	SetTexts(title, messege);
 	SetEntry(_confirmTxt, confirmText);
-	ShowPay(confirm ? confirm : [this] { ClosePopUp(); });
+	ShowPay(confirm ? confirm : DialogAction(this, &DialogBox::ClosePopUp));
 	Show(_closeButton, false);
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/scene/Component.h"
 #include "game/core/ItemsContainer.h"
 #include "game/ui/popups/DialogMenuMaster.h"
@@ -17,6 +19,7 @@ namespace game {
 
 // The one layout of all popups, with a part for every kind. Each SetData operation shows what its kind needs.
 // The layout's buttons close the popup after the actions given here; only the ad button leaves that to its caller.
+// It closes by itself when one of those has gone whom the actions belong to.
 class DialogBox : public engine::Component {
 public:
 	void SetDataSingle(const std::string& title, const std::string& messege, const DialogAction& confirm);
@@ -56,6 +59,8 @@ public:
 	void ClosePopUp();
 
 	engine::Event<> MenuClosed;
+	// Whoever asked has gone.
+	bool IsOver() const { return std::ranges::any_of(answers_, &DialogAction::IsOver); }
 
 	engine::Button* PayButton() const { return _payButton; }
 	// By the name of its field; null for any other name.
@@ -65,6 +70,7 @@ protected:
 	void Frame() override;
 
 private:
+	void Listen(engine::Button* button, const DialogAction& action);
 	void SetTexts(const std::string& title, const std::string& messege);
 	void SetOkConfirm(const DialogAction& confirm, const std::string& confirmText);
 	void SetConferm(const DialogAction& confirm, const std::string& confirmText, bool activePulseAnimation);
@@ -115,6 +121,7 @@ private:
 	engine::Ref<engine::Button> _closeButton;
 	engine::Asset<ItemsContainer> icons;  // what a reward looks like, by its name
 
+	std::vector<DialogAction> answers_;
 	std::function<bool()> isYes_;
 	DialogAction yes_;
 

@@ -33,7 +33,9 @@ void DialogMenuMaster::CheckQueue() {
 	if (IsDialogActive || _openDialogCommands.empty()) return;
 	const OpenDialogCommand command = std::move(_openDialogCommands.front());
 	_openDialogCommands.pop();
-	command(CreateDialog());
+	DialogBox& dialog = CreateDialog();
+	command(dialog);
+	if (dialog.IsOver()) dialog.CloseDialog();  // nobody has seen it
 }
 
 DialogBox& DialogMenuMaster::CreateDialog() {

@@ -22,6 +22,7 @@ using OpenDialogCommand = std::function<void(DialogBox&)>;
 
 // Asks and tells the player things in popups: one at a time, in the order in which they were asked for.
 // Texts are keys of "GameStrings" (see LocalizationKeys); an empty one leaves the text as it is. Actions may be empty.
+// A question ends with those whom its actions belong to, asked or not.
 class DialogMenuMaster : public engine::Component {
 public:
 	static inline engine::Ref<DialogMenuMaster> Instance;

@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include "game/core/kinds/DialogAction.h"
+
 namespace engine {
 struct Sprite;
 }
@@ -12,8 +14,6 @@ struct Sprite;
 namespace game {
 
 class DialogBox;
-
-using DialogAction = std::function<void()>;
 
 // What somebody asked or told the player, while it waits for its turn: one record for each kind of popup, which then
 // fills the one on the screen.

@@ -211,6 +211,8 @@ TEST_F(HidingTogether, OverAnyLineAndOnlyAsLongAsTheHostIsThere) {
 	Wait(4);
 	Meet();
 	Begin();
+	Hold(omar, "escape", 0.05);
+	ASSERT_TRUE(UntilSeen(omar, "ok", 3)) << "he thinks about leaving, too";
 	mia.Kill();
 	EXPECT_TRUE(UntilHome(omar, -57, -2.5f));
 	ExpectTold(omar, "The host has left.");

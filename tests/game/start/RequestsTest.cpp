@@ -38,6 +38,7 @@ protected:
 		PlayFabLogin::Login();
 		Wait(0.5);
 	}
+	engine::Referable listener;  // owns what the tests wait with
 	std::string Title() { return DialogMenuMaster::Instance->IsDialogActive ? TextOf("title") : "none"; }
 	std::string NameError(const char* name) {
 		const auto change = GameManager::Instance->ChangeName(name);
@@ -48,7 +49,7 @@ protected:
 
 TEST_F(RequestsTest, ALostConnectionIsWaitedForAsOftenAsThePlayerLikes) {
 	int tried = 0;
-	LineTrouble::Instance->OnConnectionFailed([&] { ++tried; });
+	LineTrouble::Instance->OnConnectionFailed({&listener, [&] { ++tried; }});
 	EXPECT_EQ(Title(), "No connection");
 	Tap("ok");
 	Wait(2.5);
@@ -64,7 +65,7 @@ TEST_F(RequestsTest, ALostConnectionIsWaitedForAsOftenAsThePlayerLikes) {
 
 TEST_F(RequestsTest, WhatNeedsALineGoesOnByItselfOnceItIsBack) {
 	int done = 0;
-	const auto press = [&] { EXPECT_FALSE(ConnectionValidator::Require([&done] { ++done; })); };
+	const auto press = [&] { EXPECT_FALSE(ConnectionValidator::Require({&listener, [&done] { ++done; }})); };
 	press();
 	Wait(0.5);
 	EXPECT_EQ(Title(), "none") << "it may be back in a moment";
@@ -104,7 +105,7 @@ TEST_F(RequestsTest, NamesAreCheckedHereAndKeptThere) {
 TEST_F(RequestsTest, ASkipItIsSpentOnlyWhenTheBackendAgrees) {
 	int given = 0;
 	PlayerData::Current().IncreaseSkipIts(2);
-	SkipItOrAd::HandleWatchAdClick([&] { ++given; }, "RetryMission");
+	SkipItOrAd::HandleWatchAdClick({&listener, [&] { ++given; }}, "RetryMission");
 	Wait(0.5);
 	EXPECT_EQ(given, 0) << "the account has none";
 	EXPECT_EQ(PlayerData::Current().SkipIts(), 2);

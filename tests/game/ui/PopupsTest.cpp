@@ -17,17 +17,19 @@ protected:
 	DialogMenuMaster& Popups() { return *DialogMenuMaster::Instance; }
 	std::string Title() { return Popups().IsDialogActive ? TextOf("title") : "none"; }
 	DialogAction Note(const char* word) {
-		return [this, word] { heard += word; };
+		return {&listener, [this, word] { heard += word; }};
 	}
+	engine::Referable listener;
 	std::string heard;
 };
 
 TEST_F(PopupsTest, AreShownOneAtATimeInTheOrderOfTheRequests) {
-	Popups().OpenDialogSingleOption("Error", "Failed", [this] {
-		heard += "first ";
-		Popups().OpenDialogSingleOption("Success", "", Note("third "));
-		EXPECT_EQ(Title(), "Something went wrong") << "asked from a button, it waits";
-	});
+	Popups().OpenDialogSingleOption("Error", "Failed",
+									{&listener, [this] {
+										 heard += "first ";
+										 Popups().OpenDialogSingleOption("Success", "", Note("third "));
+										 EXPECT_EQ(Title(), "Something went wrong") << "asked from a button, it waits";
+									 }});
 	Popups().OpenDialogSingleOption("NetworkError", "ServerConnectionFailed", Note("second "));
 	EXPECT_EQ(Title(), "Something went wrong");
 	EXPECT_TRUE(Tap("ok"));
@@ -187,14 +189,13 @@ TEST_F(PopupsTest, ShowWhatAnotherTryTakes) {
 }
 
 TEST_F(PopupsTest, CanPointAtTheButtonThatPays) {
-	int paid = 0;
-	Popups().OpenDialogStorageFull("", "", "", [&] { ++paid; });
+	Popups().OpenDialogStorageFull("", "", "", Note("paid"));
 	Frames(30);
 	Popups().HighlightBuyButton();
 	EXPECT_TRUE(Sees("hand"));
 	EXPECT_FALSE(Tap("background"));
 	EXPECT_TRUE(Tap("pay"));
-	EXPECT_EQ(paid, 1);
+	EXPECT_EQ(heard, "paid");
 	IndicatorSystem::Instance().End();
 	EXPECT_FALSE(Sees("hand"));
 }

@@ -26,6 +26,7 @@ const PhoneBuzzNotifcation News("Buzz_NewMission");
 DialogMenuMaster& Ask() {
 	return *DialogMenuMaster::Instance;
 }
+void Act() {}
 void Show(const char* screen) {
 	engine::Content::Load<engine::Template>(screen).Spawn(&UIManager::Instance->Owner());
 }
@@ -80,19 +81,19 @@ const Look Looks[] = {
 	{"main-menu", [] { engine::Scenes::Get().Load("MainMenu", engine::Scenes::Mode::Added); }},
 	{"loading", [] { UIManager::Instance->OpenLoadingScreen(); }},
 	{"popup-single", [] { Ask().OpenDialogSingleOption("Error", "LoginFailed"); }},
-	{"popup-double", [] { Ask().OpenDialogDoubleOption("NetworkError", "ServerConnectionFailed", [] {}, [] {}, "RetryConnectionFailed", "Quit"); }},
+	{"popup-double", [] { Ask().OpenDialogDoubleOption("NetworkError", "ServerConnectionFailed", Act, Act, "RetryConnectionFailed", "Quit"); }},
 	{"popup-currency", [] { UIManager::Instance->OpenDialogInsufficientCurrency(); }},
 	{"popup-storage", [] { Ask().OpenDialogStorageFull("StorageFull_Title", "StorageFull_Description", "StorageFull_Button", {}); }},
-	{"popup-input", [] { Ask().OpenDialogWithInputOption("PlayerName", [] {}, "Submit", "Cancel"); }},
+	{"popup-input", [] { Ask().OpenDialogWithInputOption("PlayerName", Act, "Submit", "Cancel"); }},
 	{"popup-image", [] { Ask().OpenDialogWithImage("EditorUnlocked", "EditorDescription", {std::shared_ptr<void>(), &engine::Content::Load<engine::Sprite>("trophy")}); }},
 	{"popup-rewards", [] { Ask().OpenDialogRewards("YourRewards", "DailyRewardDescription", {"Gems:30", "Money:500", "SkipIts:2"}); }},
 	{"popup-mission", [] { Ask().OpenMissionInf("Missions", "MobileDescription", 500, 100); }},
-	{"popup-ad", [] { Ask().OpenDialAd("Ad_En_Title", false, "", 10, [] {}, "FreeStore", [] {}); }},
-	{"popup-skipit", [] { Ask().OpenDialAd("Ad_En_Title", true, "<sprite name=\"SkipIts\">1/3", 10, [] {}, "FreeStore", [] {}); }},
-	{"popup-pay", [] { Ask().OpenDialPay("HireEditor", "HireEditorDescription", [] {}, "<sprite name=\"gems\"> 120", 1); }},
-	{"popup-retry", [] { Ask().OpenDialRetry("RetryMission", "RetryMissionDesciption", 100, 0, [] {}, [] {}, "Retry", true); }},
-	{"popup-cash", [] { Ask().OpenDialogGemsToCash("ConfirmPurchase", [] {}, "<sprite name=\"gems\"> 120", "25,000"); }},
-	{"popup-watch", [] { Ask().OpenDialogForWatchAds("Failed", "WantToTryAgain", [] {}, [] {}, "Retry", ""); }},
+	{"popup-ad", [] { Ask().OpenDialAd("Ad_En_Title", false, "", 10, Act, "FreeStore", Act); }},
+	{"popup-skipit", [] { Ask().OpenDialAd("Ad_En_Title", true, "<sprite name=\"SkipIts\">1/3", 10, Act, "FreeStore", Act); }},
+	{"popup-pay", [] { Ask().OpenDialPay("HireEditor", "HireEditorDescription", Act, "<sprite name=\"gems\"> 120", 1); }},
+	{"popup-retry", [] { Ask().OpenDialRetry("RetryMission", "RetryMissionDesciption", 100, 0, Act, Act, "Retry", true); }},
+	{"popup-cash", [] { Ask().OpenDialogGemsToCash("ConfirmPurchase", Act, "<sprite name=\"gems\"> 120", "25,000"); }},
+	{"popup-watch", [] { Ask().OpenDialogForWatchAds("Failed", "WantToTryAgain", Act, Act, "Retry", ""); }},
 };
 // clang-format on
 
