@@ -326,6 +326,8 @@ engine::Task<> Store::CallBuyLootBox(int id) {
 }
 
 engine::Task<> Store::CallBuyMoney(int id) {
+	const OneAtATime::Turn turn = buying_.Take();
+	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseMoney(id);
 }
 

@@ -31,8 +31,7 @@ engine::Task<bool> ConnectionValidator::Wait(const engine::Referable& asker) {
 void ConnectionValidator::Tell(DialogAction again, DialogAction leave) {
 	LineTrouble& trouble = *LineTrouble::Instance;
 	const bool isNew = BackendClient::Get().WhyUnsettled() == BackendClient::Delay::None;
-	isNew ? trouble.WaitForConnection(std::move(again), std::move(leave))
-		  : trouble.OnConnectionFailed(std::move(again), std::move(leave));
+	isNew ? trouble.WaitForConnection(std::move(again), std::move(leave)) : trouble.OnConnectionFailed(leave, leave);
 }
 
 }  // namespace game

@@ -6,7 +6,8 @@
 namespace game {
 
 // For what can't be done without a line. A line that drops is mostly back in a moment, and what was asked for then goes
-// on by itself; else the player is told, and may wait or play on without it.
+// on by itself; else the player is told, and may wait or play on without it. What is asked for while something else is
+// still to be settled never goes on by itself: it may be the same once more, and whoever wants it twice presses again.
 struct ConnectionValidator {
 	// There is a line, and the account has settled what the player did.
 	static bool IsPlayerConnected();

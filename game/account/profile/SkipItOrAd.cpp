@@ -3,6 +3,8 @@
 #include "engine/base/Clock.h"
 #include "engine/text/Localization.h"
 #include "game/account/line/AskBackend.h"
+#include "game/account/line/BackendClient.h"
+#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/GameManager.h"
@@ -32,6 +34,13 @@ engine::Task<bool> WatchAd() {
 	const engine::TaskSource<bool> answer;
 	AdsHandler::ShowRewardedAd([answer] { answer.Succeed(true); }, [answer] { answer.Succeed(false); });
 	return answer.GetTask();
+}
+
+engine::Task<bool> TakeSkipIt(std::string reason) {
+	const std::shared_ptr<void> cover = IScreens::Current().Cover();
+	const bool taken = co_await PlayFabController::DeductSkippits();
+	if (taken) SkipItOrAd::Settle(ClaimType::SkipIts, reason);
+	co_return taken;
 }
 
 // Not known at all when the backend is silent: then the claim waits for it, too.
@@ -71,6 +80,9 @@ std::string SkipItOrAd::Sign() {
 }
 
 engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(const engine::Referable& offer, Price price, Gain gain) {
+	const auto line = ConnectionValidator::Wait(offer);
+	const bool isThere = co_await line;
+	if (!isThere) co_return std::nullopt;
 	const bool skipIt = TakesSkipIt();
 	if (skipIt && price == Price::Shown) co_return ClaimType::SkipIts;
 	const engine::Task<bool> answer = skipIt ? AskForSkipIt(offer) : WatchAdThatCounts(offer, gain);
@@ -79,12 +91,16 @@ engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(const engine::Referabl
 	co_return skipIt ? ClaimType::SkipIts : ClaimType::WatchAd;
 }
 
+// Whoever has a skip-it goes on with what it buys when the backend is silent: it will be taken.
 engine::Task<bool> SkipItOrAd::Pay(std::string reason) {
-	const ClaimType claimType = TakesSkipIt() ? ClaimType::SkipIts : ClaimType::WatchAd;
-	const std::shared_ptr<void> cover = claimType == ClaimType::SkipIts ? IScreens::Current().Cover() : nullptr;
-	const engine::Task<bool> paying = cover ? PlayFabController::DeductSkippits() : WatchAd();
-	const bool paid = co_await paying;
-	if (paid) Settle(claimType, reason);
+	const double latest = engine::Clock::RealNow() + BackendClient::PlayersPatience;
+	const bool skipIt = TakesSkipIt();
+	const engine::Task<bool> payment = skipIt ? TakeSkipIt(reason) : WatchAd();
+	const engine::Wait answered =
+		engine::Until([=] { return payment.IsDone() || (skipIt && engine::Clock::RealNow() >= latest); });
+	co_await answered;
+	const bool paid = !payment.IsDone() || payment.Result();
+	if (paid && !skipIt) Settle(ClaimType::WatchAd, reason);
 	co_return paid;
 }
 

@@ -23,8 +23,8 @@ public:
 
 	static bool TakesSkipIt();
 	static std::string Sign();  // of what it takes now, for a label
-	// Nothing when the player has thought better of it, or there is nothing to watch. Whoever has watched too many
-	// advertisements is told when the next one counts. The choice ends with the one that offers it.
+	// Nothing when the player has thought better of it, there is no line or nothing to watch. Whoever has watched too
+	// many advertisements is told when the next one counts. The choice ends with the one that offers it.
 	static engine::Task<std::optional<rules::ClaimType>> Choose(const engine::Referable& offer, Price price,
 																Gain gain = Gain::Reward);
 	// All of it, for what no function of the backend charges. False when the player has thought better of it.

@@ -144,14 +144,15 @@ std::vector<IUpgradeMsg::Increment> VideoEditor::GetIncrementVaules(int newDrawC
 // --- the release
 
 // The player sees what it brings first, and may then have it doubled.
-void VideoEditor::ReleaseCurrentVideo() {
-	if (_currentVideo.ClipsCount() == 0) return;
+bool VideoEditor::ReleaseCurrentVideo() {
+	if (_currentVideo.ClipsCount() == 0) return false;
 	const rules::VideoEditRewards rewards = FinalRewards();
 	AwardSystem::Instance->AddReward({static_cast<float>(rewards.money), "", rules::AwardType::Money, ""}, true)
 		.AddReward({static_cast<float>(rewards.followers), "", rules::AwardType::Follower, ""}, true)
 		.ShowRewards([self = engine::Ref(this)](rules::ClaimType claimType) {
 			return self ? self->Release(claimType) : engine::DoneTask(false);
 		});
+	return true;
 }
 
 engine::Task<bool> VideoEditor::Release(rules::ClaimType claimType) {

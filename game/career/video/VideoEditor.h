@@ -42,7 +42,7 @@ public:
 	float GetSingleValue(int) const override { return 0; }
 	std::vector<Increment> GetIncrementVaules(int newDrawChance) const override;
 
-	void ReleaseCurrentVideo();
+	bool ReleaseCurrentVideo();  // false without one
 
 	// --- the whole storage at once
 	// Not while a video has its edits, and only with clips for one at least.

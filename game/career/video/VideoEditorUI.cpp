@@ -263,8 +263,7 @@ void VideoEditorUI::RollEnded() {
 void VideoEditorUI::OnReleaseButtonClicked() {
 	if (isRolling || isReleasing) return;
 	if (!ConnectionValidator::Require(this, &VideoEditorUI::OnReleaseButtonClicked)) return;
-	isReleasing = true;
-	VideoEditor::Instance->ReleaseCurrentVideo();
+	isReleasing = VideoEditor::Instance->ReleaseCurrentVideo();
 }
 
 void VideoEditorUI::ReleaseClips() {

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
 #include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
@@ -238,10 +239,10 @@ void MissionSelectionUI::OpenDialogWatchAd() {
 }
 
 engine::Task<> MissionSelectionUI::GrantEnergy() {
+	DialogMenuMaster::Instance->CloseDialog();  // or what the player is told would wait behind it
 	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
-	DialogMenuMaster::Instance->CloseDialog();  // now, as later another one may be open
 	const engine::Task<bool> grant = EnergySystem::Instance->GrantEnergy(*claimType);
 	const bool granted = co_await grant;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
@@ -258,10 +259,12 @@ void MissionSelectionUI::OnRefreshButtonPressed() {
 	if (!PlayerData::Current().FinishedOnBoarding() || !MissionsInitializer::Instance->CanLoadMission()) return;
 	if (!PlayerData::Current().CanAffordGems(refreshMissionPrice))
 		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
-	BuyRefresh();
+	if (ConnectionValidator::Require(this, &MissionSelectionUI::OnRefreshButtonPressed)) BuyRefresh();
 }
 
 engine::Task<> MissionSelectionUI::BuyRefresh() {
+	const OneAtATime::Turn turn = refreshing_.Take();
+	if (!turn) co_return;
 	bool bought = false;
 	{
 		const InGameLoadingScreen::Cover cover;

@@ -8,6 +8,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Routine.h"
 #include "game/core/INotifier.h"
+#include "game/core/OneAtATime.h"
 #include "rules/Awards.h"
 
 namespace engine {
@@ -79,6 +80,7 @@ private:
 	engine::Ref<engine::Object> panel;
 	engine::Ref<QuickMissionPopup> quickMissionPopup;
 	std::vector<engine::Ref<MissionSelectButton>> missionSelectButtons;
+	OneAtATime refreshing_;
 
 	BOOST_DESCRIBE_CLASS(MissionSelectionUI, (engine::Component), (OnRefreshButtonPressed), (),
 						 (missionContainer, missionSelectButton, missionsList, panel, quickMissionPopup))

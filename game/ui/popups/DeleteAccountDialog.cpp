@@ -36,21 +36,27 @@ void DeleteAccountDialog::SetPassKey(const std::string& key) {
 void DeleteAccountDialog::CallDeleteAccount() {
 	if (!ConnectionValidator::Require(this, &DeleteAccountDialog::CallDeleteAccount)) return;
 	if (!CheckIfKeyIsCorrect()) return ShakeInput();
-	deleteButton->SetInteractable(false);
 	DeleteAccount();
+}
+
+void DeleteAccountDialog::ShowWaysOut(bool on) {
+	for (const auto& way : waysOut_) way->SetActive(on);
+	deleteButton->SetInteractable(on);
 }
 
 void DeleteAccountDialog::ShakeInput() {
 	PunchPosition(playerInputText->Owner(), {28, 0, 0}, 0.5f).InRealTime();
 }
 
+// Nobody can think better of it while it is under way.
 engine::Task<> DeleteAccountDialog::DeleteAccount() {
 	const InGameLoadingScreen::Cover cover;
+	ShowWaysOut(false);
 	const bool deleted = co_await AskBackend();
 	if (!deleted) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.Failed);
-		deleteButton->SetInteractable(true);
+		ShowWaysOut(true);
 		co_return;
 	}
 	AccountsEnd::Leave();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
@@ -28,17 +29,19 @@ protected:
 private:
 	engine::Task<> DeleteAccount();
 	engine::Task<bool> AskBackend();
+	void ShowWaysOut(bool on);
 	void ShakeInput();
 
 	engine::Ref<engine::Button> deleteButton;
 	engine::Ref<engine::InputField> playerInputText;
 	engine::Ref<engine::LocalizedText> content;
+	std::vector<engine::Ref<engine::Object>> waysOut_;
 	std::string bypassKey;  // what has to be typed
 	std::string passKey;    // what was typed
 	int delayTime = 10;     // seconds until the title screen, paused or not
 
 	BOOST_DESCRIBE_CLASS(DeleteAccountDialog, (engine::Component), (CallDeleteAccount, CloseMenu), (),
-						 (deleteButton, playerInputText, content, delayTime))
+						 (deleteButton, playerInputText, content, waysOut_, delayTime))
 };
 
 }  // namespace game

@@ -15,6 +15,7 @@
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/screens/MiniGameSelfi.h"
+#include "game/missions/screens/MissionSelectionUI.h"
 #include "game/npc/events/GeneralNPCEventSpawn.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/controls/Controls.h"
@@ -98,6 +99,11 @@ protected:
 		game.OnFinish(&crowd.Owner(), true);
 	}
 
+	void BuyBox(std::string_view tier) {
+		const auto cards = device->world.FindAll<StoreItem>();
+		TapOn(*(*std::ranges::find(cards, tier, &StoreItem::itemId))->Owner().FindDeep("buy"));
+	}
+
 	static void TapOn(engine::Object& button) { EXPECT_TRUE(engine::Pointers::Current().Tap(button)); }
 	void Press(std::string_view key) {
 		engine::Input::Current().Press(key);
@@ -129,12 +135,7 @@ TEST_F(LateAnswers, HoldNobodyAndCountWhenTheyCome) {
 		{"a title", [] {}, [&] { InCity<ClaimTrophy>().Get<GenericInteractable>()->Interact(Character().Owner()); }},
 		{"a car", [&] { InCity<CarShopUI>().OpenMenu(), device->Wait(1); }, tap("buy")},
 		{"a hat", [&] { TryOnCap(); }, tap("buy")},
-		{"a box", [&] { OpenStore(StoreSection::LootBoxes); },
-		 [&] {
-			 const auto cards = device->world.FindAll<StoreItem>();
-			 const auto box = std::ranges::find(cards, "Common", &StoreItem::itemId);
-			 TapOn(*(*box)->Owner().FindDeep("buy"));
-		 }},
+		{"a box", [&] { OpenStore(StoreSection::LootBoxes); }, [&] { BuyBox("Common"); }},
 		{"a gift", [&] { OpenStore(StoreSection::DailyGift); }, tap("claimGift")},
 		{"free energy", [&] { OpenStore(StoreSection::DailyGift); }, tap("claimEnergy")},
 		{"the studio", [&] { UIManager::Instance->OpenStudioPanel(), device->Wait(1); },
@@ -163,6 +164,40 @@ TEST_F(LateAnswers, HoldNobodyAndCountWhenTheyCome) {
 		EXPECT_TRUE(LeavesForTheCity());
 		device->Wait(2);
 		EXPECT_EQ(Difference(), "") << "shown / held by the account";
+	}
+}
+
+TEST_F(LateAnswers, BringOnceWhatWasPressedTwiceMeanwhile) {
+	Enter();
+	device->Wait(1);
+	GiveRiches();
+	LeavesForTheCity();
+	const struct {
+		const char* what;
+		int gems;
+		std::function<void()> open;
+		std::function<void()> press;
+	} presses[]{
+		{"a box", 100, [&] { OpenStore(StoreSection::LootBoxes); }, [&] { BuyBox("Legendary"); }},
+		{"new missions", MissionSelectionUI::refreshMissionPrice,
+		 [&] { PlayerHUD::Current()->OpenPhoneMenu(), device->Wait(1), device->Tap("mission"), device->Wait(1); },
+		 [&] { EXPECT_TRUE(device->Tap("refresh")); }},
+	};
+	for (const auto& [what, gems, open, press] : presses) {
+		SCOPED_TRACE(what);
+		const int before = Player().Gems();
+		open();
+		server.trouble.frozen = true;
+		press();
+		device->Wait(6);
+		EXPECT_TRUE(device->Tap("ok")) << "there is no connection";
+		press();
+		device->Wait(1);
+		server.trouble.frozen = false;
+		device->Wait(3);
+		EXPECT_EQ(Player().Gems(), before - gems);
+		EXPECT_EQ(Difference(), "") << "shown / held by the account";
+		LeavesForTheCity();
 	}
 }
 
