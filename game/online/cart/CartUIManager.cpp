@@ -124,4 +124,8 @@ void CartUIManager::AskToLeave() {
 		{race.Meeting(), [] { PhotonManager::Instance->Leave(); }});
 }
 
+void CartUIManager::LoadMenu() {
+	PhotonManager::Instance->Leave();
+}
+
 }  // namespace game::CartMiniGame

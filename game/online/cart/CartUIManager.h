@@ -25,6 +25,7 @@ public:
 	// True when that was the last one.
 	bool IncrementCurrentLap();
 	void AskToLeave();
+	void LoadMenu();  // back to the city
 
 protected:
 	void Frame() override;
@@ -54,7 +55,7 @@ private:
 
 	engine::Ref<CartPlayerObject> player;
 
-	BOOST_DESCRIBE_CLASS(CartUIManager, (engine::Component), (AskToLeave), (),
+	BOOST_DESCRIBE_CLASS(CartUIManager, (engine::Component), (AskToLeave, LoadMenu), (),
 						 (timerText, cartSpeedHandler, lapsHandler, cartScoreboard, placeText, news, slipped, waiting,
 						  voice, count, go, lap, finish))
 };
