@@ -2,6 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/services/LocalNotifications.h"
 #include "game/account/line/AblyManager.h"
+#include "game/account/line/ApplicationVersion.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/EnergySystem.h"
@@ -42,7 +43,7 @@ TEST_F(FirstScreens, AskANewcomerForALanguageAndRememberThePlayer) {
 	EXPECT_FALSE(device->Sees("logo"));
 	device->Wait(0.3);
 	EXPECT_TRUE(device->Sees("logo"));
-	EXPECT_EQ(device->TextOf("version"), "v1.0.0");
+	EXPECT_EQ(device->TextOf("version"), fmt::format("v{}", ApplicationVersion));
 	ChooseArabic();
 	ASSERT_TRUE(GetsToTown());
 
@@ -283,6 +284,12 @@ protected:
 	}
 	~OldBuild() override { std::filesystem::remove_all(Folder()); }
 };
+
+// Each build asks whoever has another one to update, so that nobody plays with somebody whom they can't understand.
+TEST(Versions, OfAGameAndItsServerGoUpTogether) {
+	const engine::Json title = engine::ParseJsonText(*engine::Files::Read("content/backend/title.json"));
+	EXPECT_EQ(title["GameVersion"]["androidVersion"], ApplicationVersion);
+}
 
 TEST_F(OldBuild, GoesNoFurtherThanTheRequestToUpdate) {
 	ChooseArabic();
