@@ -50,6 +50,7 @@ struct Limits {
 	Allowance entries{30, std::chrono::seconds(2)};  // of a player, into any room
 	std::size_t longestRules = 2 << 10;              // bytes of what those who meet must have in common
 	std::chrono::seconds toBegin{15};                // for whoever leads a full one; then somebody else does
+	std::chrono::seconds toBeginWithFewer{120};      // while nobody else comes; a game begins by itself before that
 	std::chrono::seconds toReturn{8};                // for a player of a hosted game whose line dropped
 	std::size_t missed = 2 << 20;                    // bytes of what was said meanwhile, for each of them
 	std::size_t missedByAll = 50 << 20;

@@ -42,7 +42,7 @@ EnteredRoom Rooms::Enter(Connection& line, const std::string& account, const Ent
 	const int player = ++room.lastPlayer;
 	Tell(place->first, room, "joined", player);
 	room.players[player] = {&line, account};
-	if (IsFull(room)) room.fullSince = line.server.Now();
+	room.unchangedSince = line.server.Now();
 	return Describe(place, player);
 }
 
@@ -113,10 +113,12 @@ Rooms::Place Rooms::Create(const EnterRoom& request) {
 	return rooms_.emplace(id, std::move(room)).first;
 }
 
-bool Rooms::WaitsForLeader(const Room& room) {
+bool Rooms::WaitsForLeader(const Room& room, const Server& server) {
 	const bool isForAGame = std::ranges::any_of(std::array{Hosted, Friends, Match},
 												[&](const char* begin) { return room.kind.starts_with(begin); });
-	return isForAGame && room.open && IsFull(room);
+	const Limits& limits = server.GetOptions().limits;
+	return isForAGame && room.open && room.players.size() > 1 &&
+		   server.Now() - room.unchangedSince > (IsFull(room) ? limits.toBegin : limits.toBeginWithFewer);
 }
 
 int Rooms::PlayerOf(const Room& room, const Connection& line) {
@@ -129,14 +131,15 @@ int Rooms::PlayerOf(const Room& room, const Connection& line) {
 void Rooms::Leave(Connection& line, const std::string& id) {
 	const auto place = rooms_.find(id);
 	const int player = place == rooms_.end() ? 0 : PlayerOf(place->second, line);
-	if (player) Remove(place, player);
+	if (player) Remove(place, player, line.server.Now());
 }
 
 // A room ends when nobody is left to hear anything, and a hosted one with its host.
-void Rooms::Remove(Place place, int player) {
+void Rooms::Remove(Place place, int player, engine::Utc now) {
 	auto& [id, room] = *place;
 	const bool loses = room.kind.starts_with(Hosted) && room.players.begin()->first == player;
 	room.players.erase(player);
+	room.unchangedSince = now;
 	Tell(id, room, "left", player);
 	if (loses || std::ranges::none_of(room.players, [](const auto& each) { return each.second.line; }))
 		rooms_.erase(place);
@@ -156,7 +159,7 @@ void Rooms::Drop(Connection& line) {
 		const int player = PlayerOf(room->second, line);
 		if (!player) continue;
 		if (!room->second.kind.starts_with(Hosted)) {
-			Remove(room, player);
+			Remove(room, player, line.server.Now());
 			continue;
 		}
 		Seat& seat = room->second.players.at(player);
@@ -176,14 +179,14 @@ void Rooms::Tidy(const Server& server) {
 		for (const auto& [player, seat] : room->second.players) {
 			if (!seat.line && now - seat.missed->since > limits.toReturn) lost.push_back(player);
 		}
-		if (WaitsForLeader(room->second) && now - room->second.fullSince > limits.toBegin) {
+		if (WaitsForLeader(room->second, server)) {
 			const auto& [leader, seat] = *room->second.players.begin();
 			if (seat.line) seat.line->Send(News("left", room->first, leader, "waited"));
 			lost.push_back(leader);
 		}
 		const std::string id = room->first;
 		for (const int player : lost) {
-			if (rooms_.contains(id)) Remove(room, player);
+			if (rooms_.contains(id)) Remove(room, player, now);
 		}
 	}
 }

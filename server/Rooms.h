@@ -36,8 +36,8 @@ public:
 
 	// "r7 0 Hello"; nothing happens when the line isn't in that room, or its player talks without end.
 	void Relay(Connection& line, std::string_view text);
-	// Gives up those who were lost for too long, and those who lead a full room and don't begin. By the clock: somebody
-	// may wait for them.
+	// Gives up those who were lost for too long, and those who keep others waiting and don't begin. By the clock:
+	// somebody may wait for them.
 	void Tidy(const Server& server);
 	std::size_t Count() const { return rooms_.size(); }
 
@@ -74,7 +74,7 @@ private:
 		bool open = true;
 		int lastPlayer = 0;
 		std::map<int, Seat> players{};
-		engine::Utc fullSince{};
+		engine::Utc unchangedSince{};  // somebody came or went then
 	};
 	using Place = std::map<std::string, Room>::iterator;
 
@@ -83,9 +83,10 @@ private:
 	static int PlayerOf(const Room& room, const Connection& line);
 	static bool IsFull(const Room& room) { return static_cast<int>(room.players.size()) >= room.playerLimit; }
 	static bool TakesMore(const Room& room);
-	static bool WaitsForLeader(const Room& room);  // to begin: everybody is there
+	// To begin: everybody is there, or nobody else has come for long.
+	static bool WaitsForLeader(const Room& room, const Server& server);
 	rules::protocol::EnteredRoom ComeBack(Connection& line, const std::string& account, const std::string& id);
-	void Remove(Place place, int player);
+	void Remove(Place place, int player, engine::Utc now);
 	static void GiveUpSeat(Place place, const std::string& account);
 	static rules::protocol::EnteredRoom Describe(Place place, int player);
 	static bool MaySay(const Room& room, Seat& seat, std::size_t bytes, const Server& server);

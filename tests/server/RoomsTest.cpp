@@ -119,8 +119,20 @@ TEST_F(Rooms, PassToTheNextOneWhenTheirLeaderKeepsAllWaiting) {
 	const protocol::EnterRoom lobby{"Lobby", "", nullptr, 2};
 	nora.Ask(lobby);
 	sami.Ask(lobby);
-	passes(100);
+	passes(200);
 	EXPECT_EQ(left(sami), 1) << "nothing begins there";
+
+	auto larger = race;
+	larger.playerLimit = 3;
+	nora.Ask(larger);
+	passes(200);
+	sami.Ask(larger);
+	passes(110);
+	EXPECT_EQ(left(sami), 1) << "somebody else may come";
+	passes(20);
+	EXPECT_EQ(left(sami), 2);
+	passes(200);
+	EXPECT_EQ(nora.Ask(larger).players, std::vector{2}) << "whoever is alone keeps nobody waiting";
 }
 
 TEST_F(Rooms, HaveOneSeatForAPlayer) {

@@ -83,14 +83,14 @@ void MatchMaker::ShowPlayers() {
 	const bool areAllThere = count >= needed;
 	playersCountText->SetText(fmt::format("{}/{}", count, std::max(count, needed)));
 	ShowRules(session);
-	if (friends > 0 && !areAllThere) {
+	if (count > 1 && !areAllThere) {
 		Gathering::Tell(*playerState, session);
 	} else {
 		playerState->Owner().SetActive(true);
 		playerState->SetKey(areAllThere ? "RaceBegins" : Gathering::CanOthersCome() ? "Running" : "RaceAlone");
 	}
 	beginButton->SetActive(!areAllThere && Gathering::CanBegin(session));
-	if (areAllThere || (friends > 0 && Gathering::MustBegin(session))) Begin();
+	if (areAllThere || Gathering::MustBegin(session)) Begin();
 }
 
 void MatchMaker::ShowRules(const engine::Session& session) {

@@ -11,8 +11,8 @@ class LocalizedText;
 
 namespace game::CartMiniGame {
 
-// Finds others who want to race by the same rules, and goes to the track once there are enough, or whoever waited first
-// says so. Friends find each other whatever they have set: the rules of whoever waits already hold.
+// Finds others who want to race by the same rules, and goes to the track once there are enough, whoever waited first
+// says so, or nobody else comes. Friends find each other whatever they have set: the rules of whoever waits hold.
 class MatchMaker : public WaitingRoom {
 public:
 	void FindMatch() { Search(cartGameSettings->Rules()); }
