@@ -31,10 +31,12 @@ const CloudFunction sendLobbyInvite{"SendLobbyInvite", SendLobbyInvite};
 rules::ResultBase JoinLobby(Call& call, const rules::PrivateLobbyInviteRequest& request) {
 	Player& host = Friends::Other(call, request.hostId);
 	if (!Friends::Are(call, call.Caller(), host)) return {403, "The host is no friend of yours", {}};
-	const auto invitations = Invitations(call.Caller());
+	auto invitations = Invitations(call.Caller());
 	const auto invitation = invitations.find(host.Id());
 	if (invitation == invitations.end() || invitation->second != request.lobbyId)
 		return {403, "You aren't invited there", {}};
+	invitations.erase(invitation);  // it calls the host once
+	call.Caller().SetRecord(LobbyInvitations, invitations);
 	call.Tell(host, rules::PubSubMessageType::LobbyJoin, rules::PrivateLobbyData{request.lobbyId, host.Id()});
 	return {200, "", {}};
 }

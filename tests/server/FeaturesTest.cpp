@@ -524,6 +524,7 @@ TEST(Friends, AskAcceptInviteAndPart) {
 	EXPECT_EQ(sami.Run<ResultBase>("JoinLobby", invented).responseCode, 403) << "nobody is called anywhere uninvited";
 	EXPECT_EQ(sami.Run<ResultBase>("JoinLobby", invite).responseCode, 200);
 	EXPECT_EQ(message(nora).type, PubSubMessageType::LobbyJoin);
+	EXPECT_EQ(sami.Run<ResultBase>("JoinLobby", invite).responseCode, 403) << "an invitation calls the host once";
 
 	EXPECT_EQ(nora.Run<ResultBase>("RemoveFriend", about(sami)).responseCode, 200);
 	EXPECT_TRUE(sami.Run<FriendsMiniProfileResult>("GetFriendsList", Nothing()).friends.empty());
