@@ -4,6 +4,7 @@
 #include "engine/scene/Object.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/controls/Controls.h"
 
 namespace game {
 
@@ -14,7 +15,8 @@ void ChaseStartPoint::Frame() {
 		return glm::distance(who.Position(), Owner().Position()) <= radius_;
 	};
 	if (!isPlayerEntered) {
-		if (!CityPlayer::Character() || !isHere(CityPlayer::Character()->Owner()) || !IsPlayerReady()) return;
+		const bool away = Controls::Current().Steers() == Controls::Seat::Away;  // with friends
+		if (away || !CityPlayer::Character() || !isHere(CityPlayer::Character()->Owner()) || !IsPlayerReady()) return;
 		NoticePlayer();
 	} else if (!npc || !isHere(*npc)) {
 		OnNpcExit(this);

@@ -70,15 +70,17 @@ engine::Routine NpcChase::TakeFright() {
 	Run();
 }
 
-// The camera looks at them, and the player waits meanwhile.
+// The camera looks at them, and the player waits meanwhile; unless a friend has called them away.
 void NpcChase::ShowNpc(bool npc) {
 	isShown_ = npc;
-	if (CameraManager::Instance())
+	const bool away = Controls::Current().Steers() == Controls::Seat::Away;
+	if (CameraManager::Instance() && !away)
 		CameraManager::Instance()->SetTarget(npc ? &Owner() : &CityPlayer::Character()->Owner(), CameraIDs::PlayerOut);
 	npc ? Controls::Current().Hold(*this) : Controls::Current().LetGo(*this);
 }
 
 void NpcChase::Run() {
+	runs_ = true;
 	NpcController& npc = *_npcController;
 	npc.Activity->ResetActionOverride();
 	Behave(npc, NPCBehavior::FollowPath);
@@ -88,6 +90,13 @@ void NpcChase::Run() {
 	npc.GoTo(_npcPath->GetWorldPosition(_npcPath->Count() - 1));
 	constexpr float MostSeconds = 3;  // somebody may stand in the way
 	Later(MostSeconds, &NpcChase::StartChase);
+}
+
+// Nobody gets away from whoever can't run after them.
+void NpcChase::Frame() {
+	const bool waits = runs_ && Controls::Current().Steers() == Controls::Seat::Away;
+	if (waits || waits_) _npcController->Gait->Agent->isStopped = waits;
+	waits_ = waits;
 }
 
 void NpcChase::StartChase() {
@@ -109,6 +118,7 @@ void NpcChase::Escape() {
 }
 
 void NpcChase::GiveUp() {
+	runs_ = false;
 	LeaveStart();
 	fright_.Stop();
 	if (isShown_) ShowNpc(false);

@@ -21,6 +21,7 @@ public:
 	engine::Event<> OnNpcEscaped;
 
 protected:
+	void Frame() override;
 	void Disabled() override { GiveUp(); }
 
 private:
@@ -39,6 +40,8 @@ private:
 	float runSpeed_ = 3.2f;      // m/s: whoever runs after them, and walks when out of breath, gains on them
 	float walkingDistance_ = 5;  // metres to the start from which they walk there
 	bool isShown_ = false;       // by the camera
+	bool runs_ = false;
+	bool waits_ = false;  // for a player who is with friends
 	engine::Ref<ChaseStartPoint> start_;
 	engine::RoutineHandle fright_;
 

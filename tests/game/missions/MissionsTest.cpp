@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/base/StoredSettings.h"
+#include "engine/camera/VirtualCamera.h"
 #include "engine/input/Input.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/sound/Mixer.h"
@@ -40,6 +41,7 @@
 #include "game/npc/NpcActivity.h"
 #include "game/npc/NpcController.h"
 #include "game/npc/crowd/NpcsManager.h"
+#include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
@@ -728,6 +730,21 @@ TEST_F(MissionsInTheCity, WhoeverIsHitFromAfarRunsToo) {
 	device->Wait(7);
 	EXPECT_GT(glm::distance(thief->Owner().Position(), start), 5);
 	EXPECT_FALSE(thief->Get<NpcController>()->Life().isKnocked) << "or no blow would count";
+}
+
+TEST_F(MissionsInTheCity, AThiefWaitsForWhoeverIsCalledToAFriend) {
+	Take("ThiefInTheCity_Name");
+	device->world.Find<NpcChase>()->Get<NpcController>()->Damage(CityPlayer::Character()->Owner());
+	device->Wait(0.5);
+	engine::Object& figure = device->world.Create("The player's figure there");
+	CameraManager::Instance()->SetTarget(&figure, CameraIDs::PlayerOut);
+	Controls::Current().Sit(Controls::Seat::Away);
+	device->Wait(90);
+	EXPECT_EQ(CameraManager::Instance()->GetCam(CameraIDs::PlayerOut)->Follow(), &figure) << "they see the city";
+	EXPECT_FALSE(Running().empty()) << "nobody loses a mission to their friends";
+	Controls::Current().Sit(Controls::Seat::OnFoot);
+	for (int i = 0; i < 120 && !Running().empty(); ++i) device->Wait(1);
+	EXPECT_TRUE(Running().empty()) << "the chase goes on";
 }
 
 TEST_F(MissionsInTheCity, AThiefRunsOnceThePlayerIsNearAndGetsAwayInTheEnd) {
