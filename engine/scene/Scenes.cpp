@@ -205,9 +205,18 @@ bool Scenes::SetActive(std::string_view name) {
 Task<> Scenes::Unload(std::string_view name) {
 	if (Scene* scene = Find(name))
 		World::Current().RemoveScene(*scene);
-	else
+	else if (!CallOff(name))
 		Log::Warning("There is no scene \"{}\" to unload", name);
 	co_await NextFrame();
+}
+
+bool Scenes::CallOff(std::string_view name) {
+	const auto load = std::ranges::find(loads_, name, [](const auto& each) -> std::string_view { return each->name_; });
+	if (load == loads_.end()) return false;
+	const auto calledOff = *load;
+	loads_.erase(load);
+	calledOff->done_.Cancel();
+	return true;
 }
 
 Task<> Scenes::Unload(int number) {

@@ -40,7 +40,7 @@ public:
 	// A name without a scene ends the load with an error, and the log says so.
 	std::shared_ptr<SceneLoad> Load(std::string_view name, Mode mode = Mode::Alone);
 	std::shared_ptr<SceneLoad> Load(int number, Mode mode = Mode::Alone);
-	// Gone on the next frame.
+	// Gone on the next frame. One that is still on its way doesn't come in.
 	Task<> Unload(std::string_view name);
 	Task<> Unload(int number);
 
@@ -59,6 +59,7 @@ private:
 	void BeginFrame() override;
 	void Prepare(SceneLoad& load);
 	void Activate(SceneLoad& load);
+	bool CallOff(std::string_view name);  // false when no such scene is on its way
 	static Scene* Find(std::string_view name);
 
 	std::deque<std::shared_ptr<SceneLoad>> loads_;  // in the order in which they were asked for

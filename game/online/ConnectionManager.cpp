@@ -31,15 +31,14 @@ void ConnectionManager::Frame() {
 
 engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData, OnInitialized onInitialized,
 												  OnFailed onFailed) {
-	OneAtATime::Turn turn = connecting.Take();
-	if (!turn) {
+	if (IsConnecting()) {
 		engine::Log::Info("Don't call connect twice");
 		co_return;
 	}
 	const bool toLobby = connectionData.Target == ConnectionTarget::Lobby;
 	ConnectionContainer& slot = toLobby ? _lobbyConnection : _miniGameConnection;
-	ShutdownRunner(slot);
-	if (toLobby) ShutdownRunner(_miniGameConnection);
+	toLobby ? LeaveLobby() : ShutdownRunner(slot);
+	slot.Connects = true;
 	slot.ActiveConnection = connectionData;
 
 	const std::string name(engine::EnumName(connectionData.ID));
@@ -59,7 +58,7 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 	if (toLobby) place = {Scenes::NameOf(connectionData.SceneIndex), Scenes::Mode::Added};
 	const auto start = slot.Runner->Start(toLobby ? GameMode::Shared : GameMode::AutoHostOrClient, room, place);
 	const ShutdownReason result = co_await start;
-	turn.reset();
+	slot.Connects = false;
 	if (result != ShutdownReason::Ok) {
 		slot.Runner->Owner().Destroy();
 		if (onFailed) onFailed(result);
@@ -84,13 +83,18 @@ int ConnectionManager::FriendsThere() {
 	return FriendsLobby().empty() ? 0 : static_cast<int>(Instance->_lobbyConnection.Runner->Players().size());
 }
 
+void ConnectionManager::LeaveLobby() {
+	if (!inDungeon_) ShutdownRunner(_miniGameConnection);
+	ShutdownRunner(_lobbyConnection);
+}
+
 void ConnectionManager::LeaveLobbyForGame() {
 	if (!_lobbyConnection.IsRunning()) return;
 	returnsTo_ = _lobbyConnection.ActiveConnection;
 	for (auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
 		if (figure->IsLocal()) figure->CallOn(engine::NetworkBehaviour::Peers::All, "RPC_GoToPlay");
 	}
-	ShutdownRunner(_lobbyConnection);
+	LeaveLobby();
 }
 
 void ConnectionManager::LoadDungeonLevel() {

@@ -6,7 +6,6 @@
 #include "engine/base/Task.h"
 #include "engine/scene/Component.h"
 #include "engine/session/Session.h"
-#include "game/core/OneAtATime.h"
 #include "game/core/ScenesGroup.h"
 #include "game/online/ConnectionData.h"
 
@@ -16,6 +15,8 @@ namespace game {
 struct ConnectionContainer {
 	engine::Ref<engine::Session> Runner;
 	ConnectionData ActiveConnection;
+	bool Connects = false;  // until its session runs
+	bool IsConnecting() const { return Runner && Connects; }
 	bool IsRunning() const { return Runner && Runner->IsRunning(); }
 };
 
@@ -30,7 +31,7 @@ public:
 	// One at a time: while it connects, further calls do nothing. Both may be empty.
 	engine::Task<> ConnectToRunner(ConnectionData connectionData, OnInitialized onInitialized = {},
 								   OnFailed onFailed = {});
-	bool IsConnecting() const { return connecting.IsTaken(); }
+	bool IsConnecting() const { return _lobbyConnection.IsConnecting() || _miniGameConnection.IsConnecting(); }
 	void ShutdownRunner(ConnectionContainer& container);
 	// All players of the mini-game's session leave the lobby and go where it is played.
 	void LoadDungeonLevel();
@@ -45,6 +46,8 @@ public:
 	// The code of the friend's lobby that the player is in; empty elsewhere.
 	static std::string FriendsLobby();
 	static int FriendsThere();  // the player included; 0 elsewhere
+	// Whoever gathered there for a game doesn't go there any more, unless it has begun.
+	void LeaveLobby();
 	void LeaveLobbyForGame();
 	std::optional<ConnectionData> TakeLobbyToReturnTo() { return std::exchange(returnsTo_, std::nullopt); }
 
@@ -58,7 +61,6 @@ private:
 	engine::Asset<LevelLoading::ScenesGroup> city_;
 	ConnectionContainer _lobbyConnection;
 	ConnectionContainer _miniGameConnection;
-	OneAtATime connecting;
 	bool inDungeon_ = false;
 	std::optional<ConnectionData> returnsTo_;
 

@@ -38,6 +38,14 @@ void LobbyTest::Created() {
 	});
 }
 
+// Whoever leaves the city on the way to the lobby doesn't arrive there.
+void LobbyTest::Destroyed() {
+	ConnectionManager* connections = ConnectionManager::Instance;
+	if (!connections || !connections->GetLobbyConnection().Runner) return;
+	connections->LeaveLobby();
+	engine::Scenes::Get().Unload(lobbydata->SceneIndex);
+}
+
 ConnectionData LobbyTest::FriendsLobby(const std::string& code) const {
 	ConnectionData lobby = *lobbydata;
 	lobby.Name = code;
@@ -51,9 +59,15 @@ void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
 
 void LobbyTest::Connect(const ConnectionData& lobby) {
 	if (!ConnectionManager::Instance->IsConnecting()) OnTryToConnect();
+	const engine::Ref<LobbyTest> self = this;
 	ConnectionManager::Instance->ConnectToRunner(
-		lobby, [this](engine::Session& runner) { Enter(runner); },
-		[this](engine::ShutdownReason reason) { Fail(reason); });
+		lobby,
+		[self](engine::Session& runner) {
+			if (self) self->Enter(runner);
+		},
+		[self](engine::ShutdownReason reason) {
+			if (self) self->Fail(reason);
+		});
 }
 
 // While the player is there, the figure in the city waits.
@@ -102,8 +116,7 @@ bool LobbyTest::IsInLobby(const std::string& code) const {
 }
 
 void LobbyTest::LeaveLobby() {
-	ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetMiniGameConnection());
-	ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetLobbyConnection());
+	ConnectionManager::Instance->LeaveLobby();
 }
 
 // Unless the player is in another lobby by then, or on the way there.

@@ -30,6 +30,7 @@ public:
 
 protected:
 	void Created() override;
+	void Destroyed() override;
 
 private:
 	ConnectionData FriendsLobby(const std::string& code) const;

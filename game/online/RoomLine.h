@@ -19,6 +19,7 @@ namespace game {
 class RoomLine : public engine::SessionLine, public engine::Referable {
 public:
 	RoomLine();
+	~RoomLine() override { RoomLine::Leave(); }  // also whoever went before the door was open
 
 	// As the backend knows it. Games of different versions don't understand each other, so they don't meet.
 	static std::string KindOf(const std::string& kind, bool isHosted = false);

@@ -87,6 +87,10 @@ protected:
 };
 
 TEST_F(LobbyOfFriends, LetsTwoOfThemRaceWithoutTheThird) {
+	EnterRing("To hide-and-seek");
+	omar.Ask(rules::protocol::EnterRoom{RoomLine::KindOf("Mini1/FriendsCode12345", true), "", nullptr, 6});
+	device->Frames(5);
+	EXPECT_EQ(device->TextOf("gatheringCount"), "2/6") << "but then they think of a race";
 	EnterRing("To the race");
 	ASSERT_TRUE(device->Tap("setRules"));
 	device->Frames(2);
@@ -108,6 +112,8 @@ TEST_F(LobbyOfFriends, LetsTwoOfThemRaceWithoutTheThird) {
 		return text.find("RPC_GoToPlay") != text.npos;
 	})) << "she doesn't wonder where they are";
 	EXPECT_TRUE(device->world.Find<CartMiniGame::CartFinishLine>());
+	device->Wait(95);
+	EXPECT_FALSE(engine::Scenes::Get().IsLoaded("HideNSeek")) << "nobody is torn out of the race";
 }
 
 TEST_F(LobbyOfFriends, GathersAnewWhenTheHostIsLost) {
@@ -123,6 +129,21 @@ TEST_F(LobbyOfFriends, GathersAnewWhenTheHostIsLost) {
 	omar.Ask(game);
 	device->Wait(95);
 	EXPECT_TRUE(engine::Scenes::Get().IsLoaded("HideNSeek")) << "whoever could begin may have gone for a tea";
+}
+
+TEST_F(Lobby, LetsWhoeverLeavesTheCityOnTheWayThereGo) {
+	for (int frames = 0; frames < 12; ++frames) {
+		LobbyTest::Instance->ConnectToLobby();
+		device->Frames(frames);
+		LobbyTest::Instance->Owner().Destroy();
+		device->Wait(1);
+		EXPECT_FALSE(IsThere()) << frames << " frames after the first step";
+		engine::Content::Load<engine::Template>("online/OnlineServices").Spawn();
+		device->Frames(2);
+	}
+	Guest omar(server, "omars-device");
+	const rules::protocol::EnterRoom lobby{RoomLine::KindOf("PublicLobby"), "", nullptr, 20};
+	EXPECT_EQ(omar.Ask(lobby).player, 1) << "and nobody sees them there";
 }
 
 TEST_F(Lobby, OfAFriendIsEnteredByThoseWithItsCode) {
