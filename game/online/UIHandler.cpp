@@ -36,16 +36,11 @@ void UIHandler::Created() {
 	FriendsManager::OnFriendRequestAccepted.Add(this, [](const rules::FriendMiniProfile& newFriend) {
 		Buzz(PhoneBuzzNotifcation("Notice_FriendAccepted", PlayerName::Of(newFriend.PlayerName)));
 	});
-	FriendsManager::OnLobbyInviteReceived.Add(this, &UIHandler::TellOfInvitations);
-	CityPlayer::Began.Add(this, &UIHandler::TellOfInvitations);  // while the player was out of the city
-	if (!LobbyTest::Instance) return;
-	LobbyTest::Instance->OnConnectionSucess.Add(this, [this] { TellOfInvitations(); });
-	LobbyTest::Instance->OnConnectionFailed.Add(this, [this] { TellOfInvitations(); });
 }
 
 // Of each once, wherever the player is; but not on the way there.
 void UIHandler::TellOfInvitations() {
-	if (ConnectionManager::Instance && ConnectionManager::Instance->IsConnecting()) return;
+	if (!CityPlayer::HasBegun() || (ConnectionManager::Instance && ConnectionManager::Instance->IsConnecting())) return;
 	const bool isInLobby = LobbyTest::Instance && LobbyTest::Instance->IsInLobby();
 	const auto invitations = FriendsManager::lobbyInvitations;
 	for (auto& each : FriendsManager::lobbyInvitations) each.told = true;
@@ -83,6 +78,7 @@ void UIHandler::ShowOn(engine::Object& badge, bool waits, const PhoneBuzzNotifca
 }
 
 void UIHandler::Frame() {
+	TellOfInvitations();
 	ShowOn(*invitationWaits_, _friendsListPanel->HasInvitations(), invitation_);
 	ShowOn(*requestWaits_, FriendsManager::IsAsked(), request_);
 	const bool waits = HasNotifcation();

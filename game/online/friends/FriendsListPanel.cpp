@@ -124,7 +124,7 @@ void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, c
 }
 
 void FriendsListPanel::AskAboutInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
-	if (LobbyTest::Instance->IsInLobby(lobby.lobbyId)) return EndInvitation(lobby);
+	if (LobbyTest::Instance->IsInLobby(lobby.lobbyId)) return void(AcceptInvite(lobby));  // they want to come back
 	const std::string question = ConnectionManager::FriendsLobby().empty() ? "LobbyInvitation" : "LobbyVisit";
 	DialogMenuMaster::Instance->OpenDialogInvitation(question, question + "Description", PlayerName::Of(playerName),
 													 {this, &FriendsListPanel::AcceptInvite, lobby});
@@ -132,7 +132,8 @@ void FriendsListPanel::AskAboutInvitation(const rules::PrivateLobbyData& lobby, 
 
 // One that fails stays, so that the player can try again.
 engine::Task<> FriendsListPanel::AcceptInvite(rules::PrivateLobbyData lobby) {
-	const bool stays = !ConnectionManager::FriendsLobby().empty();
+	const std::string here = ConnectionManager::FriendsLobby();
+	const bool stays = !here.empty() && here != lobby.lobbyId;
 	const auto request = stays ? PrivateLobbyManager::CallHere(lobby) : PrivateLobbyManager::JoinLobby(lobby);
 	const bool done = co_await request;
 	if (done) EndInvitation(lobby);

@@ -1,10 +1,13 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Label.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/online/PlayerMovement.h"
+#include "game/online/friends/FriendsManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
 #include "tests/game/online/PlayingTogether.h"
+#include "tests/server/Guest.h"
 
 namespace game {
 namespace {
@@ -14,11 +17,14 @@ using engine::Json;
 class MeetingFriends : public PlayingTogether {
 protected:
 	void Invite(RemoteGame& who) {
+		PressInvite(who);
+		Wait(0.5);
+		CloseFriends(who);
+	}
+	void PressInvite(RemoteGame& who) {
 		OpenFriends(who);
 		ASSERT_TRUE(UntilSeen(who, "invite", 3));
 		who.Do("press invite");
-		Wait(0.5);
-		CloseFriends(who);
 	}
 	void AcceptInvitation(RemoteGame& who) {
 		OpenFriends(who);
@@ -40,6 +46,22 @@ protected:
 					players.size())
 				.get<bool>();
 		});
+	}
+	// Makes a guest the player's friend.
+	void Befriend(Guest& guest, RemoteGame& who) {
+		rules::PlayerPlayFabIdRequest request;
+		request.playerPlayFabId = IdOf(who);
+		guest.Run<rules::ResultBase>("SendFriendRequest", request);
+		who.Ask(
+			[](const Json& id) {
+				FriendsManager::AcceptFriendRequest(id.get<std::string>());
+				return Json();
+			},
+			guest.account.playFabId);
+		Wait(0.5);
+	}
+	static std::string IdOf(RemoteGame& who) {
+		return who.Ask([](const Json&) { return Json(PlayFabLogin::LoggedInPlayer->PlayFabId); }).get<std::string>();
 	}
 	void LeaveLobby(RemoteGame& who) {
 		who.Do("press leaveLobby");
@@ -104,8 +126,14 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	AcceptInvitation(omar);
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10)) << "she was in the car";
 	EXPECT_FALSE(omar.Sees("phoneButton") || omar.Sees("Friends")) << "nothing of the city can be used from here";
-	for (RemoteGame* player : players) LeaveLobby(*player);
+	LeaveLobby(mia);
 	EXPECT_FALSE(drives(mia));
+	PressInvite(mia);
+	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10)) << "she opened it, and he still waits there";
+	for (RemoteGame* player : players) LeaveLobby(*player);
+
+	Guest lina(server, "linas-device");
+	Befriend(lina, mia);
 
 	Invite(mia);
 	Use(mia, "-42.5 12");
@@ -129,8 +157,16 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	for (const char* key : {"tab", "enter"}) Hold(mia, key, 0.1);
 	for (RemoteGame* player : players) ASSERT_TRUE(UntilSeen(*player, "leaveGame"));
 	Wait(3);
+	rules::PrivateLobbyInviteRequest invitation;
+	invitation.invitedPlayerId = IdOf(mia);
+	invitation.lobbyId = "LinasLobby123456";
+	EXPECT_EQ(lina.Run<rules::ResultBase>("SendLobbyInvite", invitation).responseCode, 200);
 	LeaveGame(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 60)) << "both meet there again";
+	ASSERT_TRUE(UntilSeen(mia, "ok", 3)) << "and hear who has invited them meanwhile";
+	Wait(0.7);
+	mia.Do("press ok");
+	Wait(0.7);
 
 	EnterRing(mia, "To the race");
 	EXPECT_TRUE(Until([&] { return ReadsOverARing(omar, "Player is waiting for the race!"); }, 3))
