@@ -4,6 +4,7 @@
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/tasks/TaskLocalizationUtil.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
 
 namespace game {
 
@@ -15,17 +16,24 @@ void TravelTask::Begin() {
 }
 
 engine::Object* TravelTask::Target() const {
-	engine::Car* car = IsOutOfCar() ? CityPlayer::Car() : nullptr;
+	engine::Car* car = IsOutOfCar() && !IsAtHome() ? CityPlayer::Car() : nullptr;
 	return car ? &car->Owner() : MissionTask::Target();
 }
 
 TaskLocalizedData TravelTask::GetTaskDescription() const {
 	if (travelRequirement.MustGetOut()) return travelRequirement.Text();
-	return IsOutOfCar() ? TaskLocalizedData{"GetIntoCar", {}, true} : GetTaskLocalizedData();
+	if (!IsOutOfCar()) return GetTaskLocalizedData();
+	return {IsAtHome() ? "GoOutToCar" : "GetIntoCar", {}, true};
 }
 
 bool TravelTask::IsOutOfCar() const {
 	return byCar && IsRunning() && !CityPlayer::IsInCar();
+}
+
+// Nobody gets into the car in the garage: it waits for them outside.
+bool TravelTask::IsAtHome() {
+	const PlayerControllor* player = CityPlayer::Character();
+	return player && player->inHouse;
 }
 
 void TravelTask::Arrive() {

@@ -12,7 +12,7 @@ public:
 	bool byCar = false;
 
 	bool NeedsCar() const override { return byCar; }
-	engine::Object* Target() const override;  // first the car
+	engine::Object* Target() const override;  // first the car, and out of the house to it
 	TaskLocalizedData GetTaskDescription() const override;
 	void Watch() override { Arrive(); }  // whoever gets into the car at the very place is there, too
 
@@ -24,6 +24,7 @@ protected:
 private:
 	void Arrive();
 	bool IsOutOfCar() const;  // that this takes
+	static bool IsAtHome();
 
 	TravelRequirement travelRequirement;
 	BOOST_DESCRIBE_CLASS(TravelTask, (MissionTask), (customPoint, byCar), (), ())

@@ -670,7 +670,13 @@ TEST_F(MissionsInTheCity, ToBeDrivenAreWonByCarAndOnlyByCar) {
 	device->Wait(2);
 	EXPECT_EQ(Running().front()->currentStage, 0);
 	EXPECT_EQ(TaskText(), "GetIntoCar");
-	EXPECT_EQ(NavigationManager::Instance->ThingOf(NavigationManager::Goal::Mission), &CityPlayer::Car()->Owner());
+	const auto led = [] { return NavigationManager::Instance->ThingOf(NavigationManager::Goal::Mission); };
+	EXPECT_EQ(led(), &CityPlayer::Car()->Owner());
+	CityPlayer::Character()->inHouse = true;
+	device->Wait(1);
+	EXPECT_EQ(TaskText(), "GoOutToCar");
+	EXPECT_NE(led(), &CityPlayer::Car()->Owner()) << "nobody gets in there";
+	CityPlayer::Character()->inHouse = false;
 
 	Controls::Current().Sit(Controls::Seat::Driving);
 	device->Wait(1);
