@@ -136,6 +136,17 @@ TEST_F(People, SlideOnWhatIsSlipperyAndStandUpAgain) {
 	EXPECT_LT(Distance(npc, home), 0.5f);
 }
 
+TEST_F(People, WhoseHomeIsInAPuddleFallInItOnce) {
+	const glm::vec3 home{0, 0, 8};
+	NpcController& npc = Person(home);
+	int falls = 0;
+	npc.OnSlip.Add(&npc, [&] { ++falls; });
+	Content::Load<Template>("items/OilPuddle").Spawn(home, {1, 0, 0, 0});
+	Run(25);
+	EXPECT_EQ(falls, 1);
+	EXPECT_LT(Distance(npc, home), 0.5f);
+}
+
 TEST_F(People, LeapOutOfACarsWay) {
 	NpcController& npc = Person({0, 0, 10});
 	Object& car = world.Create("car");
