@@ -77,11 +77,9 @@ void EnergySystem::Frame() {
 
 	// Several at once when the computer slept.
 	const int points = 1 + static_cast<int>(-SecondsToRecharge) / rechargeTime;
-	int& energy = PlayerData::Current().energy;
-	energy = std::min(maxEnergy, energy + points);
+	IncreaseEnergy(points);
 	nextRechargeDate += std::chrono::seconds(rechargeTime) * points;
-	NotifyEnergyChanged();
-	if (IsFull()) SecondsToRecharge = 0;
+	SecondsToRecharge = 0;
 }
 
 void EnergySystem::Remind() {
@@ -99,15 +97,16 @@ bool EnergySystem::CheckIfPlayerHasEnergy(int requiredEnergy) {
 	return false;
 }
 
+// A reward that is still being shown may have gone beyond the limit already.
 void EnergySystem::IncreaseEnergy(int amount) {
-	PlayerData::Current().energy = std::max(currentEnergy, std::min(maxEnergy, currentEnergy + amount));
-	NotifyEnergyChanged();
+	int& energy = PlayerData::Current().energy;
+	energy = std::max(energy, std::min(maxEnergy, energy + amount));
 }
 
 void EnergySystem::DetuctEnergy(int amount) {
-	if (amount > currentEnergy) engine::Log::Error("Error calculation");
-	currentEnergy = std::max(0, currentEnergy - amount);
-	PlayerData::Current().energy = currentEnergy;
+	int& energy = PlayerData::Current().energy;
+	if (amount > energy) engine::Log::Error("Error calculation");
+	energy = std::max(0, energy - amount);
 }
 
 void EnergySystem::NotifyEnergyChanged() {
