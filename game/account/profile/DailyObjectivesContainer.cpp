@@ -14,18 +14,26 @@ namespace {
 
 REGISTER_ASSET(DailyObjectivesContainer);
 
-// Fans only come to those whose studio is known for something.
+// Fans only come to those whose studio is known for something, and not everybody has a car.
 bool IsOutOfReach(const DailyObjective& objective) {
-	return objective.gEvent == GEvent::MeetAndGreet &&
-		   DataContainer::studioData.meetAndGreetLevel < rules::Fans::UnscheduledLevel;
+	switch (objective.gEvent) {
+		case GEvent::MeetAndGreet: return DataContainer::studioData.meetAndGreetLevel < rules::Fans::UnscheduledLevel;
+		case GEvent::RideCar: return PlayerData::Current().selectedCar.empty();
+		default: return false;
+	}
+}
+
+void LeaveOut(std::vector<DailyObjective>& candidates, const std::predicate<const DailyObjective&> auto& isUnfit) {
+	const bool isAnyLeft = !std::ranges::all_of(candidates, isUnfit);
+	if (isAnyLeft) std::erase_if(candidates, isUnfit);
 }
 
 DailyObjective PickFresh(std::vector<DailyObjective> candidates, const DailyObjectivesContainer::Ids& taken) {
 	if (candidates.empty()) throw engine::ContentError("the day's objectives lack a kind");
-	const auto isUnfit = [&](const DailyObjective& objective) {
-		return IsOutOfReach(objective) || std::ranges::find(taken, objective.dailyObjectiveData.id) != taken.end();
-	};
-	if (!std::ranges::all_of(candidates, isUnfit)) std::erase_if(candidates, isUnfit);
+	LeaveOut(candidates, IsOutOfReach);
+	LeaveOut(candidates, [&](const DailyObjective& objective) {
+		return std::ranges::find(taken, objective.dailyObjectiveData.id) != taken.end();
+	});
 	DailyObjective picked = engine::Random::Pick(candidates);
 	picked.dailyObjectiveData.Reset();
 	return picked;

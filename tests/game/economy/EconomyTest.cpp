@@ -7,6 +7,7 @@
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/DailyObjectiveFetcher.h"
+#include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/IncreaseXpCommand.h"
 #include "game/account/profile/ShowRewardsCommand.h"
@@ -30,6 +31,7 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIMaster.h"
+#include "rules/Energy.h"
 #include "server/Database.h"
 #include "tests/game/account/GameOnDevice.h"
 #include "tests/game/ui/ScreenRoom.h"
@@ -412,6 +414,18 @@ TEST_F(Economy, FreeGiftsAndEnergyComeEachDay) {
 	EXPECT_TRUE(StoreSystem::Instance->HasNotifcation());
 }
 
+TEST_F(Economy, EnergyThatIsStillBeingShownIsNotCutOffByThePointThatComesBack) {
+	Player().energy = EnergySystem::maxEnergy - 1;
+	device->Frames(2);
+	AwardSystem::Instance->IncreaseEnergy(20).AddReward({20, "", AwardType::Energy, ""}, false).ShowRewards();
+	engine::Clock::SetUtc(engine::Clock::UtcNow() + rules::Energy::RechargeTime);
+	device->Frames(5);
+	EXPECT_EQ(Player().energy, EnergySystem::maxEnergy + 19);
+	LookAtRewards();
+	device->Wait(2);  // it flies to its counter
+	EXPECT_EQ(EnergySystem::Instance->currentEnergy, EnergySystem::maxEnergy + 19);
+}
+
 TEST_F(Economy, TwoCheckInSpotsOfAnEventGiveABooster) {
 	engine::StoredSettings::SetText("CheckInDataKey", R"({"0": {"point": [5, 0, 0]}, "1": {"point": [9, 0, 0]},
 		"2": {"point": [14, 0, 0]}, "3": {"point": [20, 0, 0]}})");
@@ -453,16 +467,22 @@ TEST_F(Economy, TwoCheckInSpotsOfAnEventGiveABooster) {
 }
 
 TEST_F(Economy, ObjectivesAskOnlyWhatThePlayerCanDo) {
-	const auto asksForFans = [] {
+	using enum rules::DailyObjectiveType;
+	const auto isAsked = [](GEvent event, rules::DailyObjectiveType type, const std::vector<std::string>& taken) {
 		for (int day = 0; day < 40; ++day) {
-			const auto objective = DailyObjectiveFetcher::FetchRandom(rules::DailyObjectiveType::Earn, {});
-			if (objective.gEvent == GEvent::MeetAndGreet) return true;
+			if (DailyObjectiveFetcher::FetchRandom(type, taken).gEvent == event) return true;
 		}
 		return false;
 	};
-	EXPECT_FALSE(asksForFans());
+	EXPECT_FALSE(isAsked(GEvent::MeetAndGreet, Earn, {}));
+	EXPECT_FALSE(isAsked(GEvent::MeetAndGreet, Earn, {"DO_Followers"})) << "rather the same once more";
 	DataContainer::studioData.meetAndGreetLevel = 1;
-	EXPECT_TRUE(asksForFans());
+	EXPECT_TRUE(isAsked(GEvent::MeetAndGreet, Earn, {}));
+
+	Player().selectedCar.clear();
+	EXPECT_FALSE(isAsked(GEvent::RideCar, CoreMechanic, {}));
+	Player().selectedCar = "cars/Hatchback";
+	EXPECT_TRUE(isAsked(GEvent::RideCar, CoreMechanic, {}));
 }
 
 TEST_F(Economy, ObjectivesOfTheDayAreCountedAndPaid) {
