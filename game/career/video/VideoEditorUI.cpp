@@ -149,7 +149,8 @@ void VideoEditorUI::UpdateButtons() {
 	_releaseButton->SetInteractable(clips > 0 && !isRolling);
 	_clearButton->SetInteractable(clips > 0 && open);
 	_quickEditButton->SetInteractable(clips < most && open);
-	autoEditButton_->Owner().SetActive(PlayerData::Current().FinishedOnBoarding());
+	// While the clips are locked it says so in this place.
+	autoEditButton_->Owner().SetActive(PlayerData::Current().FinishedOnBoarding() && !video.IsLocked());
 	autoEditButton_->SetInteractable(!isRolling && editor.CanAutoEdit());
 	UpdateRollText();
 }
