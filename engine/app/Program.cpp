@@ -117,7 +117,9 @@ Program::Program(ProgramOptions options) : options_(std::move(options)) {
 
 	Sound& sound = Sound::Current();
 	if (Content::Has<Mixer>("City")) sound.SetMixer(Content::Load<Mixer>("City"));
-	if (!options_.headless) sound.Open(Loudspeakers::Open());
+	if (options_.headless) return;
+	sound.Open(Loudspeakers::Open());
+	if (!sound.IsAudible()) Log::Info("No sound device; the game plays on silently");
 }
 
 Program::~Program() {

@@ -8,7 +8,6 @@
 
 #include <chrono>
 
-#include "engine/base/Log.h"
 #include "engine/sound/StemPlayer.h"
 
 namespace engine {
@@ -28,11 +27,7 @@ float LeftAtTheBend(float lowPass) {
 
 std::unique_ptr<Loudspeakers> Loudspeakers::Open() {
 	ALCdevice* device = alcOpenDevice(nullptr);
-	if (!device) {
-		Log::Info("No sound device; the game plays on silently");
-		return nullptr;
-	}
-	return std::unique_ptr<Loudspeakers>(new Loudspeakers(device, false));
+	return device ? std::unique_ptr<Loudspeakers>(new Loudspeakers(device, false)) : nullptr;
 }
 
 std::unique_ptr<Loudspeakers> Loudspeakers::OpenSilently() {
@@ -78,6 +73,12 @@ Loudspeakers::~Loudspeakers() {
 	alcMakeContextCurrent(nullptr);
 	alcDestroyContext(context_);
 	alcCloseDevice(device_);
+}
+
+bool Loudspeakers::AreConnected() const {
+	ALCint connected = ALC_TRUE;
+	if (alcIsExtensionPresent(device_, "ALC_EXT_disconnect")) alcGetIntegerv(device_, ALC_CONNECTED, 1, &connected);
+	return connected;
 }
 
 // --- voices

@@ -38,6 +38,8 @@ public:
 	// Plays into memory, whenever it is asked to: for tests.
 	static std::unique_ptr<Loudspeakers> OpenSilently();
 	~Loudspeakers();
+	// No longer once the machine's sound service has ended, even if it is there again.
+	bool AreConnected() const;
 
 	// The number of the voice, or -1 when all are busy.
 	int Start(const std::shared_ptr<const Samples>& samples, const Setting& setting, double fromSecond);

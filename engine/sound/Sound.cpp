@@ -92,6 +92,7 @@ void Sound::BeginFrame() {
 void Sound::LateFrame() {
 	for (Voice& voice : voices_) voice.hasBegun = true;
 	if (!loudspeakers_) return;
+	FindLoudspeakersAgain();
 	struct Heard {
 		Voice* voice;
 		Loudspeakers::Setting setting;
@@ -114,6 +115,15 @@ void Sound::LateFrame() {
 			if (const auto samples = voice->clip.Ready()) voice->speaker = loudspeakers_->Start(samples, setting, from);
 		}
 	}
+}
+
+// What sounds goes on from where it is by now.
+void Sound::FindLoudspeakersAgain() {
+	constexpr double Every = 5;  // seconds
+	if (Clock::RealNow() < nextLook_) return;
+	nextLook_ = Clock::RealNow() + Every;
+	if (loudspeakers_->AreConnected()) return;
+	if (auto others = Loudspeakers::Open()) Open(std::move(others));
 }
 
 Loudspeakers::Setting Sound::SettingOf(const Voice& voice) const {

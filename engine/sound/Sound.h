@@ -55,6 +55,7 @@ private:
 
 	void BeginFrame() override;
 	void LateFrame() override;
+	void FindLoudspeakersAgain();
 	Loudspeakers::Setting SettingOf(const Voice& voice) const;
 	void Silence(Voice& voice);
 
@@ -64,6 +65,7 @@ private:
 	Ref<AudioListener> listener_;
 	std::shared_ptr<StemPlayer> music_;
 	std::unique_ptr<Loudspeakers> loudspeakers_;
+	double nextLook_ = 0;  // whether they are still connected
 };
 
 }  // namespace engine
