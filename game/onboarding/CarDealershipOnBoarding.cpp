@@ -94,7 +94,7 @@ void CarDealershipOnBoarding::LeadToDealer() {
 void CarDealershipOnBoarding::ShowCarRecallPhoneBuzz() {
 	MissionsHandler::MissionStarted.RemoveAll(this);
 	MissionsHandler::MissionEnded.RemoveAll(this);
-	PlayerHUD::Current()->b_Map->OnClick.RemoveAll(this);
+	LeaveMap();
 	Pointer().End();
 	CloseMissionApp();
 	Notify(missionCarEndNotification);

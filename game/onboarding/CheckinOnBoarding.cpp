@@ -2,7 +2,6 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Button.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -10,7 +9,6 @@
 #include "game/economy/daily/CheckInManager.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/guide/InteractablePointer.h"
-#include "game/ui/PlayerHUD.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/WorldMap.h"
 
@@ -51,7 +49,7 @@ void CheckinOnBoarding::LeadToSpot() {
 void CheckinOnBoarding::OnFinished() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CheckinSuccess, this, &CheckinOnBoarding::OnFinished);
 	MissionTrackingUI::Instance->RemoveMissionCardData();
-	PlayerHUD::Current()->b_Map->OnClick.RemoveAll(this);
+	LeaveMap();
 	Pointer().End();
 	Way().End();
 	EndPhase(OnBoardingPhase::Checkin);

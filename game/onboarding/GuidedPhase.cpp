@@ -9,6 +9,7 @@
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/map/Icon.h"
+#include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
 #include "game/ui/navigation/NavigationManager.h"
 
@@ -33,34 +34,44 @@ DialogManager& GuidedPhase::CreateDialog(std::function<void()> finished,
 // --- the map
 
 std::vector<GuidedWay::Control> GuidedPhase::WayOnMap(std::function<Icon*()> icon) {
+	LeaveMap();
 	icon_ = std::move(icon);
 	knowsExit_ = wasThere_ = false;
-	if (NavigationManager* arrows = NavigationManager::Instance) {
-		arrows->OnTargetReached.RemoveAll(this);
-		arrows->OnTargetReached.Add(this, [this] { wasThere_ |= knowsExit_; });
-	}
-	engine::Button& open = *PlayerHUD::Current()->b_Map;
-	open.OnClick.RemoveAll(this);
-	open.OnClick.Add(this, [this] { Later(0.1, &GuidedPhase::FocusOnIcon); });
-	const auto isChosen = [this] {
-		const Icon* wanted = icon_();
-		return wasThere_ || (wanted && wanted->IsHighlighted());
-	};
-	return {[&open, isChosen]() -> engine::Object* { return isChosen() ? nullptr : &open.Owner(); },
-			[this, isChosen]() -> engine::Object* { return icon_() && !isChosen() ? &icon_()->Owner() : nullptr; },
-			[this, isChosen]() -> engine::Object* {
-				return isChosen() && !knowsExit_ ? &WorldMapMenu::instance->exit->Owner() : nullptr;
+	if (NavigationManager* arrows = NavigationManager::Instance)
+		arrows->OnTargetReached.Add(this, [this] { wasThere_ |= IsWhereMapLed(); });
+	WorldMapMenu::Opened.Add(this, &GuidedPhase::FocusOnIcon);
+	WorldMapMenu::Closed.Add(this, [this] { knowsExit_ |= IsChosen(); });
+	return {[this]() -> engine::Object* { return IsChosen() ? nullptr : &PlayerHUD::Current()->b_Map->Owner(); },
+			[this]() -> engine::Object* { return icon_() && !IsChosen() ? &icon_()->Owner() : nullptr; },
+			[this]() -> engine::Object* {
+				return IsChosen() && !knowsExit_ ? &WorldMapMenu::instance->exit->Owner() : nullptr;
 			}};
 }
 
+void GuidedPhase::LeaveMap() {
+	if (NavigationManager::Instance) NavigationManager::Instance->OnTargetReached.RemoveAll(this);
+	WorldMapMenu::Opened.RemoveAll(this);
+	WorldMapMenu::Closed.RemoveAll(this);
+}
+
+bool GuidedPhase::IsChosen() const {
+	const Icon* wanted = icon_();
+	return wasThere_ || (wanted && wanted->IsHighlighted());
+}
+
+// They may have chosen another place. By now the map has forgotten which.
+bool GuidedPhase::IsWhereMapLed() const {
+	const Icon* wanted = icon_();
+	if (!wanted) return false;
+	const glm::vec3 led = NavigationManager::Instance->PlaceOf(NavigationManager::Goal::Chosen);
+	return glm::distance(WorldMap::Instance->PlaceOf(*wanted), led) < 1;
+}
+
 void GuidedPhase::FocusOnIcon() {
-	WorldMapMenu* map = WorldMapMenu::instance;
 	Icon* icon = icon_();
-	if (!map || !icon || icon->IsHighlighted()) return;
+	if (!icon || IsChosen()) return;
 	icon->Owner().MoveToFront();  // others may lie there, too
-	map->FocusPosition(engine::RectTransform::Of(icon->Owner())->ScreenPosition());
-	map->exit->OnClick.RemoveAll(this);
-	map->exit->OnClick.Add(this, [this] { knowsExit_ = icon_() && icon_()->IsHighlighted(); });
+	WorldMapMenu::instance->FocusPosition(engine::RectTransform::Of(icon->Owner())->ScreenPosition());
 }
 
 // --- the phone

@@ -31,6 +31,7 @@ protected:
 
 	// To the map, and there to an icon, until it is chosen. None while it isn't drawn.
 	std::vector<GuidedWay::Control> WayOnMap(std::function<Icon*()> icon);
+	void LeaveMap();  // it leads there no more
 
 	static Phone& GetPhone();
 	static GuidedWay::Control ToApp(AppType app);
@@ -41,6 +42,9 @@ protected:
 
 private:
 	void FocusOnIcon();
+	bool IsChosen() const;
+	bool IsWhereMapLed() const;
+
 	std::function<Icon*()> icon_;
 	bool knowsExit_ = false;  // of the map
 	bool wasThere_ = false;   // where the map had led them

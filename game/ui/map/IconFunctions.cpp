@@ -1,12 +1,10 @@
 #include "game/ui/map/IconFunctions.h"
 
 #include "engine/scene/ClassInfo.h"
-#include "engine/ui/RectTransform.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/MapUIFunctions.h"
 #include "game/ui/map/WorldMap.h"
 #include "game/ui/map/WorldMapMenu.h"
-#include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
 
@@ -27,11 +25,7 @@ void IconFunctions::OnGenericIconPressed() {
 }
 
 void IconFunctions::ActivateNavigation() {
-	const glm::vec2 place = engine::RectTransform::Of(Owner())->AnchoredPosition();
-	const glm::vec3 target = WorldMap::Instance->UIToWorldPosition(place);
-	WorldMapMenu::instance->OnCustomIconClicked(target);
-	if (!NavigationManager::Instance) return;
-	NavigationManager::Instance->Guide(NavigationManager::Goal::Chosen, target + Mine().offsetInWorld);
+	WorldMapMenu::instance->OnCustomIconClicked(WorldMap::Instance->PlaceOf(Mine()));
 }
 
 void IconFunctions::ActivateMission() {

@@ -51,6 +51,10 @@ glm::vec3 WorldMap::UIToWorldPosition(const glm::vec2& ui) const {
 	return {ui.x / _drawScale + _worldCentre.x, 0, ui.y / _drawScale + _worldCentre.z};
 }
 
+glm::vec3 WorldMap::PlaceOf(const Icon& icon) const {
+	return UIToWorldPosition(engine::RectTransform::Of(icon.Owner())->AnchoredPosition()) + icon.offsetInWorld;
+}
+
 // --- icons
 
 void WorldMap::DrawIconRequest::Execute() const {

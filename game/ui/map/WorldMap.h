@@ -35,6 +35,7 @@ public:
 	// --- from the city to the map and back; the height doesn't matter
 	glm::vec2 WorldToUIPosition(const glm::vec3& world) const;
 	glm::vec3 UIToWorldPosition(const glm::vec2& ui) const;
+	glm::vec3 PlaceOf(const Icon& icon) const;  // where it leads
 
 	// --- icons
 	void RequestIconDraw(const glm::vec3& world, int id, IconType iconType, const std::string& pointName, bool dynamic,

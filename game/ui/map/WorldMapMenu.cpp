@@ -52,6 +52,7 @@ void WorldMapMenu::Enabled() {
 engine::Routine WorldMapMenu::FindPlayer() {
 	co_await engine::Seconds(0.1);
 	FocusOnPlayer();
+	Opened();
 }
 
 void WorldMapMenu::Close() {

@@ -32,6 +32,8 @@ public:
 	// Of the part of the city where the player is.
 	void ShowLocationName();
 	bool HasNotifcation() override;
+	static inline engine::Event<> Opened;  // however; it shows the player by then
+	static inline engine::Event<> Closed;
 
 	// --- what is to be seen
 	void FocusOnPlayer();
@@ -58,6 +60,7 @@ public:
 protected:
 	void Created() override;
 	void Enabled() override;
+	void Disabled() override { Closed(); }
 	void Destroyed() override;
 
 private:

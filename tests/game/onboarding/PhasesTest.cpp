@@ -167,6 +167,27 @@ TEST_F(PhasesOfTheIntroduction, WhoeverComesToWhereTheMapLedIsNotSentBackToIt) {
 	EXPECT_FALSE(device->Sees("hand"));
 }
 
+TEST_F(PhasesOfTheIntroduction, WhoeverChoosesOnThePhonesMapWhereTheyStandIsDoneWithIt) {
+	StandAt(OnBoardingPhase::Checkin);
+	Enter();
+	for (int i = 0; i < 20 && (log.empty() || device->world.Find<DialogManager>()); ++i) DoWhatIsShown();
+	const glm::vec3 home = NavigationManager::Instance->WayIn()->Position();
+	const auto spots = device->world.Find<CheckInManager>()->CheckInPoints();
+	const auto away = [home](const auto& spot) { return glm::distance(spot->Owner().Position(), home); };
+	const glm::vec3 nearest = (*std::ranges::min_element(spots, {}, away))->Owner().Position();
+	CityPlayer::Character()->Owner().SetPosition(nearest + glm::vec3(0, 0.3f, -4));
+	device->Wait(0.5);
+	EXPECT_TRUE(device->Tap("phoneButton"));
+	EXPECT_TRUE(device->Tap("mapApp"));
+	const auto isOpen = [] { return WorldMapMenu::instance->Owner().IsActive(); };
+	ASSERT_TRUE(isOpen());
+	for (int i = 0; i < 12 && isOpen(); ++i) DoWhatIsShown();
+	EXPECT_FALSE(isOpen()) << log;
+	if (device->Sees("hand")) DoWhatIsShown();  // out of the phone
+	device->Wait(1);
+	EXPECT_FALSE(device->Sees("hand")) << log;
+}
+
 TEST_F(PhasesOfTheIntroduction, APresentIsChosenOnce) {
 	StandAt(OnBoardingPhase::LootBox);
 	Enter();
