@@ -7,6 +7,7 @@
 #include "engine/render/RenderTarget.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/player/CameraManager.h"
 
 namespace game {
@@ -65,7 +66,7 @@ void ScreenShot::SavePhoto(const engine::Sprite& photo) {
 	const auto now = std::chrono::floor<std::chrono::seconds>(engine::Clock::LocalNow());
 	const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(now));
 	const std::chrono::hh_mm_ss time(now - std::chrono::floor<std::chrono::days>(now));
-	const auto file = engine::Files::DataFolder() / "ScreenShot" /
+	const auto file = PlayFabLogin::OwnFile("ScreenShot") /
 					  fmt::format("{:02}_{:02}_{}_{:02}_{:02}_{:02}.png", static_cast<unsigned>(day.day()),
 								  static_cast<unsigned>(day.month()), static_cast<int>(day.year()),
 								  time.hours().count(), time.minutes().count(), time.seconds().count());

@@ -307,7 +307,8 @@ PlayFabAuthenticationContext PlayFabLogin::GetPlayFabAuthenticationContext() {
 
 std::string PlayFabLogin::GetPlayerName(const std::string& name) {
 	// Whoever has chosen none, as a game in either language tells the others.
-	if (name.empty() || name == "Player" || name == "لاعب") return engine::Localization::Get().Text("GameStrings", "Player");
+	if (name.empty() || name == "Player" || name == "لاعب")
+		return engine::Localization::Get().Text("GameStrings", "Player");
 	// The city's stars are called differently in each language.
 	auto& texts = engine::Localization::Get();
 	if (texts.Has("GameStrings", "Star_" + name)) return texts.Text("GameStrings", "Star_" + name);
@@ -324,10 +325,14 @@ std::string PlayFabLogin::GetDeviceId() {
 	return id;
 }
 
+std::filesystem::path PlayFabLogin::OwnFolder() {
+	return engine::Files::DataFolder() / "players" / LoggedInPlayer->PlayFabId;
+}
+
 std::filesystem::path PlayFabLogin::OwnFile(const std::string& name) {
 	const std::filesystem::path folder = engine::Files::DataFolder();
 	if (!LoggedInPlayer) return folder / name;
-	const std::filesystem::path own = folder / "players" / LoggedInPlayer->PlayFabId / name;
+	const std::filesystem::path own = OwnFolder() / name;
 	std::error_code none;
 	// One from when there was a single player: it belongs to whoever comes first.
 	if (std::filesystem::exists(folder / name, none) && !std::filesystem::exists(own, none)) {
@@ -335,6 +340,11 @@ std::filesystem::path PlayFabLogin::OwnFile(const std::string& name) {
 		std::filesystem::rename(folder / name, own, none);
 	}
 	return own;
+}
+
+void PlayFabLogin::DeleteOwnFiles() {
+	std::error_code none;
+	if (LoggedInPlayer) std::filesystem::remove_all(OwnFolder(), none);
 }
 
 void PlayFabLogin::Logout() {

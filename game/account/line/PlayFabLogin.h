@@ -35,6 +35,7 @@ public:
 
 	// Where on this machine the signed-in player's own file lies, so that nobody finds another one's.
 	static std::filesystem::path OwnFile(const std::string& name);
+	static void DeleteOwnFiles();  // their photos and all else, when the account goes
 
 	// Opens this account with the platform's from now on. Says whether it worked.
 	static engine::Task<> LinkGooglePlayAccount(std::function<void(bool)> callback);
@@ -61,6 +62,7 @@ private:
 	static void LoginFailed(const Error& error, Action callback);
 	static engine::Task<> LoginSuccess(Result result, Action callback);
 
+	static std::filesystem::path OwnFolder();
 	static void ForgetLastAccount();
 	static void SetupLoggedinPlayer(const Result& result);
 	static engine::Task<> GetPlayerXpData();

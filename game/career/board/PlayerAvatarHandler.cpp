@@ -11,6 +11,7 @@
 #include "engine/render/Texture.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/PlayFabBridge.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "rules/PlayerPicture.h"
 #include "rules/PlayerResults.h"
 
@@ -22,7 +23,7 @@ int64_t Now() {
 }
 
 std::filesystem::path CacheFolder() {
-	return engine::Files::DataFolder() / "cache" / "avatars";
+	return PlayFabLogin::OwnFile("cache") / "avatars";
 }
 
 std::string Jpeg(const engine::Image& picture, int quality) {

@@ -9,6 +9,7 @@
 #include "game/account/line/AskBackend.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/ConnectionValidator.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/ui/AccountsEnd.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -59,6 +60,7 @@ engine::Task<> DeleteAccountDialog::DeleteAccount() {
 		ShowWaysOut(true);
 		co_return;
 	}
+	PlayFabLogin::DeleteOwnFiles();
 	AccountsEnd::Leave();
 	if (InGameLoadingScreen::Instance) InGameLoadingScreen::Instance->ShowLoadingScreen();  // longer than any cover
 	co_await engine::RealSeconds(delayTime);

@@ -184,8 +184,11 @@ TEST_F(DialogsTest, AnAccountGoesOnlyWithItsCodeAndTheBackendsWord) {
 	Tap("ok");
 	EXPECT_TRUE(PlayFabLogin::LoggedInPlayer.has_value());
 
+	const std::filesystem::path photo = PlayFabLogin::OwnFile("Thumbnails0");
+	engine::Files::Write(photo, "a clip's");
 	Tap("delete");
 	Wait(0.5);
+	EXPECT_FALSE(std::filesystem::exists(photo));
 	EXPECT_FALSE(PlayFabLogin::LoggedInPlayer.has_value());
 	EXPECT_EQ(engine::StoredSettings::GetInt("AccountDelete"), 1);
 	EXPECT_FALSE(The("delete").Get<engine::Button>()->IsInteractable()) << "once is enough";
