@@ -26,6 +26,7 @@ using std::chrono::floor;
 namespace {
 
 constexpr const char* refreshKey = "RefreshTimer";
+constexpr std::chrono::hours Half{12};  // of a day
 enum Page { Offers, Objectives };
 
 }  // namespace
@@ -63,15 +64,16 @@ void MissionPanel::Frame() {
 	_timerText->SetVariable("K", engine::TextVariable(GetRefreshTime()));
 }
 
-// However long the phone was in the pocket, they are renewed once.
+// However long the phone was in the pocket, they are renewed once. Longer than half a day it takes only for those whose
+// clock was ahead.
 void MissionPanel::CheckAndRefreshTimer() {
-	if (engine::Clock::UtcNow() < currentTime) return;
+	const auto left = currentTime - engine::Clock::UtcNow();
+	if (left > left.zero() && left <= Half) return;
 	ResetCurrentTime();
 	_overallMissions->RefreshButtonList();
 }
 
 void MissionPanel::ResetCurrentTime() {
-	constexpr std::chrono::hours Half{12};
 	const engine::Utc now = engine::Clock::UtcNow();
 	const engine::Utc today = floor<std::chrono::days>(now);
 	currentTime = now < today + Half ? today + Half : today + 2 * Half;
