@@ -42,6 +42,10 @@ std::string StringUtilities::Grouped(int number) {
 	return engine::Localization::Fill("{N:N0}", {{"N", int64_t{number}}});
 }
 
+std::string StringUtilities::Price(int amount, HtmlSprites coin) {
+	return fmt::format("{} {}", GetSpriteHTML(coin), Grouped(amount));
+}
+
 std::string StringUtilities::GetTimeString(std::chrono::seconds time, std::string_view timeFormat) {
 	// Without its seconds a countdown would show nothing left for its last minute.
 	if (timeFormat.find("{2") == std::string_view::npos) time = std::chrono::ceil<std::chrono::minutes>(time);

@@ -20,6 +20,7 @@ public:
 	static std::string GetSpriteHTML(std::string_view spriteName);
 	static std::string GetSpriteHTML(HtmlSprites htmlSprite);
 	static std::string Grouped(int number);  // "12,345"
+	static std::string Price(int amount, HtmlSprites coin = HtmlSprites::money);
 	// Fills {0}, {1} and {2} with hours, minutes and seconds; {0:D2} has at least two digits.
 	static std::string GetTimeString(std::chrono::seconds time, std::string_view timeFormat);
 };

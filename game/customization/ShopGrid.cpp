@@ -47,7 +47,7 @@ ShopItemCell2::Text ShopGrid::GetButtonTextInfo(const ShopItemBase& base) const 
 	if (_shop->CheckIfItemOwned(item)) return {keys.Owned, ""};
 	if (_shop->CheckIfItemLocked(item) == CustomizationLockedCriteria::ProgressUnlockable)
 		return {keys.Lock, std::to_string(item.level)};
-	return {"", StringUtilities::GetSpriteHTML(HtmlSprites::money) + " " + std::to_string(item.price)};
+	return {"", StringUtilities::Price(item.price)};
 }
 
 ShopItemCell2::Look ShopGrid::LookOf(int i) const {

@@ -154,8 +154,7 @@ void ShopMenuV2::ShowBuyButton(const ShopItem& item) {
 	if (lock == CustomizationLockedCriteria::MissionUnlockable) return _buyButtonTxt->SetKey(keys.MissionLocked);
 	if (isLocked || item.price == 0) return _buyButtonTxt->SetKey(keys.Lock);
 	_buyButtonTxt->Clear();
-	_buyButtonTxt->Get<engine::Label>()->SetText(StringUtilities::GetSpriteHTML(HtmlSprites::money) +
-												 std::to_string(item.price));
+	_buyButtonTxt->Get<engine::Label>()->SetText(StringUtilities::Price(item.price));
 }
 
 void ShopMenuV2::ShowEquipped() {

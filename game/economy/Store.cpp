@@ -299,8 +299,7 @@ void Store::OpenDialogGemsToCash(int id) {
 		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	DialogMenuMaster::Instance->OpenDialogGemsToCash(
 		LocalizationKeys::Instance().ConfirmPurchase, {this, &Store::CallBuyMoney, id},
-		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice),
-		std::to_string(row.storeItemValue));
+		StringUtilities::Price(row.storeItemPrice, HtmlSprites::gems), StringUtilities::Grouped(row.storeItemValue));
 }
 
 void Store::OpenDialogBooster(int id) {
@@ -312,8 +311,7 @@ void Store::OpenDialogBooster(int id) {
 	DialogMenuMaster::Instance->OpenDialPay(
 		LocalizationKeys::Instance().ConfirmPurchase,
 		engine::Localization::Get().Text("GameStrings", "BoosterDescription", values),
-		{this, &Store::CallBuyBooster, id},
-		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), row.storeItemPrice), 0);
+		{this, &Store::CallBuyBooster, id}, StringUtilities::Price(row.storeItemPrice, HtmlSprites::gems), 0);
 }
 
 engine::Task<> Store::CallBuyLootBox(int id) {

@@ -16,8 +16,8 @@ REGISTER_COMPONENT(StoreItem);
 namespace {
 
 std::string Amount(int value, HtmlSprites htmlSprite) {
-	if (htmlSprite == HtmlSprites::None) return std::to_string(value);
-	return fmt::format("{} {}", value, StringUtilities::GetSpriteHTML(htmlSprite));
+	if (htmlSprite == HtmlSprites::None) return StringUtilities::Grouped(value);
+	return fmt::format("{} {}", StringUtilities::Grouped(value), StringUtilities::GetSpriteHTML(htmlSprite));
 }
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "game/account/line/CatalogUtil.h"
 #include "game/account/line/DataContainer.h"
+#include "game/core/StringUtilities.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/StoreSystem.h"
 #include "game/economy/rewards/RewardPicture.h"
@@ -56,7 +57,7 @@ void StoreOffersUI::ShowPrizes(const rules::CatalogItem& bundle) {
 		itemTypeUI_Offer->SetData(*item);
 	}
 	for (const auto& [currency, amount] : bundle.Bundle->Currencies)
-		tile(SpriteOf(currency)).Get<engine::Label>()->SetText(std::to_string(amount));
+		tile(SpriteOf(currency)).Get<engine::Label>()->SetText(StringUtilities::Grouped(amount));
 }
 
 void StoreOffersUI::Frame() {

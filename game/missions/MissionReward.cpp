@@ -4,6 +4,7 @@
 #include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/Statics.h"
+#include "game/core/StringUtilities.h"
 #include "game/missions/MissionData.h"
 
 namespace game {
@@ -38,7 +39,8 @@ void MissionReward::Promise(const MissionData& mission) {
 }
 
 std::string MissionReward::FollowersText() const {
-	return fmt::format("{}–{}", followers.lowest, followers.highest);
+	return fmt::format("{}–{}", StringUtilities::Grouped(followers.lowest),
+					   StringUtilities::Grouped(followers.highest));
 }
 
 }  // namespace game

@@ -101,7 +101,7 @@ void LeaderBoard::ListRewards() {
 		const bool isLast = i + 1 == rewards.size();
 		text += fmt::format("{}{}{}.  ", text.empty() ? "" : "\n", i + 1, isLast ? "–15" : "");
 		if (!isLast) text += StringUtilities::GetSpriteHTML(engine::EnumName(rewards[i].leaderboardTrophy)) + " + ";
-		text += fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::gems), rewards[i].gemsValue);
+		text += StringUtilities::Price(rewards[i].gemsValue, HtmlSprites::gems);
 	}
 	// There is no letter to tell from which side it is read.
 	rewards_->SetDirection(engine::Localization::Get().ReadsFromRight() ? engine::TextDirection::RightToLeft

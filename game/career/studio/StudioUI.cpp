@@ -162,9 +162,8 @@ void StudioUI::RefreshEarnings() {
 	const auto now = engine::Clock::UtcNow();
 	const int earned = studio.GetTotalGenerated();
 	GenerationAmount->SetPart(static_cast<float>(earned) / static_cast<float>(std::max(1, studio.GenCap())));
-	generationRate->SetText(fmt::format("{} {}{}", StringUtilities::GetSpriteHTML(HtmlSprites::money),
-										studio.CoinsPerMin() * 60,
-										engine::Localization::Get().Text("GameStrings", "PerHour")));
+	generationRate->SetText(StringUtilities::Price(studio.CoinsPerMin() * 60) +
+							engine::Localization::Get().Text("GameStrings", "PerHour"));
 	coinsInButton->SetText(fmt::format("+{}", StringUtilities::Grouped(earned)));
 	claimButton->SetInteractable(earned > 0);
 

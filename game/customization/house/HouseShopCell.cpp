@@ -20,8 +20,7 @@ void HouseShopCell::SetData(Callbacks callbacks, const ShopHouseItem& item, cons
 	nameText_->SetKey(item.name);
 	levelUnlockText->SetVariable("LV", item.level);
 	if (item.price > 0)
-		priceText->Get<engine::Label>()->SetText(StringUtilities::GetSpriteHTML(HtmlSprites::money) +
-												 std::to_string(item.price));
+		priceText->Get<engine::Label>()->SetText(StringUtilities::Price(item.price));
 	else
 		priceText->SetKey(LocalizationKeys::Instance().FreeStore);
 	previewButton->OnClick.Add(this, std::move(callbacks.preview));

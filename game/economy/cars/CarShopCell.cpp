@@ -39,8 +39,7 @@ void CarShopCell::SetPrice(int price, bool isLocked) {
 	if (price <= 0 && !isLocked) return SetLabel(LocalizationKeys::Instance().FreeStore);
 	lockIcon->SetActive(isLocked);
 	priceText->Clear();
-	priceText->Get<engine::Label>()->SetText(
-		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::money), price));
+	priceText->Get<engine::Label>()->SetText(StringUtilities::Price(price));
 }
 
 void CarShopCell::SetColours(const engine::Colour& badge, const engine::Colour& text) {

@@ -137,8 +137,7 @@ void CarShopUI::UpdateBuyButton(int index) {
 	if (price <= 0) return buyButtonTxt->SetKey(keys.FreeStore);
 	if (!carsShop->CheckIfUnlocked(index)) return;
 	buyButtonTxt->Clear();
-	buyButtonTxt->Get<engine::Label>()->SetText(
-		fmt::format("{} {}", StringUtilities::GetSpriteHTML(HtmlSprites::money), price));
+	buyButtonTxt->Get<engine::Label>()->SetText(StringUtilities::Price(price));
 }
 
 void CarShopUI::ShowLevel(int index) {

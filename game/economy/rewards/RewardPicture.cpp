@@ -4,6 +4,7 @@
 #include "engine/ui/SpriteAsset.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LargeValue.h"
+#include "game/core/StringUtilities.h"
 
 namespace game {
 
@@ -38,7 +39,8 @@ std::string RewardPicture::AmountOf(const rules::Award& award) {
 
 std::string RewardPicture::TimesOf(const rules::Award& award) {
 	const std::string amount = AmountOf(award);
-	return amount.starts_with('+') ? amount : fmt::format("x{:.0f}", award.intValue);
+	return amount.starts_with('+') ? amount
+								   : "x" + StringUtilities::Grouped(static_cast<int>(std::lround(award.intValue)));
 }
 
 void RewardPicture::Show(engine::Picture& picture, std::string_view address) {

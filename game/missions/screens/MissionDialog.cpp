@@ -11,6 +11,7 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/core/StringUtilities.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionReward.h"
 #include "game/missions/MissionUtilities.h"
@@ -52,8 +53,8 @@ void MissionDialog::SetMissionData(const MissionData& missionData, const std::ve
 	const std::string& table = LocalizationKeys::Instance().MissionsTable;
 	_missionTitle->SetEntry(table, missionData.missionName);
 	_missionDescription->SetEntry(table, missionData.description);
-	_trendingPointsReward->SetText(std::to_string(reward.xp));
-	_cashReward->SetText(std::to_string(reward.money));
+	_trendingPointsReward->SetText(StringUtilities::Grouped(reward.xp));
+	_cashReward->SetText(StringUtilities::Grouped(reward.money));
 	_followersReward->SetText(reward.FollowersText());
 	EmptyList(*taskCheckItemParent);
 	for (const MissionStage& stage : stages) {

@@ -6,6 +6,7 @@
 #include "engine/ui/LocalizedText.h"
 #include "engine/ui/Picture.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/core/StringUtilities.h"
 #include "game/missions/MissionData.h"
 #include "game/missions/MissionReward.h"
 #include "rules/CurrencyForumlas.h"
@@ -30,9 +31,9 @@ void MissionSelectButton::SetData(const MissionData& mission) {
 	description->SetEntry(table, mission.description);
 	const MissionReward reward = MissionReward::Of(mission);
 	cost->SetText(std::to_string(CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty)));
-	tending->SetText(std::to_string(reward.xp));
+	tending->SetText(StringUtilities::Grouped(reward.xp));
 	influence->SetText(reward.FollowersText());
-	prize->SetText(std::to_string(reward.money));
+	prize->SetText(StringUtilities::Grouped(reward.money));
 	const MissionCardSprite& look = MissionCardSprite::Of(mission.missionGenre);
 	missionIcon->SetSprite(look.sprite);
 	missionIconCircle->SetColour(engine::Colour::From(look.colour));

@@ -32,8 +32,7 @@ void ToolsItemCell::SetData(int id, int price, int level, bool locked, const eng
 void ToolsItemCell::ShowPrice(int price) {
 	if (price <= 0) return _priceText->SetKey(LocalizationKeys::Instance().FreeStore);
 	_priceText->Clear();
-	_priceText->Get<engine::Label>()->SetText(StringUtilities::GetSpriteHTML(HtmlSprites::money) +
-											  std::to_string(price));
+	_priceText->Get<engine::Label>()->SetText(StringUtilities::Price(price));
 }
 
 }  // namespace game

@@ -157,7 +157,7 @@ TEST_F(WidgetsTest, ToolsAreSoldOnceForTheirPriceAndLockedOnesNotAtAll) {
 	fill(0, false);
 	EXPECT_EQ(TextOf("buy"), engine::Localization::Get().Text("GameStrings", "FreeStore"));
 	fill(250, false);
-	EXPECT_EQ(TextOf("buy"), "<sprite name=\"money\">250");
+	EXPECT_EQ(TextOf("buy"), "<sprite name=\"money\"> 250");
 	const auto& group = *cell.Get<engine::CanvasGroup>();
 	EXPECT_EQ(group.Alpha(), 0);
 	Wait(0.4);
