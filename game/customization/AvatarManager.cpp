@@ -37,6 +37,12 @@ FileTime Now() {
 	return (std::chrono::duration_cast<std::chrono::seconds>(time).count() + SecondsTo1970) * Second;
 }
 
+// Each upload doubles the wait for the next one.
+FileTime WaitAfter(int uploads) {
+	return (FileTime{60} << uploads) * Second;
+}
+constexpr int MostDoublings = 10;  // 17 hours
+
 }  // namespace
 
 void AvatarManager::Initilize() {
@@ -122,14 +128,15 @@ void AvatarManager::UploadAvatarSprite(const std::shared_ptr<const engine::Sprit
 	const std::string stored = engine::StoredSettings::GetText(k_uploadDateKey, "0");
 	FileTime allowed = 0;
 	std::from_chars(stored.data(), stored.data() + stored.size(), allowed);
-	if (allowed >= Now()) return;
+	const FileTime wait = allowed - Now();  // longer than any only for those whose clock was ahead
+	if (wait >= 0 && wait <= WaitAfter(MostDoublings)) return;
 	PlayerAvatarHandler::UploadAvatar(sprite->texture->Picture());
 	SaveNextAllowed();
 }
 
 void AvatarManager::SaveNextAllowed() {
-	const int minutes = 1 << std::min(++uploadPhototries, 20);
-	engine::StoredSettings::SetText(k_uploadDateKey, std::to_string(Now() + minutes * 60 * Second));
+	uploadPhototries = std::min(uploadPhototries + 1, MostDoublings);
+	engine::StoredSettings::SetText(k_uploadDateKey, std::to_string(Now() + WaitAfter(uploadPhototries)));
 }
 
 }  // namespace game
