@@ -137,12 +137,14 @@ protected:
 		engine::Files::Write(data / "fault", Fault());
 		_exit(0);
 	}
+	// A reward that takes its time may come in between.
 	std::string Fault() {
-		if (!FindsBack()) return "stays at " + WhatIsOpen();
-		if (!Walks()) return "can't walk";
-		// Some rewards take their time.
-		for (int i = 0; i < 12 && !Difference().empty(); ++i) Pass(1), FindsBack();
-		return Difference();
+		for (int i = 0; i < 12; ++i) {
+			if (!FindsBack()) return "stays at " + WhatIsOpen();
+			if (Walks() && Difference().empty()) return "";
+			Pass(1);
+		}
+		return Walks() ? Difference() : "can't walk";
 	}
 	// Until there are only so many.
 	void Gather(std::size_t most) {
