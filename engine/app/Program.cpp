@@ -151,14 +151,13 @@ void Program::ShowWorld() {
 	Devices& devices = world_->Use<Devices>();
 	window_->OnEvent.Add(&devices, &Devices::Handle);
 	if (!options_.offscreen) devices.FindGamepads();
-	// Nobody sees what happens in the city now.
-	window_->Minimised.Add(&devices, [] {
-		if (!Focus::Current().Area()) Focus::Current().MenuAsked();
-	});
 }
 
 void Program::Step(double seconds, std::chrono::steady_clock::time_point nextFrame) {
 	if (window_) window_->PumpEvents();
+	const bool isSeen = !window_ || !window_->IsMinimised();
+	// As soon as there is something to miss, such as a city that has just been loaded.
+	if (!isSeen && !Focus::Current().Area()) Focus::Current().MenuAsked();
 	auto& renderer = world_->Use<Renderer>();
 	const bool paints = renderer.Paints();
 	// In longer steps fists pass through people, and the physics falls behind the clock.
@@ -168,7 +167,7 @@ void Program::Step(double seconds, std::chrono::steady_clock::time_point nextFra
 		renderer.SetPaints(paints && step == steps);
 		world_->Step(seconds / steps);
 	}
-	if (window_ && !window_->IsMinimised()) window_->Present(nextFrame);
+	if (window_ && isSeen) window_->Present(nextFrame);
 }
 
 int Program::Run() {

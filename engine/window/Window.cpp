@@ -143,7 +143,6 @@ void Window::PumpEvents() {
 	while (SDL_PollEvent(&event)) {
 		if (event.type == SDL_QUIT) wantsToClose_ = true;
 		if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_CLOSE) wantsToClose_ = true;
-		if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_MINIMIZED) Minimised();
 		if (!SwitchesFullScreen(event)) {
 			OnEvent(event);
 			continue;

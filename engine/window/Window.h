@@ -47,7 +47,6 @@ public:
 	void SetIcon(Image picture);
 	bool HasFocus() const;
 	bool IsMinimised() const;
-	Event<> Minimised;
 	bool IsOffscreen() const { return offscreen_; }
 	bool HasCard() const { return hasCard_; }
 

@@ -77,7 +77,7 @@ engine::Routine LoadingManager::LoadGroup() {
 	co_await Watch(main);
 	for (const std::string& name : _currentSceneGroup.SubScenes) {
 		co_await Watch(engine::Scenes::Get().Load(name, engine::Scenes::Mode::Added));
-		co_await engine::Seconds(0.5);
+		co_await engine::RealSeconds(0.5);
 	}
 	main->SetActivationAllowed(true);
 }
@@ -93,7 +93,7 @@ engine::Routine LoadingManager::Watch(std::shared_ptr<engine::SceneLoad> load) {
 }
 
 engine::Routine LoadingManager::Finish() {
-	co_await engine::Seconds(3);
+	co_await engine::RealSeconds(3);
 	OnFinishedLoading();
 	if (!silentLoad) engine::Scenes::Get().Unload(c_LoadingLevelName);
 	CleanUp();

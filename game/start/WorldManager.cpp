@@ -3,6 +3,7 @@
 #include "engine/camera/VirtualCamera.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
 #include "game/career/ClaimTrophy.h"
 #include "game/career/LevelUpReward.h"
@@ -120,6 +121,7 @@ void WorldManager::Started() {
 }
 
 void WorldManager::Destroyed() {
+	PlayFabLogin::LeaveCity();
 	for (const auto& pool : pools) pool->Clear();
 }
 
@@ -132,7 +134,7 @@ engine::Routine WorldManager::Setup(bool introduction) {
 		if (introduction && step.of == Step::Of::Game) continue;
 		step.work(*this);
 		if (step.then == Step::Frame) co_await engine::EndOfFrame();
-		if (step.then > 0) co_await engine::Seconds(step.then);
+		if (step.then > 0) co_await engine::RealSeconds(step.then);
 		// The player's car may take a while.
 		const PlayersCar* car = Get<PlayersCar>();
 		if (!car->IsThere()) co_await engine::Until([car] { return car->IsThere(); });

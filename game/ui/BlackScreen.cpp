@@ -25,8 +25,10 @@ void BlackScreen::Fade(float from, float to, float seconds) {
 }
 
 void BlackScreen::Show(float alpha) {
+	const bool covers = alpha >= 1;
 	_blackScreen->SetAlpha(alpha);
-	engine::Onlookers::SetCovered(alpha >= 1);
+	shield->SetActive(covers);
+	engine::Onlookers::SetCovered(covers);
 }
 
 }  // namespace game

@@ -24,8 +24,9 @@ private:
 	void Show(float alpha);
 
 	engine::Ref<engine::Picture> _blackScreen;
+	engine::Ref<engine::Object> shield;  // takes the taps while nobody sees what lies below
 	engine::Tween fade_;
-	BOOST_DESCRIBE_CLASS(BlackScreen, (engine::Component), (FadeIn, FadeOut), (), (_blackScreen))
+	BOOST_DESCRIBE_CLASS(BlackScreen, (engine::Component), (FadeIn, FadeOut), (), (_blackScreen, shield))
 };
 
 }  // namespace game

@@ -50,11 +50,23 @@ void RewardsFeatureUI::Started() {
 
 // --- one thing after the other
 
+// What comes by itself leaves a paused game in peace.
+bool RewardsFeatureUI::MayShow() const {
+	return !IsBusy() && engine::Clock::Scale() > 0;
+}
+
 void RewardsFeatureUI::WhenFree(std::function<void()> show) {
-	if (IsBusy())
-		waiting_.push_back(std::move(show));
-	else
+	if (MayShow())
 		show();
+	else
+		waiting_.push_back(std::move(show));
+}
+
+void RewardsFeatureUI::ShowWaiting() {
+	if (waiting_.empty() || !MayShow()) return;
+	const auto next = std::move(waiting_.front());
+	waiting_.pop_front();
+	next();
 }
 
 void RewardsFeatureUI::Open(Mode mode) {
@@ -72,10 +84,7 @@ void RewardsFeatureUI::Close() {
 	panel->SetActive(false);
 	mode_ = Mode::Hidden;
 	Later(delayCheckQueue, &RewardsFeatureUI::ContinueQueue);
-	if (waiting_.empty()) return;
-	const auto next = std::move(waiting_.front());
-	waiting_.pop_front();
-	next();
+	ShowWaiting();
 }
 
 // --- taps
@@ -92,8 +101,9 @@ void RewardsFeatureUI::IgnoreTaps() {
 }
 
 void RewardsFeatureUI::Frame() {
+	ShowWaiting();
 	if (!checkInUpdate || currentTime >= coolDownTime) return;
-	currentTime += engine::Clock::Delta();
+	currentTime += engine::Clock::RealDelta();
 	if (currentTime >= coolDownTime) tapToContinue->Owner().SetActive(true);
 }
 

@@ -59,7 +59,9 @@ private:
 	enum class Mode { Hidden, Awards, DoubleRewards, Box, OpenedBox, Unlock, Packages };
 	using Moment = void (RewardsFeatureUI::*)();
 
+	bool MayShow() const;
 	void WhenFree(std::function<void()> show);
+	void ShowWaiting();
 	void Open(Mode mode);
 	void Close();
 	void Tap();
