@@ -33,13 +33,14 @@ void DestroyAll(const Scene& scene) {
 }  // namespace
 
 World::~World() {
-	while (!scenes_.empty()) {
-		for (const auto& scene : scenes_) {
-			DestroyAll(*scene);
-		}
+	// What lasts goes last: the others may ask it for something to their end.
+	for (std::ptrdiff_t lasting = 1; !scenes_.empty();) {
+		const auto first = scenes_.begin() + lasting;
+		std::for_each(first, scenes_.end(), [](const auto& scene) { DestroyAll(*scene); });
 		FlushDestroyed();
-		const bool empty = std::all_of(scenes_.begin(), scenes_.end(), [](const auto& s) { return s->roots_.empty(); });
-		if (empty) scenes_.clear();
+		const bool empty = std::all_of(scenes_.begin() + lasting, scenes_.end(),
+									   [](const auto& scene) { return scene->roots_.empty(); });
+		if (empty && std::exchange(lasting, 0) == 0) scenes_.clear();
 	}
 	task_detail::DropWaits();
 	while (!systems_.empty()) systems_.pop_back();
