@@ -71,6 +71,11 @@ void LoadingManager::SceneLoaded(const std::string& name, engine::Scenes::Mode) 
 
 // The main scene is held back until all are made, so that they come in together and in order.
 engine::Routine LoadingManager::LoadGroup() {
+	co_await engine::NextFrame();  // those before have gone
+	if (Prepare) {
+		const engine::Task<> preparation = Prepare(_currentSceneGroup);
+		co_await preparation;
+	}
 	co_await engine::EndOfFrame();
 	const auto main = engine::Scenes::Get().Load(_currentSceneGroup.MainScene, engine::Scenes::Mode::Added);
 	main->SetActivationAllowed(false);

@@ -27,6 +27,8 @@ public:
 	void LoadMainScene();
 	void CleanUp();
 
+	// What must be done before any of the group's scenes is made.
+	static inline std::function<engine::Task<>(const ScenesGroup&)> Prepare;
 	// A few seconds after the group is in place, so that its objects have had time to listen.
 	engine::Event<> OnFinishedLoading;
 

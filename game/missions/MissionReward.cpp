@@ -15,7 +15,7 @@ std::optional<rules::MissionPromise> promise;
 
 const Statics::Cleaner missionRewardCleaner([] { promise.reset(); });
 
-const PlayFabDataManager::AtLogin promised([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
+const PlayFabDataManager::OfAccount promised([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
 	promise.reset();
 	const auto record = payload.readOnlyData.find(rules::MissionPromise::Key);
 	if (record != payload.readOnlyData.end()) engine::ReadJson(engine::ParseJsonText(record->second.value), promise);

@@ -4,9 +4,11 @@
 #include "engine/base/Log.h"
 #include "engine/input/Haptics.h"
 #include "engine/scene/World.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/services/NotificationManager.h"
 #include "game/core/GameSettings.h"
+#include "game/core/LoadingManager.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/StoreSystem.h"
@@ -37,6 +39,10 @@ void Bootstrap::Services() {
 	StoreSystem::CreateInstance();
 	EventQueue::CreateInstance();
 	NotificationManager::Init();
+	LevelLoading::LoadingManager::Prepare = [](const LevelLoading::ScenesGroup& scenes) {
+		const bool isCity = scenes.MainScene == PlayFabLogin::PlayfabLoginData.normalScenes.MainScene;
+		return isCity ? PlayFabLogin::ReadAccount() : engine::DoneTask();
+	};
 	engine::Haptics::Current().Reset();
 }
 

@@ -4,13 +4,18 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/BackendClient.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/LoadingManager.h"
+#include "game/missions/MissionsInitializer.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/controls/Controls.h"
 #include "game/start/WorldManager.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
@@ -25,6 +30,8 @@ void GameMaster::Created() {
 }
 
 void GameMaster::StartGame() {
+	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
+	if (PlayFabLogin::LacksDeeds()) Run(CatchUp());
 	_phase = PlayerData::Current().onBoardingPhase;
 	const bool isNormal = PlayFabLogin::PlayfabLoginData.gameType == GameType::Standard ||
 						  _phase == OnBoardingPhase::Ended || DataContainer::IsInReview();
@@ -33,12 +40,26 @@ void GameMaster::StartGame() {
 	if (PlayerData::Current().onBoardingPhase != OnBoardingPhase::Ended) EnergySystem::Instance->CanRecharge = false;
 }
 
+// The backend was silent as the city began, which therefore lacks what was done in the last one. Once all is settled,
+// and the player is free, it begins anew.
+engine::Routine GameMaster::CatchUp() {
+	co_await engine::Until([] {
+		return CityPlayer::HasBegun() && Controls::Current().AreFree(Controls::Seat::OnFoot) &&
+			   MissionsInitializer::Instance->initializedMissions.empty() && BackendClient::Get().IsOpen() &&
+			   BackendClient::Get().Unsettled().empty();
+	});
+	const auto beginAnew = [] {
+		LoadingManager::Instance().LoadScenes(PlayFabLogin::GetScenesToLoad(PlayerData::Current().onBoardingPhase),
+											  LevelLoading::LoadingVisual::Icon);
+	};
+	DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription", {this, beginAnew});
+}
+
 void GameMaster::StartNormal() {
 	// Whoever plays without the introduction has it behind them.
 	if (_phase != OnBoardingPhase::Ended) worldManager->OnWorldInitialized.Add(this, &GameMaster::SkipOnBoarding);
 	PlayerData::Current().DailyUnlocked = true;
 	worldManager->CallSetupGame();
-	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
 }
 
 void GameMaster::SkipOnBoarding() {
@@ -50,7 +71,6 @@ void GameMaster::StartOnBoarding() {
 	worldManager->OnWorldInitialized.Add(this, &GameMaster::HandlePhaseUnlockedApps);
 	worldManager->CallSetupGameOnBoarding();
 	StartPhase();
-	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
 }
 
 void GameMaster::HandlePhaseUnlockedApps() {

@@ -22,6 +22,7 @@ protected:
 	void Created() override;
 
 private:
+	engine::Routine CatchUp();
 	void StartNormal();
 	void SkipOnBoarding();
 	void StartOnBoarding();

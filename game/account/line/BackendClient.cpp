@@ -209,6 +209,17 @@ void BackendClient::ForgetDeeds() {
 	isStorageFull_ = false;
 }
 
+void BackendClient::DisownDeeds() {
+	std::vector<std::pair<OnResult, OnError>> gone;  // their ends may ask for something new
+	for (Calls* calls : {&pending_, &refused_, &later_}) {
+		for (auto& [number, pending] : *calls) {
+			if (!pending.isDeed) continue;
+			gone.emplace_back(std::exchange(pending.onResult, [](const engine::Json&) {}),
+							  std::exchange(pending.onError, [](const Error&) {}));
+		}
+	}
+}
+
 void BackendClient::GiveUpOld() {
 	const double latest = engine::Clock::RealNow() - Patience;
 	Calls old;

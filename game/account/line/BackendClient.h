@@ -46,6 +46,8 @@ public:
 	void AskAgain(Deed deed, std::string session, std::function<void()> onSettled);
 	// Another player is about to sign in: nothing of the last one's may reach the account.
 	void ForgetDeeds();
+	// Whoever waited for their answers has gone. They are done all the same.
+	void DisownDeeds();
 
 	// Signs the player in again and tells the new session.
 	using OnSession = std::function<void(const std::string& session)>;

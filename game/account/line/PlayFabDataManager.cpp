@@ -71,12 +71,12 @@ engine::Utc Today() {
 
 }  // namespace
 
-std::vector<PlayFabDataManager::LoginReader>& PlayFabDataManager::Readers() {
-	static std::vector<LoginReader> readers;
+std::vector<PlayFabDataManager::Feature>& PlayFabDataManager::Readers() {
+	static std::vector<Feature> readers;
 	return readers;
 }
 
-engine::Task<bool> PlayFabDataManager::TryInitializePlayfabData(PlayerInfoPayload payload) {
+engine::Task<bool> PlayFabDataManager::TryInitializePlayfabData(PlayerInfoPayload payload, bool isLogin) {
 	const Records& readOnly = payload.readOnlyData;
 	co_await GetTitleData();
 	DataContainer::SetupTitelData();
@@ -85,9 +85,11 @@ engine::Task<bool> PlayFabDataManager::TryInitializePlayfabData(PlayerInfoPayloa
 		co_return false;
 	}
 
+	co_await GetAndFilterCatalogItems();
+
+	ForgetAccount();
 	Read(readOnly, ReadOnlyKeys::DailyGiftData, DataContainer::dailyGiftData);
 	Read(readOnly, ReadOnlyKeys::ShortCode, DataContainer::shortCodeId);
-	co_await GetAndFilterCatalogItems();
 	SetProfileCurrencyValues(payload.currencies, payload.rechargeTimes);
 	SetupPlayerName(payload.profile);
 	co_await InitPlayerData(payload.userData, payload.inventory);
@@ -98,7 +100,7 @@ engine::Task<bool> PlayFabDataManager::TryInitializePlayfabData(PlayerInfoPayloa
 	co_await InitCheckinData(readOnly);
 	co_await InitDailyObjectives(readOnly);
 
-	co_await LetFeaturesRead(payload);
+	co_await LetFeaturesRead(payload, isLogin);
 	BoostersManager::Instance().Init();
 	co_return true;
 }
@@ -166,6 +168,18 @@ engine::Task<bool> PlayFabDataManager::FetchCatalogue() {
 }
 
 // The player
+
+// Nothing of the last account, or of what was last known of this one, may stay.
+void PlayFabDataManager::ForgetAccount() {
+	DataContainer::ForgetAccount();
+	BoostersManager::Instance().consumableBoosterDatas.clear();
+	PlayerData& player = PlayerData::Current();
+	player.ownedCustomization.clear();
+	player.ownedHouseCustomization.clear();
+	player.ownedEmote.clear();
+	player.ownedCars.clear();
+	player.onBoardingFinishedMissions.clear();
+}
 
 void PlayFabDataManager::SetProfileCurrencyValues(const std::map<std::string, int>& balances,
 												  const std::map<std::string, RechargeTime>& rechargeTimes) {
@@ -280,8 +294,9 @@ void PlayFabDataManager::GetPlayerInventoryItems(const Items& items) {
 // The features' records
 
 // What one can't read costs the others nothing.
-engine::Task<> PlayFabDataManager::LetFeaturesRead(PlayerInfoPayload payload) {
-	for (const LoginReader& read : Readers()) {
+engine::Task<> PlayFabDataManager::LetFeaturesRead(PlayerInfoPayload payload, bool isLogin) {
+	for (const auto& [read, atLoginOnly] : Readers()) {
+		if (atLoginOnly && !isLogin) continue;
 		try {
 			const engine::Task<> reading = read(payload);
 			co_await reading;

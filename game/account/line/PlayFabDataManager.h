@@ -15,13 +15,18 @@ namespace game {
 class PlayFabDataManager {
 public:
 	// False when this build is too old to go on; the player has been told. Throws when what was loaded can't be used.
-	static engine::Task<bool> TryInitializePlayfabData(rules::protocol::PlayerInfoPayload payload);
+	// With `isLogin` off only the account is read anew.
+	static engine::Task<bool> TryInitializePlayfabData(rules::protocol::PlayerInfoPayload payload, bool isLogin = true);
 
-	// What a feature reads for itself at every login, once the catalogue and the player are there. It says so for good:
-	//   const PlayFabDataManager::AtLogin friends([](auto payload) -> engine::Task<> { ... });    in its .cpp
-	using LoginReader = std::function<engine::Task<>(rules::protocol::PlayerInfoPayload)>;
+	// What a feature reads for itself once the catalogue and the player are there: at every login, or of the account,
+	// which each new city reads, too. It says so for good:
+	//   const PlayFabDataManager::OfAccount friends([](auto payload) -> engine::Task<> { ... });    in its .cpp
+	using Reader = std::function<engine::Task<>(rules::protocol::PlayerInfoPayload)>;
 	struct AtLogin {
-		explicit AtLogin(LoginReader read) { Readers().push_back(std::move(read)); }
+		explicit AtLogin(Reader read) { Readers().push_back({std::move(read), true}); }
+	};
+	struct OfAccount {
+		explicit OfAccount(Reader read) { Readers().push_back({std::move(read), false}); }
 	};
 
 	// The tables of the catalogue are made.
@@ -35,7 +40,11 @@ public:
 private:
 	using Records = std::map<std::string, rules::protocol::UserDataRecord>;
 	using Items = std::vector<rules::ItemInstance>;
-	static std::vector<LoginReader>& Readers();
+	struct Feature {
+		Reader read;
+		bool atLoginOnly = false;
+	};
+	static std::vector<Feature>& Readers();
 
 	// --- the title
 	static engine::Task<> GetTitleData();
@@ -45,6 +54,7 @@ private:
 	static engine::Task<bool> FetchCatalogue();
 
 	// --- the player
+	static void ForgetAccount();
 	static void SetProfileCurrencyValues(const std::map<std::string, int>& balances,
 										 const std::map<std::string, rules::protocol::RechargeTime>& rechargeTimes);
 	static void SetupPlayerName(const rules::protocol::PlayerProfile& profile);
@@ -56,7 +66,7 @@ private:
 	static void GetPlayerInventoryItems(const Items& items);
 
 	// --- the features' records
-	static engine::Task<> LetFeaturesRead(rules::protocol::PlayerInfoPayload payload);
+	static engine::Task<> LetFeaturesRead(rules::protocol::PlayerInfoPayload payload, bool isLogin);
 	static void SetVideoEditorData(const Records& readOnly);
 	static void SetStudioData(const Records& readOnly);
 	static engine::Task<> InitMeetAndGreetData(Records readOnly);

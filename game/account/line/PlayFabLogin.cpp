@@ -19,7 +19,6 @@
 #include "game/account/line/PlayFabBridge.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/line/PlayFabDataManager.h"
-#include "game/account/profile/BoostersManager.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
@@ -190,7 +189,6 @@ void PlayFabLogin::LoginFailed(const Error& error, Action callback) {
 }
 
 engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
-	ForgetLastAccount();
 	if (!LoggedInPlayer || LoggedInPlayer->PlayFabId != result.playFabId) BackendClient::Get().ForgetDeeds();
 	SetupLoggedinPlayer(result);
 	engine::Clock::Hear(result.time);
@@ -213,20 +211,9 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	AdsHandler::Initialize();
 	CloudMessagingHandler::Init();
 	co_await GetPlayerXpData();
+	isOutdated_ = lacksDeeds_ = false;
 	if (callback) callback();
 	HandleScenesToLoad(result.payload.userData);
-}
-
-// What belongs to the last account must not reach the next one of the same run.
-void PlayFabLogin::ForgetLastAccount() {
-	DataContainer::ForgetAccount();
-	BoostersManager::Instance().consumableBoosterDatas.clear();
-	PlayerData& player = PlayerData::Current();
-	player.ownedCustomization.clear();
-	player.ownedHouseCustomization.clear();
-	player.ownedEmote.clear();
-	player.ownedCars.clear();
-	player.onBoardingFinishedMissions.clear();
 }
 
 void PlayFabLogin::SetupLoggedinPlayer(const Result& result) {
@@ -267,6 +254,35 @@ engine::Task<> PlayFabLogin::GetPlayerXpData() {
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}
+}
+
+// From one city to the next
+
+void PlayFabLogin::LeaveCity() {
+	isOutdated_ = true;
+	lacksDeeds_ |= !BackendClient::Get().Unsettled().empty();
+	BackendClient::Get().DisownDeeds();
+}
+
+engine::Task<> PlayFabLogin::ReadAccount() {
+	if (!isOutdated_ || !LoggedInPlayer) co_return;
+	const double latest = engine::Clock::RealNow() + BackendClient::PlayersPatience;
+	const engine::Wait settled = engine::Until(
+		[latest] { return BackendClient::Get().Unsettled().empty() || engine::Clock::RealNow() >= latest; });
+	co_await settled;
+	if (!BackendClient::Get().Unsettled().empty()) co_return;
+	try {
+		constexpr int Patience = static_cast<int>(BackendClient::PlayersPatience * 1000);  // milliseconds
+		const auto question = PlayFabBridge::TimeoutAfter(PlayFabBridge::AsyncPlayFabMethod(GetPlayerInfo{}), Patience);
+		const PlayerInfoPayload payload = co_await question;
+		const bool mayGoOn = co_await PlayFabDataManager::TryInitializePlayfabData(payload, false);
+		if (!mayGoOn) co_return;
+		co_await GetPlayerXpData();
+	} catch (const std::exception& error) {
+		engine::Log::Error("The account couldn't be read anew: {}", error.what());
+		co_return;
+	}
+	isOutdated_ = lacksDeeds_ = false;
 }
 
 // On to the game

@@ -24,6 +24,15 @@ public:
 	static void Login(PlayFabLoginDetailsData loginData, Action callback, bool createAccount);
 	static void Logout();
 
+	// --- from one city to the next
+	// A city ends as the game does: nobody waits for its answers any more, and what it had begun goes on without it.
+	static void LeaveCity();
+	// And the next one begins as the game does, with the account as the backend has it. When the backend is silent it
+	// begins with what was last known.
+	static engine::Task<> ReadAccount();
+	// It has come to something since that isn't known here.
+	static bool LacksDeeds() { return lacksDeeds_; }
+
 	static inline std::optional<PlayerInfo> LoggedInPlayer;  // nobody before the sign-in and after the log-out
 	static inline PlayFabLoginDetailsData PlayfabLoginData;
 
@@ -63,12 +72,14 @@ private:
 	static engine::Task<> LoginSuccess(Result result, Action callback);
 
 	static std::filesystem::path OwnFolder();
-	static void ForgetLastAccount();
 	static void SetupLoggedinPlayer(const Result& result);
 	static engine::Task<> GetPlayerXpData();
 
 	static void HandleScenesToLoad(const Records& userData);
 	static void LoadScenes(const LevelLoading::ScenesGroup& scenes);
+
+	static inline bool isOutdated_ = false;  // what is known of the account
+	static inline bool lacksDeeds_ = false;
 };
 
 }  // namespace game

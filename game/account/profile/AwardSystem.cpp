@@ -38,8 +38,13 @@ void AwardSystem::Created() {
 		rewardsFeatureUI = rewardsUI->Spawn(&Owner()).GetInChildren<Screen>(true);
 		rewardsFeatureUI->Init(PlayerData::Current(), *this);
 	}
-	// The screen that held the queue may have gone with the last city.
-	EventQueue::Instance->ContinueNextFrame();
+	// What the last city didn't come to show is in the account, which this one begins with.
+	EventQueue::Instance->Clear().ContinueNextFrame();
+}
+
+// Nobody can show anything until the next city.
+void AwardSystem::Destroyed() {
+	EventQueue::Instance->Lock();
 }
 
 // --- into the profile

@@ -95,6 +95,7 @@ public:
 
 private:
 	void Created() override;
+	void Destroyed() override;
 
 	engine::Asset<engine::Template> rewardsUI;
 	engine::Ref<Screen> rewardsFeatureUI;

@@ -41,6 +41,7 @@ PlayerData& PlayerData::Current() {
 void PlayerData::SetPlayerData(const std::map<std::string, rules::protocol::UserDataRecord>& userData) {
 	using Keys = ConstStrings::PlayerDataKeys;
 	selectedCar = Stored<std::optional<std::string>>(userData, Keys::EquipedCar).value_or("");
+	if (selectedCar.empty() && !ownedCars.empty()) selectedCar = ownedCars.front();  // just bought when the game ended
 	equippedCustomization = Stored<decltype(equippedCustomization)>(userData, Keys::EquipedCustomization);
 	equippedHouseCustomization =
 		Stored<decltype(equippedHouseCustomization)>(userData, Keys::EquipedHouseCustomization);

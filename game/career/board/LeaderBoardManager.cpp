@@ -24,7 +24,7 @@ constexpr const char* ClaimedKey = "LeaderBoardOtherPlacementData";
 
 const Statics::Cleaner leaderBoardManagerCleaner([] { LeaderBoardManager::Instance() = {}; });
 
-const PlayFabDataManager::AtLogin lastSeason([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
+const PlayFabDataManager::OfAccount lastSeason([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
 	co_await LeaderBoardManager::Instance().CheckForLeaderBoardRewards(payload.inventory);
 	co_await LeaderBoardManager::Instance().UpdateLeaderboard();
 });

@@ -38,6 +38,11 @@ EventQueue& EventQueue::Unlock() {
 	return *this;
 }
 
+EventQueue& EventQueue::Clear() {
+	eventQueue = {};
+	return *this;
+}
+
 void EventQueue::ContinueNextFrame() {
 	Run(Continue());
 }

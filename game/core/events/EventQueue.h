@@ -21,6 +21,8 @@ public:
 	EventQueue& Lock();
 	EventQueue& Unlock();
 	void ContinueNextFrame();
+	// Forgets those that wait.
+	EventQueue& Clear();
 
 	bool IsLocked() const { return locked; }
 	int Waiting() const { return static_cast<int>(eventQueue.size()); }

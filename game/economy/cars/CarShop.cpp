@@ -38,10 +38,12 @@ int CarShop::PlayerMoney() const {
 
 engine::Task<bool> CarShop::BuyItem(int index) {
 	const CarShopItem item = Item(index);
-	const auto granted = [player = PlayerDataProxy, item] {
+	const auto granted = [self = engine::Ref(this), player = PlayerDataProxy, item, index] {
 		if (!player) return;
 		player->DetuctMoney(item.price);
 		player->AddCarToOwned(item.address);
+		// Whoever has no other drives it, also when the dealer's was left before it was paid for.
+		if (self && player->selectedCar.empty()) self->SelectCar(index, nullptr), self->SaveCustomData();
 		FirebaseAnalyticsClient::LogEvent("Purchased_Car", "CarID", item.address, true);
 		GlobalEventSystem::Instance->CallEvent(GEvent::CarPurchased, {.stringData = item.address});
 	};

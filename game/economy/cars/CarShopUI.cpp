@@ -179,7 +179,7 @@ void CarShopUI::SelectCar() {
 }
 
 void CarShopUI::TakeCar(int index) {
-	carsShop->SelectCar(index, nullptr);
+	if (!carsShop->CheckIfItemEquipped(index)) carsShop->SelectCar(index, nullptr);
 	equipped = index;
 	UpdateBuyButton(index);
 	CloseMenu(true);

@@ -24,7 +24,13 @@ const Statics::Cleaner friendsManagerCleaner([] {
 	FriendsManager::OnLobbyInviteReceived.Clear();
 });
 
-const PlayFabDataManager::AtLogin friends([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
+const PlayFabDataManager::AtLogin others([](rules::protocol::PlayerInfoPayload) -> engine::Task<> {
+	FriendsManager::lobbyInvitations.clear();  // another account's
+	PrivateLobbyManager::DisposePrivateLobby();
+	co_return;
+});
+
+const PlayFabDataManager::OfAccount friends([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
 	FriendsManager::InitFriendsData(payload.readOnlyData);
 	co_return;
 });
@@ -70,9 +76,7 @@ engine::Task<int> Answered(std::string playfabId, CloudFunctionsHandler::Answer<
 }  // namespace
 
 void FriendsManager::InitFriendsData(const std::map<std::string, rules::protocol::UserDataRecord>& readOnlyData) {
-	friendsData.clear();  // another account's
-	lobbyInvitations.clear();
-	PrivateLobbyManager::DisposePrivateLobby();
+	friendsData.clear();
 	const auto found = readOnlyData.find(rules::PlayerReadonlyDataKeys::FriendsData);
 	if (found != readOnlyData.end()) friendsData = engine::ParseJson<std::map<std::string, int>>(found->second.value);
 }

@@ -22,6 +22,7 @@ class BackendCalls : public testing::Test {
 protected:
 	BackendCalls() : test({}, true) {
 		Statics::NewGame();
+		engine::Clock::SetUtc(test.now);
 		BackendClient::Connect([this] { return std::make_unique<server::LocalLink>(test.server); });
 		Wait(PlayFabLogin::Login());
 	}

@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/profile/GameManager.h"
 #include "game/career/ClaimTrophy.h"
 #include "game/career/MeetAndGreetFeature.h"
 #include "game/career/studio/Studio.h"
@@ -198,6 +199,37 @@ TEST_F(LateAnswers, BringOnceWhatWasPressedTwiceMeanwhile) {
 		EXPECT_EQ(Player().Gems(), before - gems);
 		EXPECT_EQ(Difference(), "") << "shown / held by the account";
 		LeavesForTheCity();
+	}
+}
+
+// The gift was pressed for in one city and is there in the next, whenever the backend answers.
+TEST_F(LateAnswers, CountInTheNextCity) {
+	Begin();
+	const auto play = [this] {
+		for (int i = 0; i < 60 && !(device->Sees("play") && device->Tap("play")); ++i) device->Wait(0.5);
+		device->Wait(3);
+		for (int i = 0; i < 60 && !IsReady(); ++i) device->Wait(0.5);
+		ASSERT_TRUE(IsReady());
+	};
+	for (const bool answersInTheMenu : {true, false}) {
+		SCOPED_TRACE(answersInTheMenu);
+		const int day = answersInTheMenu ? 0 : 1;
+		engine::Clock::SetUtc(engine::Clock::UtcNow() + std::chrono::days(day));
+		OpenStore(StoreSection::DailyGift);
+		server.trouble.frozen = true;
+		EXPECT_TRUE(device->Tap("claimGift"));
+		device->Wait(1);
+		ASSERT_FALSE(BackendClient::Get().Unsettled().empty());
+		GameManager::Instance->GoToMainMenu();
+		device->Wait(3);
+		if (answersInTheMenu) server.trouble.frozen = false, device->Wait(1);
+		play();
+		device->Wait(3);
+		server.trouble.frozen = false;
+		device->Wait(1);
+		EXPECT_TRUE(LeavesForTheCity()) << WhatIsOpen();
+		device->Wait(3);
+		EXPECT_EQ(Difference(), "") << "shown / held by the account";
 	}
 }
 

@@ -99,8 +99,8 @@ bool MissionPlayer::Win(Mission& mission, double seconds) {
 	MissionsHandler::OnMissionFailed.Add(this, [&lost](Mission*, MissionFailReason) { lost = true; });
 	while (running && !running->IsOver() && time_ < end) {
 		LookAtRewards();
-		if (!running || running->IsOver()) break;                             // while they looked
 		if (CityPlayer::Character()->IsKnocked()) Tap("<Keyboard>/w", 0.2f);  // gets up
+		if (!running || running->IsOver()) break;                             // meanwhile
 		const auto task = running->Stage().tasks.front();
 		Do(*task);
 		Wait(0.1);
