@@ -35,6 +35,7 @@ constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/start",
 constexpr std::string_view LeftKeys[] = {"<Keyboard>/pageUp", "<Gamepad>/leftShoulder"};
 constexpr std::string_view RightKeys[] = {"<Keyboard>/pageDown", "<Gamepad>/rightShoulder"};
 constexpr double Noticed = 0.6;  // seconds until somebody in the middle of a game sees what has opened
+constexpr double Opened = 0.3;   // and until what another key has opened can be meant by the next one
 constexpr std::string_view MenuKeys[] = {"<Keyboard>/escape", "<Gamepad>/start"};
 
 Box PlaceOf(const Selectable& control) {
@@ -78,8 +79,9 @@ void Focus::BeginFrame() {
 	if (shown_ && !waits_ && selected_ && selected_->Owner().IsWithin(area->Owner())) NotePlace(*area);
 	if (IsNew(NextKeys)) Next();
 	const bool typing = selected_ && selected_->TakesText();
-	const bool seen = Clock::RealNow() >= pressesAt_ || Input::Current().InHand() != Device::Gamepad;
-	if (seen && !typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));
+	const double now = Clock::RealNow();
+	const bool seen = now >= seenAt_ || Input::Current().InHand() != Device::Gamepad;
+	if (seen && now >= pressesAt_ && !typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));
 	if (!typing && IsNew(LeftKeys)) TurnPage(-1);
 	if (!typing && IsNew(RightKeys)) TurnPage(1);
 	if (seen && IsNew(BackKeys)) Back();
@@ -88,13 +90,14 @@ void Focus::BeginFrame() {
 // Whoever comes by keys, or has nothing else in hand, sees at once where they are.
 void Focus::ArriveAt(FocusArea* area) {
 	const bool isNew = area_.Get() != area;
-	area_ = area;
+	const bool fromAnother = std::exchange(area_, area);
 	if (!area) return;
+	if (isNew && fromAnother && shown_) pressesAt_ = Clock::RealNow() + Opened;
 	const bool isHere = selected_ && selected_->IsActive() && selected_->Owner().IsWithin(area->Owner());
 	if (shown_ && (!isHere || HasMoreNow(*area))) return Move({0, 0});
 	if (!isNew || shown_ || Input::Current().InHand() != Device::Gamepad) return;
 	Move({0, 0});
-	pressesAt_ = Clock::RealNow() + Noticed;
+	seenAt_ = Clock::RealNow() + Noticed;
 }
 
 // A screen that is still loading has nothing but its way out.
@@ -113,6 +116,7 @@ void Focus::TurnPage(int right) {
 		Selectable* tab = row->Neighbour(rect && rect->IsMirrored() ? -right : right);
 		if (!tab) return;
 		shown_ = true;
+		pressesAt_ = 0;
 		Select(tab);
 		page_ = row->PageOf(*tab);
 		return tab->Press();
@@ -143,7 +147,7 @@ void Focus::FollowWay(FocusArea* area) {
 	const double now = Clock::RealNow();
 	if (way == before && now < moveAgainAt_) return;
 	moveAgainAt_ = now + (way == before ? NextRepeats : FirstRepeat);
-	pressesAt_ = 0;  // whoever looks around has seen it
+	seenAt_ = pressesAt_ = 0;  // whoever looks around has seen it
 	Move(way);
 }
 
@@ -260,6 +264,7 @@ void Focus::Scroll(float up) const {
 }
 
 void Focus::Next() {
+	pressesAt_ = 0;
 	const std::vector<Selectable*> controls = Reachable();
 	const auto here = std::ranges::find(controls, selected_.Get());
 	if (!shown_ || here == controls.end()) return Move({0, 0});
@@ -326,7 +331,9 @@ void Focus::Press(bool mayAnswer) {
 	const bool ready = shown_ && selected_ && selected_->IsInteractable();
 	if (!ready && IsOpenTab()) return;
 	if (!ready) Move({0, 0});  // first it shows where it is
-	if (ready || (mayAnswer && selected_ && IsPlainAnswer(*selected_))) selected_->Press();
+	if (!ready && !(mayAnswer && selected_ && IsPlainAnswer(*selected_))) return;
+	if (!selected_->IsQuick()) pressesAt_ = Clock::RealNow() + Selectable::Accident;
+	selected_->Press();
 }
 
 // One that was locked by being chosen, where a key would only go to its neighbour, and back with the next.
@@ -356,7 +363,7 @@ void Focus::Back() {
 
 void Focus::TouchedAt(Object* object) {
 	shown_ = false;
-	pressesAt_ = 0;
+	seenAt_ = pressesAt_ = 0;
 	Select(object ? object->GetInParents<Selectable>() : nullptr);
 }
 

@@ -70,7 +70,8 @@ private:
 	bool shown_ = false;
 	bool waits_ = false;                 // at the only control that there is
 	Ref<FocusArea> area_;                // in the last frame
-	double pressesAt_ = 0;               // real time; before, a press was meant for what was there until now
+	double seenAt_ = 0;                  // real time; before, a key was meant for what was there until now
+	double pressesAt_ = 0;               // and before this one, whoever presses did it twice by accident
 	std::vector<Ref<FocusArea>> areas_;  // the latest last
 	std::vector<std::string_view> held_;
 	std::vector<std::string_view> new_;  // of them, in this frame

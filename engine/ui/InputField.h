@@ -16,6 +16,8 @@ public:
 	Event<const std::string&> OnChanged;
 	Event<const std::string&> OnSubmitted;  // with Enter
 
+	InputField() { quick = true; }  // a tap may only lead to another letter
+
 	const std::string& Text() const { return text; }
 	void SetText(std::string_view value);
 	void SetWithoutNotify(std::string_view value);

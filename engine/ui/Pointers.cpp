@@ -2,6 +2,7 @@
 
 #include <glm/gtc/constants.hpp>
 
+#include "engine/base/Clock.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Graphic.h"
@@ -156,6 +157,7 @@ Object* Pointers::UnderFinger(const glm::vec2& place) const {
 
 void Pointers::Down(int id, const glm::vec2& place) {
 	std::erase_if(fingers_, [&](const Finger& finger) { return finger.id == id; });
+	std::erase_if(taps_, [](const Tapped& tap) { return Clock::RealNow() - tap.at > Selectable::Accident; });
 	Object* under = UnderFinger(place);
 	Finger& finger = fingers_.emplace_back();
 	finger.id = id;
@@ -208,13 +210,31 @@ bool Pointers::IsStillOn(Object& pressed, const Finger& finger) const {
 	return glm::distance(finger.event.place, finger.event.start) < Slack(finger) && PlaceOf(pressed);
 }
 
+// Nobody has seen yet what the tap before has done. Whoever taps beside it may well mean what lies there, as long as
+// nothing has changed.
+bool Pointers::IsAccident(const Finger& finger) const {
+	const auto* control = finger.clickable->Get<Selectable>();
+	const float near = Input::Current().InHand() == Device::Touch ? Thumb() : Thumb() / 4;
+	return std::ranges::any_of(taps_, [&](const Tapped& tap) {
+		if (control && tap.on == finger.pressed) return !control->IsQuick();
+		return glm::distance(finger.event.start, tap.place) < near && !IsAsBefore(tap);
+	});
+}
+
+bool Pointers::IsAsBefore(const Tapped& tap) const {
+	Object* under = UnderFinger(tap.place);
+	return tap.onWorld ? !under : tap.on && NearestWith<PressHandler>(under) == tap.on.Get();
+}
+
 void Pointers::Up(int id, const glm::vec2& place, bool cancelled) {
 	Finger* found = Find(id);
 	if (!found) return;
 	Finger finger = *found;
 	std::erase_if(fingers_, [&](const Finger& f) { return f.id == id; });
 	finger.event.place = place;
-	const bool clicked = !cancelled && finger.clickable && IsStillOn(*finger.clickable, finger);
+	const bool clicked = !cancelled && finger.clickable && IsStillOn(*finger.clickable, finger) && !IsAccident(finger);
+	const bool tapped = finger.clickable ? clicked : !finger.dragged && (finger.pressed || !finger.under);
+	if (tapped) taps_.push_back({finger.event.start, Clock::RealNow(), finger.pressed, !finger.under});
 	Tell<PressHandler>(finger.pressed, [&](PressHandler& handler) { handler.PointerUp(finger.event); });
 	if (finger.dragging)
 		Tell<DragHandler>(finger.dragged, [&](DragHandler& handler) { handler.DragEnded(finger.event); });
@@ -264,6 +284,7 @@ bool Pointers::Tap(Object& element) {
 
 void Pointers::TapAt(const glm::vec2& place) {
 	constexpr int Id = -1;
+	taps_.clear();
 	Down(Id, place);
 	Up(Id, place, false);
 }

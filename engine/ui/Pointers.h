@@ -8,7 +8,8 @@
 
 namespace engine {
 
-// Brings what fingers, mouse, keyboard and gamepad do to the elements of the interface.
+// Brings what fingers and mouse do to the elements of the interface. Whoever taps twice where once was meant has tapped
+// once: neither the same control is pressed again, nor what has just opened or taken its place beneath the finger.
 class Pointers : public System {
 public:
 	static Pointers& Current() { return World::Current().Use<Pointers>(); }
@@ -27,7 +28,7 @@ public:
 	// The middle of an element, where a player would press it. Nowhere, when something else lies over it, or it is
 	// hidden, locked or off the screen.
 	std::optional<glm::vec2> PlaceOf(Object& element) const;
-	// Presses there and lets go; false when there is no such place.
+	// Presses there and lets go, as somebody who has looked and means it; false when there is no such place.
 	bool Tap(Object& element);
 	void TapAt(const glm::vec2& place);
 
@@ -43,9 +44,17 @@ private:
 		Ref<Object> dragged;
 		bool dragging = false;
 	};
+	struct Tapped {
+		glm::vec2 place;
+		double at;  // real time
+		Ref<Object> on;
+		bool onWorld;  // where nothing of the interface lay
+	};
 	Object* UnderFinger(const glm::vec2& place) const;
 	static float Slack(const Finger& finger);
 	bool IsStillOn(Object& pressed, const Finger& finger) const;
+	bool IsAccident(const Finger& finger) const;
+	bool IsAsBefore(const Tapped& tap) const;
 	void Down(int id, const glm::vec2& place);
 	void Move(Finger& finger, const glm::vec2& place);
 	void Up(int id, const glm::vec2& place, bool cancelled);
@@ -54,6 +63,7 @@ private:
 	Finger* Find(int id);
 
 	std::vector<Finger> fingers_;
+	std::vector<Tapped> taps_;          // so short ago that another one may be an accident
 	std::vector<Ref<Object>> hovered_;  // the element under the mouse and all above it
 	glm::vec2 mouse_{-1, -1};
 };

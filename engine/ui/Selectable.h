@@ -12,6 +12,9 @@ public:
 	void SetInteractable(bool on) { interactable = on; }
 	bool IsPressed() const { return held_; }
 	bool IsReachedByKeys() const { return keys && IsInteractable(); }
+	bool IsQuick() const { return quick; }
+	// Whoever presses one that isn't quick twice within so many seconds did it by accident, and has pressed it once.
+	static constexpr double Accident = 0.5;
 
 	// As a key or a gamepad's button does it.
 	virtual void Press() {}
@@ -31,7 +34,8 @@ protected:
 	void Disabled() override;
 
 	bool interactable = true;
-	bool keys = true;  // lead here; not to a backdrop, for one
+	bool keys = true;    // lead here; not to a backdrop, for one
+	bool quick = false;  // pressed again and again on purpose, such as a letter
 
 private:
 	bool held_ = false;
@@ -40,7 +44,7 @@ private:
 	float lit_ = 0;
 	float locked_ = -1;
 
-	BOOST_DESCRIBE_CLASS(Selectable, (Component), (), (interactable, keys), ())
+	BOOST_DESCRIBE_CLASS(Selectable, (Component), (), (interactable, keys, quick), ())
 };
 
 }  // namespace engine

@@ -116,6 +116,56 @@ TEST_F(ControlsTest, AThumbBesideASmallControlMeansIt) {
 	EXPECT_FALSE(Tap("outside")) << "no finger reaches beyond the screen";
 }
 
+// A double click, a thumb that trembles, a key that bounces.
+TEST_F(ControlsTest, WhoPressesTwiceByAccidentHasPressedOnce) {
+	Show(R"([
+		{"name": "shop", "RectTransform": {"at": "Stretch"}, "FocusArea": {"first": "sofa"}, "children": [
+			{"use": "ui/Button", "name": "sofa", "RectTransform": {"at": "Centre", "size": [200, 100]}},
+			{"use": "ui/Button", "name": "lamp", "RectTransform": {"at": "Centre", "size": [200, 100], "position": [0, -110]}},
+			{"use": "ui/Button", "name": "more", "RectTransform": {"at": "Top", "size": [200, 100]}, "Button": {"quick": true}}]},
+		{"name": "question", "active": false, "Canvas": {"overrideSorting": true, "sortOrder": 9}, "RectTransform": {"at": "Stretch"},
+			"Picture": {}, "FocusArea": {}, "children": [
+			{"use": "ui/Button", "name": "buy", "RectTransform": {"at": "Centre", "size": [300, 100]}}]}
+	])");
+	std::string pressed;
+	for (const char* name : {"sofa", "lamp", "more", "buy"})
+		The<Button>(name).OnClick.Add(screen, [&pressed, name] { pressed += std::string(name) + " "; });
+	The<Button>("sofa").OnClick.Add(screen, [&] { At("question").Owner().SetActive(true); });
+	The<Button>("buy").OnClick.Add(screen, [&] { At("question").Owner().SetActive(false); });
+
+	for (const std::string hand :
+		 {"<Touchscreen>/press", "<Mouse>/leftButton", "<Keyboard>/enter", "<Gamepad>/buttonSouth"}) {
+		const bool points = hand.starts_with("<Touch") || hand.starts_with("<Mouse");
+		const auto press = [&](std::string_view name) {
+			const glm::vec2 place = Where(name).Middle();
+			if (points) Input::Current().TouchBegan(1, place);
+			Input::Current().Press(hand);
+			Frames(4);
+			if (points) Input::Current().TouchEnded(1, place);
+			Input::Current().Release(hand);
+			Frames(4);
+		};
+		const auto twice = [&](std::string_view name) {
+			pressed.clear();
+			Frames(40);
+			press(name);
+			press(name);
+			return pressed;
+		};
+		Focus::Current().Move({0, 0});
+		Focus::Current().Select(&The<Button>("sofa"));
+		EXPECT_EQ(twice("sofa"), "sofa ") << hand << ": and not bought";
+		EXPECT_EQ(twice("buy"), "buy ") << hand << ": and not asked again";
+		Focus::Current().Select(&The<Button>("lamp"));
+		EXPECT_EQ(twice("lamp"), "lamp ") << hand;
+		Focus::Current().Select(&The<Button>("more"));
+		EXPECT_EQ(twice("more"), "more more ") << hand << ": that was meant";
+		if (!points) continue;
+		press("lamp");
+		EXPECT_EQ(pressed, "more more lamp ") << hand << ": the next thing can be pressed at once";
+	}
+}
+
 TEST_F(ControlsTest, KeysGoToWhatLiesOnTop) {
 	Show(R"([
 		{"name": "advertisement", "Canvas": {"overrideSorting": true, "sortOrder": 900}, "RectTransform": {"at": "Stretch"}, "FocusArea": {}, "children": [

@@ -89,6 +89,7 @@ TEST_F(DialogsTest, ANameNeedsNoKeyboard) {
 	engine::Focus::Current().Move({0, 0});
 	press("<Gamepad>/buttonSouth");
 	ASSERT_TRUE(Sees("letterSheet"));
+	Wait(0.3);
 	press("<Gamepad>/buttonSouth");
 	EXPECT_EQ(field.Text().size(), 1U) << "in place of what the dice said: " << field.Text();
 	press("<Gamepad>/dpad/right");
