@@ -96,7 +96,8 @@ engine::Task<> Phone::OpenStorePanel(std::optional<StoreSection> storeSection) {
 	if (!store) co_return;
 	store->Owner().SetActive(true);
 	co_await engine::NextFrame();
-	if (store) store->CallByName("SnapScrollTo", engine::ToJson(storeSection.value_or(StoreSection::Resources)));
+	if (store && store->IsActive())
+		store->CallByName("SnapScrollTo", engine::ToJson(storeSection.value_or(StoreSection::Resources)));
 }
 
 void Phone::CallCar() {

@@ -61,6 +61,7 @@ void DialogMenuMaster::OnCloseDialog(DialogBox& closed) {
 }
 
 ChangeNameDialog& DialogMenuMaster::CreateChangeNameDialog() {
+	if (currentChangeNameDialog) return *currentChangeNameDialog;
 	ChangeNameDialog& dialog = changeNameDialog->Spawn<ChangeNameDialog>(&Owner());
 	currentChangeNameDialog = &dialog;
 	dialog.MenuClosed.Add(this, &DialogMenuMaster::OnCloseChangeNameDialog);
