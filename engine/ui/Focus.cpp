@@ -90,7 +90,8 @@ void Focus::BeginFrame() {
 // Whoever comes by keys, or has nothing else in hand, sees at once where they are.
 void Focus::ArriveAt(FocusArea* area) {
 	const bool isNew = area_.Get() != area;
-	const bool fromAnother = std::exchange(area_, area);
+	area_ = area;
+	const bool fromAnother = std::exchange(wasOpen_, area != nullptr);  // which may be gone by now
 	if (!area) return;
 	if (isNew && fromAnother && shown_) pressesAt_ = Clock::RealNow() + Opened;
 	const bool isHere = selected_ && selected_->IsActive() && selected_->Owner().IsWithin(area->Owner());
