@@ -89,6 +89,7 @@ void CameraManager::Lead(const glm::vec3& place, float duration, CameraIDs id, b
 	SetTarget(guide, id);
 
 	engine::Sequence way(this);
+	way.InRealTime(false);  // whoever pauses misses nothing
 	way.Append(engine::MoveTo(*guide, place, duration).With(engine::Ease::Linear));
 	if (comesBack) {
 		way.Wait(2);
