@@ -3,6 +3,7 @@
 #include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Button.h"
+#include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/career/video/VideoEditorUI.h"
 #include "game/core/NotifcationEntity.h"
@@ -83,9 +84,11 @@ void CityScreens::OpenDailyLogin() {
 	Run(OfferGift());
 }
 
-// Not over what the player has opened by then, nor in a lobby that they come back to.
+// Not over what the player has opened by then, nor in a lobby that they come back to, nor while it may be claimed
+// already.
 engine::Routine CityScreens::OfferGift() {
-	co_await engine::Until([] { return Controls::Current().AreFree(Controls::Seat::OnFoot); });
+	co_await engine::Until(
+		[] { return Controls::Current().AreFree(Controls::Seat::OnFoot) && !PlayFabLogin::LacksDeeds(); });
 	if (PlayerHUD* hud = PlayerHUD::Current()) hud->OpenDailyLogin();
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
+#include "game/account/line/AskBackend.h"
 #include "game/account/line/BackendClient.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabLogin.h"
@@ -16,6 +17,7 @@
 #include "game/player/controls/Controls.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "rules/PlayerResults.h"
 
 namespace game {
 
@@ -40,14 +42,20 @@ void GameMaster::StartGame() {
 	if (PlayerData::Current().onBoardingPhase != OnBoardingPhase::Ended) EnergySystem::Instance->CanRecharge = false;
 }
 
-// The backend was silent as the city began, which therefore lacks what was done in the last one. Once all is settled,
-// and the player is free, it begins anew.
+// The backend was silent as the city began, which therefore lacks what was done in the last one. Once it answers again,
+// and the player is free, the city begins anew.
 engine::Routine GameMaster::CatchUp() {
-	co_await engine::Until([] {
+	const auto isFree = [] {
 		return CityPlayer::HasBegun() && Controls::Current().AreFree(Controls::Seat::OnFoot) &&
-			   MissionsInitializer::Instance->initializedMissions.empty() && BackendClient::Get().IsOpen() &&
-			   BackendClient::Get().Unsettled().empty();
-	});
+			   MissionsInitializer::Instance->initializedMissions.empty() && BackendClient::Get().Unsettled().empty();
+	};
+	for (bool answers = false; !answers;) {
+		co_await engine::RealSeconds(1);
+		co_await engine::Until(isFree);
+		const auto question = AskBackend(CloudFunctionsHandler::GetPlayerData(), "The backend is still silent");
+		const auto player = co_await question;
+		answers = player && isFree();
+	}
 	const auto beginAnew = [] {
 		LoadingManager::Instance().LoadScenes(PlayFabLogin::GetScenesToLoad(PlayerData::Current().onBoardingPhase),
 											  LevelLoading::LoadingVisual::Icon);
