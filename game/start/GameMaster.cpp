@@ -43,24 +43,26 @@ void GameMaster::StartGame() {
 }
 
 // The backend was silent as the city began, which therefore lacks what was done in the last one. Once it answers again,
-// and the player is free, the city begins anew.
+// and the player is free, the city begins anew; a tap beside the news only puts that off.
 engine::Routine GameMaster::CatchUp() {
 	const auto isFree = [] {
 		return CityPlayer::HasBegun() && Controls::Current().AreFree(Controls::Seat::OnFoot) &&
-			   MissionsInitializer::Instance->initializedMissions.empty() && BackendClient::Get().Unsettled().empty();
+			   MissionsInitializer::Instance->initializedMissions.empty() && BackendClient::Get().Unsettled().empty() &&
+			   !LoadingManager::Instance().IsLoading();
 	};
-	for (bool answers = false; !answers;) {
-		co_await engine::RealSeconds(1);
-		co_await engine::Until(isFree);
-		const auto question = AskBackend(CloudFunctionsHandler::GetPlayerData(), "The backend is still silent");
-		const auto player = co_await question;
-		answers = player && isFree();
-	}
 	const auto beginAnew = [] {
 		LoadingManager::Instance().LoadScenes(PlayFabLogin::GetScenesToLoad(PlayerData::Current().onBoardingPhase),
 											  LevelLoading::LoadingVisual::Icon);
 	};
-	DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription", {this, beginAnew});
+	for (;;) {
+		co_await engine::RealSeconds(1);
+		co_await engine::Until(isFree);
+		const auto question = AskBackend(CloudFunctionsHandler::GetPlayerData(), "The backend is still silent");
+		const auto player = co_await question;
+		if (player && isFree())
+			DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription",
+															   {this, beginAnew});
+	}
 }
 
 void GameMaster::StartNormal() {
