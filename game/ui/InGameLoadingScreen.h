@@ -41,7 +41,7 @@ public:
 	private:
 		friend InGameLoadingScreen;
 		engine::Ref<InGameLoadingScreen> screen_;
-		double since_;  // real seconds
+		double since_;                   // real seconds
 		mutable bool hasLetGo_ = false;  // covers are const
 	};
 
