@@ -26,6 +26,9 @@ const Statics::Cleaner leaderBoardManagerCleaner([] { LeaderBoardManager::Instan
 
 const PlayFabDataManager::OfAccount lastSeason([](rules::protocol::PlayerInfoPayload payload) -> engine::Task<> {
 	co_await LeaderBoardManager::Instance().CheckForLeaderBoardRewards(payload.inventory);
+});
+
+const PlayFabDataManager::AtLogin boards([](rules::protocol::PlayerInfoPayload) -> engine::Task<> {
 	co_await LeaderBoardManager::Instance().UpdateLeaderboard();
 });
 
