@@ -10,6 +10,7 @@
 #include "game/customization/CustomizationReader.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/customization/ShopMenuV2.h"
+#include "game/missions/MissionsHandler.h"
 #include "game/onboarding/TutorialObjectUI.h"
 #include "game/player/CityPlayer.h"
 #include "game/ui/Phone.h"
@@ -98,6 +99,8 @@ void TutorialManager::LoadGame() {
 
 void TutorialManager::OnGameStarted() {
 	CityPlayer::Began.RemoveAll(this);
+	// From here on it leads through this city, and goes with it.
+	Owner().SetParent(&MissionsHandler::Instance->Owner());
 	auto& flight = PlayerHUD::Current()->b_Phone->Owner().Add<TutorialObjectUI>();
 	flight.OnTweenCompleted.Add(this, &TutorialManager::StartMissionDialog);
 }
