@@ -1,16 +1,21 @@
 #include "game/onboarding/TutorialManager.h"
 
 #include "engine/scene/ClassInfo.h"
+#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/InputField.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/career/board/LeaderBoard.h"
+#include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/customization/AvatarManager.h"
 #include "game/customization/CustomizationReader.h"
 #include "game/customization/CustomizationShop.h"
 #include "game/customization/ShopMenuV2.h"
 #include "game/missions/MissionsHandler.h"
+#include "game/missions/screens/MissionSelectButton.h"
+#include "game/missions/screens/MissionSelectionUI.h"
 #include "game/onboarding/TutorialObjectUI.h"
 #include "game/player/CityPlayer.h"
 #include "game/ui/Phone.h"
@@ -86,6 +91,14 @@ void TutorialManager::OnShopClosed() {
 	Say(firstDialog, &TutorialManager::GoToPc);
 }
 
+// --- who is famous
+
+void TutorialManager::MovePlayerToRoom() {
+	auto& board = leaderBoardUI->Spawn<LeaderBoard>(menuCanvas);
+	board.CloseButton().OnClick.Add(this, [this] { TriggerNextState("BoardClosed"); });
+	board.Owner().SetActive(true);
+}
+
 // --- the city
 
 void TutorialManager::StartDialog() {
@@ -122,17 +135,41 @@ void TutorialManager::OnPhoneClicked() {
 // --- its missions
 
 void TutorialManager::NavigateMissionMenu() {
-	engine::Button* missions = PlayerHUD::Current()->Phone()->GetApplicationIcon(AppType::Mission)->applicationButton;
-	missions->OnClick.Add(this, &TutorialManager::OnMissionTabClicked);
-	Way().Lead({GuidedWay::ToPhone(), GuidedWay::To(missions)});
+	missionTabButton = PlayerHUD::Current()->Phone()->GetApplicationIcon(AppType::Mission)->applicationButton;
+	missionTabButton->OnClick.Add(this, &TutorialManager::OnMissionTabClicked);
+	Way().Lead({GuidedWay::ToPhone(), GuidedWay::To(missionTabButton)});
 }
 
 void TutorialManager::OnMissionTabClicked() {
-	PlayerHUD::Current()->Phone()->GetApplicationIcon(AppType::Mission)->applicationButton->OnClick.RemoveAll(this);
-	Way().End();
-	// Whoever takes one knows the way from here.
-	IndicatorSystem::Instance().CreateDialog(
-		this, [this] { Owner().Destroy(); }, *missionEnergyConversation);
+	missionTabButton->OnClick.RemoveAll(this);
+	IndicatorSystem::Instance().CreateDialog(this, {}, *missionEnergyConversation);
+	Run(OfferOneMission());
+	Way().Lead({GuidedWay::ToPhone(), GuidedWay::To(missionTabButton),
+				[] { return GuidedWay::To(MissionSelectionUI::Instance->GetAcceptButton())(); }});
+	MissionsHandler::MissionStarted.Add(this, [this](Mission*) { Way().End(); });
+	MissionsHandler::MissionEnded.Add(this, &TutorialManager::AddMissions);
+}
+
+// They would all be there again whenever the list is drawn anew.
+engine::Routine TutorialManager::OfferOneMission() {
+	while (true) {
+		const auto offers = Offers();
+		for (const auto& offer : offers) offer->Owner().SetActive(offer == offers.front());
+		co_await engine::NextFrame();
+	}
+}
+
+// Once a first mission is won the others are on offer again, but for the one that the introduction began with.
+void TutorialManager::AddMissions(Mission*, float) {
+	StopRoutines();
+	const std::string first =
+		engine::Localization::Get().Text(LocalizationKeys::Instance().MissionsTable, FIRST_MISSION_Name);
+	for (MissionSelectButton* offer : Offers()) offer->Owner().SetActive(offer->GetTitle() != first);
+	Owner().Destroy();
+}
+
+std::vector<MissionSelectButton*> TutorialManager::Offers() {
+	return MissionSelectionUI::Instance->Owner().GetAllInChildren<MissionSelectButton>(true);
 }
 
 }  // namespace game

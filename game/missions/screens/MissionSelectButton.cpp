@@ -50,6 +50,10 @@ void MissionSelectButton::InitializeImageSprite(rules::MissionDifficulty difficu
 	moneyDifficultyImage->SetSprite(money[static_cast<std::size_t>(difficulty)]);
 }
 
+std::string MissionSelectButton::GetTitle() const {
+	return title->Get<engine::Label>()->Text();
+}
+
 void MissionSelectButton::SetCanBeTaken(bool can) {
 	acceptbutton->SetInteractable(can);
 	costImage->SetColour(engine::Colour::From(can ? "white" : "mist"));

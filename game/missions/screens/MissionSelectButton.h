@@ -27,6 +27,7 @@ public:
 	void SetData(const MissionData& mission);
 	void SetCanBeTaken(bool can);
 	const std::string& MissionID() const { return missionID; }
+	std::string GetTitle() const;  // as the player reads it
 	engine::Button* GetAcceptButton() const { return acceptbutton; }
 	engine::Event<> OnAccept;
 	engine::Event<> OnDetails;
