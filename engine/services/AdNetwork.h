@@ -16,10 +16,22 @@ public:
 			std::function<void()> rewarded;  // watched to its end; comes before `closed`
 			std::function<void()> closed;
 			std::function<void(const std::string& error)> failed;  // it could not be shown; `closed` doesn't follow
+			std::function<void()> opened = {};
 		};
 		virtual ~Ad() = default;
 		virtual bool CanShow() const = 0;
 		virtual void Show(Answers answers) = 0;
+		// What the network counts for watching it: how many of what.
+		virtual std::string Reward() const { return "1 Reward"; }
+	};
+	// A strip at the edge of the screen.
+	class Banner {
+	public:
+		virtual ~Banner() = default;
+		virtual void Show() = 0;
+		virtual void Hide() = 0;
+		virtual void MoveToTop(bool top) = 0;  // else to the bottom
+		virtual float Height() const = 0;      // pixels
 	};
 	// With no advertisement when there is an error.
 	using Loaded = std::function<void(std::shared_ptr<Ad> ad, const std::string& error)>;
@@ -28,6 +40,14 @@ public:
 	virtual void Start(std::function<void()> ready) = 0;
 	// A rewarding one tells when the player has earned something by watching it.
 	virtual void Load(const std::string& unitId, bool rewarding, Loaded loaded) = 0;
+
+	// --- before Start, for networks that want to know something about the player. Without an error: "".
+	using Answer = std::function<void(const std::string& error)>;
+	virtual void UpdateConsent(Answer updated) { updated(""); }
+	virtual void ShowConsentForm(Answer dismissed) { dismissed(""); }  // where none is needed it answers at once
+
+	// Shows developers what the network has done.
+	virtual void OpenInspector() {}
 };
 
 }  // namespace engine

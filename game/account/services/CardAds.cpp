@@ -3,6 +3,7 @@
 #include <deque>
 #include <mutex>
 
+#include "engine/base/Log.h"
 #include "engine/base/Workers.h"
 #include "engine/content/Template.h"
 #include "game/account/services/AdCard.h"
@@ -50,6 +51,7 @@ public:
 			card.OnWatched.Add(&card, [line = line_, rewarded = answers.rewarded] { line->Call(rewarded); });
 		card.OnClosed.Add(&card, [line = line_, closed = answers.closed] { line->Call(closed); });
 		card.Begin(rewarding_);
+		if (answers.opened) line_->Call(answers.opened);
 	}
 
 private:
@@ -64,9 +66,14 @@ void CardAds::Start(std::function<void()> ready) {
 	answers_->Call(std::move(ready));
 }
 
-void CardAds::Load(const std::string&, bool rewarding, Loaded loaded) {
+void CardAds::Load(const std::string& unitId, bool rewarding, Loaded loaded) {
+	++loaded_[unitId];
 	answers_->Call(
 		[loaded = std::move(loaded), card = std::make_shared<Card>(answers_, rewarding)] { loaded(card, ""); });
+}
+
+void CardAds::OpenInspector() {
+	for (const auto& [unit, times] : loaded_) engine::Log::Info("{}: loaded {} times", unit, times);
 }
 
 }  // namespace game

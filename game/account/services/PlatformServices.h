@@ -25,6 +25,17 @@ struct ServicePages {
 };
 BOOST_DESCRIBE_STRUCT(ServicePages, (), (store, terms, support))
 
+// By which names the older advertisements of the developers' scene are asked for.
+struct MediationStatics {
+	std::string appId;
+	std::string adUnitIdInterstitial;
+	std::string adUnitIdRewarded;
+	std::string adUnitIdRewardedInterstitial;
+	std::string adUnitIdBanner;
+};
+BOOST_DESCRIBE_STRUCT(MediationStatics, (),
+					  (appId, adUnitIdInterstitial, adUnitIdRewarded, adUnitIdRewardedInterstitial, adUnitIdBanner))
+
 // Which services the game uses, and under which names it is known to them.
 struct ServiceSettings {
 	enum class Ads { None, Cards };
@@ -38,6 +49,7 @@ struct ServiceSettings {
 	Haptics haptics = Haptics::Gamepad;
 	SignIn signIn = SignIn::Pass;
 	std::map<AdUnit, std::string> adUnitsIds;
+	MediationStatics mediation;
 	ServicePages pages;
 	std::string timeService;      // tells the wall clock where the player lives; empty: the device's holds
 	std::string environmentFile;  // a page with a JSON text for developers; empty: there is none
@@ -50,7 +62,8 @@ BOOST_DESCRIBE_ENUM(ServiceSettings::Notifications, None, Desktop)
 BOOST_DESCRIBE_ENUM(ServiceSettings::Haptics, None, Gamepad)
 BOOST_DESCRIBE_ENUM(ServiceSettings::SignIn, None, Pass)
 BOOST_DESCRIBE_STRUCT(ServiceSettings, (),
-					  (ads, analytics, notifications, haptics, signIn, adUnitsIds, pages, timeService, environmentFile))
+					  (ads, analytics, notifications, haptics, signIn, adUnitsIds, mediation, pages, timeService,
+					   environmentFile))
 
 // What the platform offers beside the game itself, as "Platform.services.json" chooses it. What there isn't is null.
 class PlatformServices {
