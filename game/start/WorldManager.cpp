@@ -23,6 +23,7 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/FollowLocation.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/controls/Controls.h"
 #include "game/player/controls/InputManager.h"
 #include "game/sound/MusicSystem.h"
 #include "game/sound/SoundHandler.h"
@@ -118,6 +119,7 @@ void WorldManager::Started() {
 	LookFor(audioListenerFollow);
 	if (fakeLoading) fakeLoading->SetActive(true);
 	_blackScreen->FadeIn(0);
+	Controls::Current().Hold(*this);  // nobody walks where they can't see
 }
 
 void WorldManager::Destroyed() {
@@ -260,6 +262,7 @@ void WorldManager::InitializeLevelUpReward() {
 }
 
 void WorldManager::Uncover() {
+	Controls::Current().LetGo(*this);
 	if (!IsBeforeCutScene()) _blackScreen->FadeOut(2);
 }
 

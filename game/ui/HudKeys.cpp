@@ -1,5 +1,6 @@
 #include "game/ui/HudKeys.h"
 
+#include "engine/camera/Onlookers.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Focus.h"
@@ -19,7 +20,7 @@ void HudKeys::Frame() {
 	const engine::FocusArea* open = engine::Focus::Current().Area();
 	if (inside_ && (asked || open != area_.Get()))
 		Leave();
-	else if (asked && !open)
+	else if (asked && !open && !engine::Onlookers::AreCovered())
 		Enter();
 }
 

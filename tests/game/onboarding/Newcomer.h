@@ -32,15 +32,17 @@ protected:
 		PlayFabLogin::Login({{scene, {}}, {scene, firstWalk}, {}, -1, GameType::OnBoarding}, {}, true);
 		for (int i = 0; i < 600 && !engine::Scenes::Get().IsLoaded(scene); ++i) device->Frames();
 	}
-	// Starts the game, as often as the player likes.
-	void Enter() {
+	// Starts the game, as often as the player likes, who may hold a key down until the city is there.
+	void Enter(std::string_view held = "") {
 		if (WorldManager::Instance) LeaveCity();
 		StartProgram();
+		if (!held.empty()) engine::Input::Current().Press(held);
 		SignIn("City");
 		for (int i = 0; i < 120 && !(WorldManager::Instance && WorldManager::Instance->IsInitialized()); ++i)
 			device->Wait(0.5);
 		ASSERT_TRUE(WorldManager::Instance && WorldManager::Instance->IsInitialized());
 		device->Wait(0.5);
+		if (!held.empty()) engine::Input::Current().Release(held);
 	}
 	// Its people think with what is authored, and that goes first.
 	void LeaveCity() {

@@ -70,6 +70,12 @@ TEST_F(PhasesOfTheIntroduction, GoOnAfterTheGameWasClosed) {
 	}
 }
 
+TEST_F(PhasesOfTheIntroduction, NobodyWalksOutBeforeTheyCanSee) {
+	StandAt(OnBoardingPhase::HouseCustomization);
+	Enter("<Keyboard>/s");
+	EXPECT_TRUE(CityPlayer::Character()->inHouse) << "and can't come back: the doors are shut";
+}
+
 TEST_F(PhasesOfTheIntroduction, NobodyMissesTheFarewell) {
 	StandAt(OnBoardingPhase::LastMission);
 	Enter();
