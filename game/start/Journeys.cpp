@@ -94,17 +94,16 @@ void Journeys::EnablePlayerMovement() {
 // --- the map's journey
 
 void Journeys::TeleportPlayer(const glm::vec3& position) {
-	Run(Teleport(position));
+	if (ShouldTeleportPlayer) Run(Teleport(position));
 }
 
 void Journeys::Go(float x, float z) {
-	ShouldTeleportPlayer = true;
-	TeleportPlayer({x, 0.2f, z});
+	Run(Teleport({x, 0.2f, z}));
 }
 
 engine::Routine Journeys::Teleport(glm::vec3 position) {
 	co_await engine::EndOfFrame();
-	if (!ShouldTeleportPlayer || !CityPlayer::Place()) co_return;
+	if (!CityPlayer::Place()) co_return;
 	// The place on the map may lie in a house.
 	constexpr float farthest = 60;  // metres
 	const bool drives = CityPlayer::IsInCar();
