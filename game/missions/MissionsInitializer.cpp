@@ -18,6 +18,7 @@
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/city/MissionNpcLocation.h"
+#include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
 
@@ -33,6 +34,10 @@ const Statics::Cleaner missionsInitializerCleaner([] { MissionsInitializer::OnMi
 
 void MissionsInitializer::Created() {
 	Instance = this;
+	// The last city may have been left in the middle of one.
+	MissionsHandler::hasMissionStarted = false;
+	MissionNpcLocation::Get().Reset();
+	PlayerOnScreenControls::tellsHowToHit = false;
 	engine::Console::Add("Fail", "End mission with fail", this, &MissionsInitializer::EndMissionFailed);
 	engine::Console::Add("Finish", "End mission with success", this, &MissionsInitializer::EndMissionSuccess);
 }
