@@ -15,6 +15,7 @@
 #include "engine/content/Content.h"
 #include "engine/input/Devices.h"
 #include "engine/render/Renderer.h"
+#include "engine/session/Session.h"
 #include "engine/sound/Loudspeakers.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
@@ -156,8 +157,8 @@ void Program::ShowWorld() {
 void Program::Step(double seconds, std::chrono::steady_clock::time_point nextFrame) {
 	if (window_) window_->PumpEvents();
 	const bool isSeen = !window_ || !window_->IsMinimised();
-	// As soon as there is something to miss, such as a city that has just been loaded.
-	if (!isSeen && !Focus::Current().Area()) Focus::Current().MenuAsked();
+	// As soon as there is something to miss, such as a city that has just been loaded. A game with others doesn't wait.
+	if (!isSeen && !Focus::Current().Area() && !Session::Current()) Focus::Current().MenuAsked();
 	auto& renderer = world_->Use<Renderer>();
 	const bool paints = renderer.Paints();
 	// In longer steps fists pass through people, and the physics falls behind the clock.
