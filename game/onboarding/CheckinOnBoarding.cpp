@@ -44,10 +44,20 @@ void CheckinOnBoarding::LeadToSpot() {
 	});
 	way.push_back(Pointer().Button());
 	Way().Lead(std::move(way));
+	leading_ = Run(LeadElsewhere());
+}
+
+// The event may end while somebody is on the way, and with it its spots.
+engine::Routine CheckinOnBoarding::LeadElsewhere() {
+	co_await engine::Until([this] { return !nearestCheckpoint; });
+	Pointer().End();
+	Way().End();
+	LeadToSpot();
 }
 
 void CheckinOnBoarding::OnFinished() {
 	GlobalEventSystem::Instance->RemoveListener(GEvent::CheckinSuccess, this, &CheckinOnBoarding::OnFinished);
+	leading_.Stop();
 	MissionTrackingUI::Instance->RemoveMissionCardData();
 	LeaveMap();
 	Pointer().End();

@@ -14,12 +14,14 @@ public:
 
 private:
 	void LeadToSpot();
+	engine::Routine LeadElsewhere();
 	void OnFinished();
 
 	engine::Asset<Conversation> checkinInitialConversation;
 	glm::vec3 arrowOffset{0, 3, 0};  // above the spot
 	engine::Ref<CheckInManager> checkInManager;
 	engine::Ref<CheckInPoint> nearestCheckpoint;
+	engine::RoutineHandle leading_;
 
 	BOOST_DESCRIBE_CLASS(CheckinOnBoarding, (GuidedPhase), (), (), (checkinInitialConversation, arrowOffset))
 };
