@@ -1,9 +1,11 @@
 // Whatever is interrupted goes on.
-// INTERRUPT=1 plays from the title through screens, doors, shops, a mission, its reward and the main menu, which takes
-// minutes. Every second copies of the game go ways of their own: in them the player pauses, or presses something twice,
-// together with Escape, or while the backend is silent, and then wants to walk on.
+// INTERRUPT=1 plays from the title through screens, a race, doors, shops, a mission, its reward and the main menu,
+// which takes minutes. Every second copies of the game go ways of their own: in them the player pauses, or presses
+// something twice, together with Escape, or while the backend is silent, and then wants to walk on, and out of the
+// house.
 // A copy that fails is named, as in "1 store 2.0 pause": INTERRUPT='1 store 2.0 pause' makes only this one, and
 // INTERRUPT='1 store' all of the store.
+// INTERRUPT=1 also closes the introduction in each of its phases, and begins it again with a key held down.
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -17,12 +19,16 @@
 #include "game/missions/Mission.h"
 #include "game/missions/MissionList.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/online/LobbyTest.h"
+#include "game/online/PlayerMovement.h"
+#include "game/online/RoomLine.h"
 #include "game/player/GenericInteractable.h"
 #include "game/player/Walker.h"
 #include "game/player/controls/Controls.h"
 #include "rules/CurrencyForumlas.h"
 #include "server/Database.h"
 #include "tests/game/missions/MissionPlayer.h"
+#include "tests/game/onboarding/Newcomer.h"
 #include "tests/game/world/TheCity.h"
 
 namespace game {
@@ -65,6 +71,20 @@ protected:
 		Tap("mainMenu");
 		Pass(5);
 	}
+	void RaceAlone() {
+		LobbyTest::Instance->ConnectToLobby();
+		Pass(3);
+		auto* figure = device->world.Find<LobbyLogic::PlayerMovement>();
+		const engine::Object* ring = device->world.FindObject("To the race");
+		if (figure && ring) figure->Owner().SetPosition(ring->Position());
+		for (const char* button : {"setRules", "fewer", "close", "findMatch"}) Tap(button);
+		Pass(8);
+		Hold("w", 2);
+		EXPECT_TRUE(device->Sees("leaveRace"));
+		PressEscape();
+		Tap("ok");
+		Pass(5);
+	}
 	void WinMission() {
 		const auto& mission = engine::Content::Load<MissionList>("Missions").missions.front();
 		MissionsInitializer::Instance->LoadAndInitialize(mission);
@@ -75,15 +95,19 @@ protected:
 
 	// Waits for what covers the screen, and leaves what can be seen.
 	bool FindsBack() {
-		const auto isFree = [] { return IsReady() && CityPlayer::Character() && Controls::Current().AreFree(); };
+		const auto isFree = [] {
+			return IsReady() && CityPlayer::Character() && Controls::Current().AreFree() && !IsElsewhere();
+		};
 		for (int i = 0; i < 60 && !isFree(); ++i) StepBack(), Pass(1);
 		return isFree();
 	}
 	void StepBack() {
 		for (const char* way : {"continue", "play", "resume", "claimDay", "tapToContinue", "ok"})
 			if (Tap(way, 0)) return;
-		if (!Buttons().empty()) PressEscape();
+		if (!Buttons().empty() || IsElsewhere()) PressEscape();
 	}
+	// In the lobby or a race.
+	static bool IsElsewhere() { return Controls::Current().Steers() == Controls::Seat::Away; }
 	std::vector<engine::Object*> Buttons() const {
 		std::vector<engine::Object*> buttons;
 		for (const engine::Selectable* control : device->world.FindAll<engine::Selectable>())
@@ -97,6 +121,12 @@ protected:
 		const auto hasMoved = [&] { return glm::distance(Walker::Here(), here) > 0.2f; };
 		for (std::size_t i = 0; i < 12 && !hasMoved(); ++i) Hold(keys[i % keys.size()], 0.4);
 		return hasMoved();
+	}
+
+	bool CanLeaveHouse() {
+		const auto isAtHome = [] { return NavigationManager::Instance->InCity(Walker::Here()) != Walker::Here(); };
+		for (int i = 0; i < 3 && isAtHome() && FindsBack(); ++i) player.UseDoor();  // news may come in between
+		return !isAtHome();
 	}
 
 	// --- the copies
@@ -141,7 +171,7 @@ protected:
 	std::string Fault() {
 		for (int i = 0; i < 12; ++i) {
 			if (!FindsBack()) return "stays at " + WhatIsOpen();
-			if (Walks() && Difference().empty()) return "";
+			if (Walks() && Difference().empty()) return CanLeaveHouse() ? "" : "can't leave the house";
 			Pass(1);
 		}
 		return Walks() ? Difference() : "can't walk";
@@ -181,6 +211,7 @@ TEST_F(Interruptions, EndNoGame) {
 	if (std::strchr(asked, ' ')) only = asked;
 	engine::Random::Seed(1);
 
+	engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
 	Play("start", [&] {
 		ComeToTitle();
 		const int almostNextLevel = rules::CurrencyForumlas::GetNextLevelXp(5) - 1;
@@ -190,7 +221,8 @@ TEST_F(Interruptions, EndNoGame) {
 		Play(button, [&] { Tap(button); });
 	for (const char* app : {"mission", "studio", "store", "leaderboard", "friends", "dailyLogin"})
 		Play(app, [&] { Tap("phoneButton"), Tap(app); });
-	Play("door", [&] { player.UseDoor(); });
+	Play("race", [&] { RaceAlone(); });
+	Play("door", [&] { EXPECT_TRUE(CanLeaveHouse()); });
 	std::set<std::string> places{"Lobby entrance"};
 	for (GenericInteractable* place : device->world.FindAll<GenericInteractable>()) {
 		const std::string& name = place->Owner().Name();
@@ -201,6 +233,31 @@ TEST_F(Interruptions, EndNoGame) {
 	Play("menu", [&] { GoToMainMenu(); });
 	Gather(0);
 }
+
+class IntroductionBegunAgain : public Newcomer, public testing::WithParamInterface<const char*> {};
+
+TEST_P(IntroductionBegunAgain, ComesToItsEnd) {
+	const char* asked = std::getenv("INTERRUPT");
+	if (!asked || std::strchr(asked, ' ')) GTEST_SKIP() << "takes minutes; INTERRUPT=1 asks for it";
+	const std::string key = std::string("<Keyboard>/") + GetParam();
+	Enter();
+	while (CurrentPhase() != OnBoardingPhase::Ended) {
+		const OnBoardingPhase phase = CurrentPhase();
+		SCOPED_TRACE(engine::EnumName(phase));
+		for (const int steps : {3, 20, 60}) {
+			for (int i = 0; i < steps && CurrentPhase() == phase; ++i) DoWhatIsShown();
+			if (CurrentPhase() == phase) Enter(key);
+		}
+		ASSERT_TRUE(CurrentPhase() != phase || PlayOn(400)) << "stuck after\n" << log;
+		log.clear();
+	}
+	device->Wait(5);
+	if (CityPlayer::Character()->inHouse) MissionPlayer([this](double seconds) { device->Wait(seconds); }).UseDoor();
+	EXPECT_FALSE(CityPlayer::Character()->inHouse);
+}
+
+INSTANTIATE_TEST_SUITE_P(Interruptions, IntroductionBegunAgain, testing::Values("s", "enter"),
+						 [](const auto& info) { return std::string(info.param); });
 
 }  // namespace
 }  // namespace game
