@@ -214,9 +214,10 @@ bool Pointers::IsStillOn(Object& pressed, const Finger& finger) const {
 // nothing has changed.
 bool Pointers::IsAccident(const Finger& finger) const {
 	const auto* control = finger.clickable->Get<Selectable>();
-	const float near = Input::Current().InHand() == Device::Touch ? Thumb() : Thumb() / 4;
+	// The buttons of a list lie a thumb apart, and no thumb hits their middle.
+	const float near = Thumb() / (Input::Current().InHand() == Device::Touch ? 2 : 4);
 	return std::ranges::any_of(taps_, [&](const Tapped& tap) {
-		if (control && tap.on == finger.pressed) return !control->IsQuick();
+		if (control && tap.on == finger.pressed) return &tap == &taps_.back() && !control->IsQuick();
 		return glm::distance(finger.event.start, tap.place) < near && !IsAsBefore(tap);
 	});
 }

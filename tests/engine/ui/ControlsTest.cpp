@@ -161,8 +161,8 @@ TEST_F(ControlsTest, WhoPressesTwiceByAccidentHasPressedOnce) {
 		Focus::Current().Select(&The<Button>("more"));
 		EXPECT_EQ(twice("more"), "more more ") << hand << ": that was meant";
 		if (!points) continue;
-		press("lamp");
-		EXPECT_EQ(pressed, "more more lamp ") << hand << ": the next thing can be pressed at once";
+		for (const char* next : {"lamp", "more", "lamp"}) press(next);
+		EXPECT_EQ(pressed, "more more lamp more lamp ") << hand << ": the next thing can be pressed at once";
 	}
 }
 

@@ -1,6 +1,8 @@
 #include "engine/input/Input.h"
 #include "engine/text/Localization.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Pointers.h"
 #include "game/online/CodeGenerator.h"
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/UIHandler.h"
@@ -114,6 +116,40 @@ TEST_F(FriendsScreens, ShowWhoeverAcceptsWhileOneLooks) {
 	OmarAsks("AcceptFriendRequest");
 	EXPECT_TRUE(device->Sees("FriendRow"));
 	EXPECT_FALSE(device->Sees("noFriends"));
+}
+
+TEST_F(FriendsScreens, InviteEverybodyWhomAQuickThumbTaps) {
+	Guest lina{server, "linas-device"}, mia{server, "mias-device"};
+	for (Guest* friendly : {&omar, &lina, &mia}) {
+		Await(FriendsManager::AddFriendRequest(friendly->account.playFabId));
+		rules::PlayerPlayFabIdRequest player;
+		player.playerPlayFabId = PlayFabLogin::LoggedInPlayer->PlayFabId;
+		friendly->Run<rules::ResultBase>("AcceptFriendRequest", player);
+		friendly->Ask(rules::protocol::EnterPresence{"Influencer"});
+	}
+	screen->OpenFriends();
+	device->Frames(30);
+	const auto buttons = [this] {
+		std::vector<glm::vec2> places;
+		for (engine::Button* button : device->world.FindAll<engine::Button>()) {
+			const auto place = engine::Pointers::Current().PlaceOf(button->Owner());
+			if (place && button->Owner().Name() == "invite") places.push_back(*place);
+		}
+		return places;
+	};
+	const auto down = buttons();
+	ASSERT_EQ(down.size(), 3U);
+	float aside = -20;  // no thumb hits the middle
+	for (glm::vec2 place : down) {
+		place.y += std::exchange(aside, -aside);
+		engine::Input::Current().Press("<Touchscreen>/press");
+		engine::Input::Current().TouchBegan(1, place);
+		device->Frames(3);
+		engine::Input::Current().TouchEnded(1, place);
+		engine::Input::Current().Release("<Touchscreen>/press");
+		device->Frames(6);
+	}
+	EXPECT_TRUE(buttons().empty()) << buttons().size() << " are still to be invited";
 }
 
 TEST_F(FriendsScreens, KeepInvitationsWhileThePlayerIsOutOfTheCity) {
