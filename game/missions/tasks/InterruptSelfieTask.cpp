@@ -72,7 +72,8 @@ void InterruptSelfieTask::CheckMissionRequirement(const EventData& event) {
 	MiniGameSelfi* game = MissionHUD::Instance->missionInterruptSelfiUI;
 	NpcController* lead = event.npcController;
 	const bool isNew = std::ranges::none_of(npcsDone, [&](const auto& done) { return done.Get() == lead; });
-	if (!lead || !lead->Company->NpcEvent() || !isNew) return;
+	const auto groups = Groups();  // the street's own may still be there
+	if (!lead || !isNew || std::ranges::find(groups, lead->Company->NpcEvent()) == groups.end()) return;
 	npcsDone.emplace_back(lead);
 	if (game->Owner().IsActive()) return;  // one at a time, and this one has noticed
 	NPCEventSpawn& group = *lead->Company->NpcEvent();

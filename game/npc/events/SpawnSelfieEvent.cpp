@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "game/npc/NpcActivity.h"
+#include "game/npc/NpcCompany.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/crowd/SwapRole.h"
 
@@ -15,6 +16,7 @@ engine::Task<> SpawnSelfieEvent::Spawn(Area area, const DummyNpcCustomization* l
 	lead.SetArea(area);
 	lead.Activity->SetAction(NpcAction::Selfi);
 	lead.Get<SwapRole>()->SetSelfiAnim();
+	lead.Company->SetInEvent(true);  // one of the day's objectives is to walk into their picture
 	npcs.emplace_back(&lead);
 	for (std::size_t i = 0; i < positions.size(); ++i) {
 		NpcController& npc =
