@@ -75,12 +75,16 @@ void DrawRole(MissionData& mission, TaskRandomizer&) {
 
 void DrawNothing(MissionData&, TaskRandomizer&) {}
 
+bool IsForDancers(const NPCSlot& slot) {
+	return slot.ForcedAction() == NpcAction::Dancing || slot.ForcedAction() == NpcAction::TiktokDance;
+}
+
 // Each at a place where nobody sits or dances.
 void DrawBins(MissionData& mission, TaskRandomizer&) {
 	const Location* park = LocationManager::instance ? LocationManager::instance->GetAreaLocation(Area::Park) : nullptr;
 	std::vector<int> places;
 	for (std::size_t i = 0; park && i < park->Slots.size(); ++i) {
-		if (!park->Slots[i]->ShouldSit && !park->Slots[i]->InforceAction()) places.push_back(static_cast<int>(i));
+		if (!park->Slots[i]->ShouldSit && !IsForDancers(*park->Slots[i])) places.push_back(static_cast<int>(i));
 	}
 	engine::Random::Shuffle(places);
 	const auto bins = std::min(places.size(), static_cast<std::size_t>(engine::Random::Range(1, 5)));

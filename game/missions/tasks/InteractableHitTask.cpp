@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "game/core/events/GlobalEventSystem.h"
+#include "game/missions/Mission.h"
 #include "game/missions/MissionNavigator.h"
 #include "game/world/props/InteractableProps.h"
 
@@ -34,12 +35,16 @@ bool InteractableHitTask::IsCounted(const engine::Object& thing) const {
 	return isUnique && std::ranges::find(targetIds, std::to_string(thing.Id())) != targetIds.end();
 }
 
+// What the mission has brought comes first.
 engine::Object* InteractableHitTask::NextThing() const {
-	std::vector<engine::Object*> things;
+	std::vector<engine::Object*> brought, others;
 	for (InteractableProps* props : engine::World::Current().FindAll<InteractableProps>()) {
-		if (IsMeant(props->interactableType) && !IsCounted(props->Owner())) things.push_back(&props->Owner());
+		engine::Object& thing = props->Owner();
+		if (!IsMeant(props->interactableType) || IsCounted(thing)) continue;
+		const auto& its = mission->missionInteractableProps;
+		(std::find(its.begin(), its.end(), &thing) == its.end() ? others : brought).push_back(&thing);
 	}
-	return MissionNavigator::Nearest(things);
+	return MissionNavigator::Nearest(brought.empty() ? others : brought);
 }
 
 }  // namespace game
