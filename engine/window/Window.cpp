@@ -28,6 +28,13 @@ void ShareWork() {
 	setenv("MESA_DEBUG", "silent", false);  // or it tells the player about it
 }
 
+// Beside the desktop's bars, and with one of its own.
+bool HasRoomFor(const glm::ivec2& size) {
+	constexpr int TitleBar = 40;
+	SDL_Rect room;
+	return SDL_GetDisplayUsableBounds(0, &room) != 0 || (size.x <= room.w && size.y + TitleBar <= room.h);
+}
+
 }  // namespace
 
 Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
@@ -48,7 +55,11 @@ Window::Window(WindowOptions options) : offscreen_(options.offscreen) {
 	SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
 	SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
 	uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-	if (options.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+	wasMaximised_ = !offscreen_ && !HasRoomFor(options.size);
+	if (options.fullScreen)
+		flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+	else if (wasMaximised_)
+		flags |= SDL_WINDOW_MAXIMIZED;
 	window_ = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.size.x,
 							   options.size.y, flags);
 	if (!window_) Fail("No window");

@@ -85,7 +85,7 @@ private:
 	bool waits_ = false;
 	bool hasCard_ = true;
 	bool isLate_ = false;
-	bool wasMaximised_ = false;  // before it filled the whole screen
+	bool wasMaximised_ = false;  // before it filled the whole screen; also where it has no room
 };
 
 }  // namespace engine
