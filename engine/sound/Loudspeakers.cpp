@@ -64,13 +64,15 @@ Loudspeakers::Loudspeakers(ALCdevice* device, bool silent) : device_(device), si
 }
 
 Loudspeakers::~Loudspeakers() {
+	ALCcontext* current = alcGetCurrentContext();  // already of those that take their place
+	alcMakeContextCurrent(context_);
 	Stream(nullptr);
 	alDeleteSources(Voices, sources_.data());
 	alDeleteSources(1, &stream_);
 	alDeleteBuffers(StreamBuffers, streamBuffers_.data());
 	for (const auto& [samples, buffer] : buffers_) alDeleteBuffers(1, &buffer.name);
 	if (hasFilters_) alDeleteFilters(1, &filter_);
-	alcMakeContextCurrent(nullptr);
+	alcMakeContextCurrent(current == context_ ? nullptr : current);
 	alcDestroyContext(context_);
 	alcCloseDevice(device_);
 }
@@ -160,7 +162,7 @@ void Loudspeakers::Stream(std::shared_ptr<StemPlayer> music) {
 	streaming_ = true;
 	streamer_ = std::thread([this] {
 		while (streaming_) {
-			FillStream();
+			if (AreConnected()) FillStream();  // lost ones would swallow minutes of it in a moment
 			std::this_thread::sleep_for(std::chrono::milliseconds(10));
 		}
 	});
