@@ -281,6 +281,8 @@ engine::Task<> PlayFabLogin::ReadAccount() {
 	} catch (const std::exception& error) {
 		engine::Log::Error("The account couldn't be read anew: {}", error.what());
 		co_return;
+	} catch (const engine::Cancelled&) {
+		co_return;  // the backend no longer knows it, and the player hears so in the city
 	}
 	isOutdated_ = lacksDeeds_ = false;
 }
