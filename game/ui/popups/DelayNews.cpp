@@ -23,8 +23,11 @@ constexpr double betweenLooks = 1;  // second; a delay that ends and begins agai
 
 // The player is neither on the way somewhere nor before another popup.
 bool CanLook() {
-	return !DialogMenuMaster::Instance->IsDialogActive && !LevelLoading::LoadingManager::Instance().IsLoading() &&
-		   !engine::Scenes::Get().IsLoaded("TitleScreen");
+	return !DialogMenuMaster::Instance->IsDialogActive && !LevelLoading::LoadingManager::Instance().IsLoading();
+}
+
+bool IsSigningIn() {
+	return engine::Scenes::Get().IsLoaded("TitleScreen");
 }
 
 }  // namespace
@@ -47,8 +50,9 @@ void DelayNews::Frame() {
 	// In case the game doesn't end in order.
 	const bool hasDeeds = !BackendClient::Get().Unsettled().empty();
 	if (std::exchange(hasKept_, hasDeeds) || hasDeeds) LeftDeeds::Keep();
-	// What was done here is settled first.
-	if (end_ != End::None && !hasDeeds && CanLook()) return TellEnd();
+	// What was done here is settled first. Whoever is signing in comes no further without an account.
+	const bool isDue = end_ == End::Forgotten || (end_ == End::Elsewhere && !IsSigningIn());
+	if (isDue && !hasDeeds && CanLook()) return TellEnd();
 	const Delay delay = Reason();
 	if (std::exchange(told_, delay) != delay && delay != Delay::None) Tell(delay);
 }
