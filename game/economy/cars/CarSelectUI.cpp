@@ -76,6 +76,7 @@ engine::Routine CarSelectUI::FitPanel() {
 void CarSelectUI::OnCarButtonClicked(int index) {
 	HandleOverlapWithCar();
 	carShop->SelectCar(index, Garage().carSpawnPosition);
+	carShop->SaveCustomData();
 	Close();
 }
 

@@ -1,12 +1,17 @@
 #include "engine/content/Template.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/ui/Button.h"
+#include "game/account/profile/GameManager.h"
 #include "game/economy/cars/CarShop.h"
 #include "game/economy/cars/CarShopCell.h"
 #include "game/economy/cars/CarShopUI.h"
+#include "game/economy/daily/DailyRewardMenu.h"
+#include "game/player/GenericInteractable.h"
 #include "game/ui/UIManager.h"
 #include "game/ui/navigation/NavigationManager.h"
+#include "server/Database.h"
 #include "tests/game/account/PlayingOnline.h"
+#include "tests/game/world/TheCity.h"
 
 namespace game {
 namespace {
@@ -88,6 +93,28 @@ TEST_F(AtTheDealership, SellsNothingAboveThePlayersLevelOrPurse) {
 	device->Frames(60);
 	EXPECT_TRUE(screen->IsActive()) << "and asks for money";
 	EXPECT_TRUE(Player().ownedCars.empty());
+}
+
+TEST_F(TheCity, HasTheCarThatWasChosenInTheGarageAlsoNextTime) {
+	Enter();
+	for (const char* car : {"Hatchback", "Taxi"}) {
+		server.GetDatabase().Do("INSERT INTO items(account, item, bought) SELECT id, ?, 0 FROM accounts", car);
+		Player().AddCarToOwned(car);
+	}
+	Player().selectedCar = "Hatchback";
+	device->Wait(0.5);
+	device->world.Find<DailyRewardMenu>()->Close();
+	device->world.FindObject("Key board")->Get<GenericInteractable>()->Interact(Character().Owner());
+	device->Wait(1);
+	EXPECT_TRUE(engine::Pointers::Current().Tap(device->world.FindAll<CarShopCell>().back()->TheButton().Owner()));
+	device->Wait(1);
+	ASSERT_EQ(Player().selectedCar, "Taxi");
+	GameManager::Instance->GoToMainMenu();
+	for (int i = 0; i < 60 && !(device->Sees("play") && device->Tap("play")); ++i) device->Wait(0.5);
+	device->Wait(3);
+	for (int i = 0; i < 60 && !IsReady(); ++i) device->Wait(0.5);
+	ASSERT_TRUE(IsReady());
+	EXPECT_EQ(Player().selectedCar, "Taxi");
 }
 
 }  // namespace
