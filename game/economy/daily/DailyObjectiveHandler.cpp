@@ -138,29 +138,19 @@ engine::Task<> DailyObjectiveHandler::BeginNewDay() {
 // --- progress
 
 void DailyObjectiveHandler::DailyObjectiveProgressChanged(DailyObjective& objective) {
-	if (!objective.IsFinished()) Report(&objective);
+	if (!objective.IsFinished()) Report(objective);
 }
 
 void DailyObjectiveHandler::DailyObjectiveFinished(DailyObjective& objective) {
 	objective.SetClaimStatus(Achieved);
 	GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent);
-	Report(&objective);
+	Report(objective);
 }
 
-// One report at a time for each objective, so that they arrive in order; it carries the whole state.
-engine::Task<> DailyObjectiveHandler::Report(engine::Ref<DailyObjective> objective) {
+// At once, as the city may be left before any answer comes. The backend keeps the furthest state.
+void DailyObjectiveHandler::Report(const DailyObjective& objective) {
 	KeepRecord();
-	const std::string id = objective->dailyObjectiveData.id;
-	const auto [entry, isFirst] = reporting_.try_emplace(id, false);
-	if (!isFirst) {
-		entry->second = true;
-		co_return;
-	}
-	do {
-		reporting_[id] = false;
-		co_await PlayFabController::UpdateDailyObjective(engine::ToJsonText(objective->dailyObjectiveData));
-	} while (reporting_[id] && objective);
-	reporting_.erase(id);
+	PlayFabController::UpdateDailyObjective(engine::ToJsonText(objective.dailyObjectiveData));
 }
 
 void DailyObjectiveHandler::KeepRecord() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -57,7 +56,7 @@ private:
 
 	void DailyObjectiveProgressChanged(DailyObjective& objective);
 	void DailyObjectiveFinished(DailyObjective& objective);
-	engine::Task<> Report(engine::Ref<DailyObjective> objective);
+	void Report(const DailyObjective& objective);
 	void KeepRecord();  // what the next start in this run finds
 	engine::Task<> UpdateDailyObjectives();
 
@@ -74,8 +73,6 @@ private:
 	std::vector<rules::DailyObjectiveRewards> dailyObjectiveRewards;  // by difficulty
 	std::vector<int> weeklyObjectiveRequiredPoints;
 	std::vector<rules::Award> weeklyObjectiveRewards;
-	// Objectives whose progress is on its way; true when more has come since.
-	std::map<std::string, bool> reporting_;
 	OneAtATime claiming_;
 	double askedForNewDay_ = 0;  // on the game's clock
 	BOOST_DESCRIBE_CLASS(DailyObjectiveHandler, (engine::Component), (), (), ())
