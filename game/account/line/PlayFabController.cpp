@@ -149,7 +149,6 @@ engine::Task<bool> PlayFabController::Buy(Purchase request, std::function<void()
 		engine::Log::Info("\"{}\" was not sold: {}", request.ItemId, error.what());
 		co_return false;
 	}
-	UpdatePlayerMoney();
 	if (granted && callback) callback();
 	co_return granted;
 }
