@@ -19,6 +19,9 @@ struct Introduction {
 	bool videoReleased = false;  // and with it the clips that were given
 	int itemsGiven = 0;
 
+	// To a phase that the player has behind them.
+	static bool LeadsBack(const Player& player, int phase);
+
 	static Introduction Of(const Player& player);
 	void Store(Player& player) const;
 

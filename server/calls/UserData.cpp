@@ -95,6 +95,7 @@ void Check(const Call& call, const Player& caller, const Wardrobe& wardrobe, con
 Done StoreUserData(Call& call, const UpdateUserData& request) {
 	Player& caller = call.Caller();
 	const bool wasThrough = Introduction::Of(caller).ended;
+	const auto phase = caller.ToldText(Keys::OnBoardingPhase);
 	const Wardrobe wardrobe(call.title, caller, !wasThrough);
 	for (const auto& [key, value] : request.data) {
 		if (value && value->size() > call.limits.longestTold) throw Refusal("Too long to keep", ErrorCode::BadRequest);
@@ -103,9 +104,12 @@ Done StoreUserData(Call& call, const UpdateUserData& request) {
 			continue;
 		}
 		if (value) Check(call, caller, wardrobe, key, *value);
-		caller.SetTold(key, value);
+		// What another computer settles late leads nobody back.
+		const bool leadsBack =
+			value && key == Keys::OnBoardingPhase && Introduction::LeadsBack(caller, engine::ParseJson<int>(*value));
+		if (!leadsBack) caller.SetTold(key, value);
 	}
-	if (!request.data.contains(Keys::OnBoardingPhase)) return {};
+	if (caller.ToldText(Keys::OnBoardingPhase) == phase) return {};
 	// Noted for good: no later phase may open the introduction's presents again.
 	auto introduction = Introduction::Of(caller);
 	introduction.ended |= wasThrough;

@@ -72,6 +72,23 @@ TEST(Accounts, GoOnInTheGameThatWasBegunLast) {
 	EXPECT_FALSE(isToldToLeave(stranger));
 }
 
+// What was done at another computer without a line may be told days later.
+TEST(Accounts, LeadNobodyBackInTheIntroduction) {
+	TestServer test;
+	const struct {
+		const char* now;
+		const char* told;
+		const char* next;
+	} phases[]{{"3", "4", "4"},    {"9", "4", "9"},    {"12", "10", "10"},
+			   {"10", "12", "10"}, {"13", "10", "13"}, {"16", "4", "16"}};
+	for (const auto& [now, told, next] : phases) {
+		SCOPED_TRACE(now);
+		Guest guest(test, now);
+		for (const char* phase : {now, told}) guest.Ask(UpdateUserData{{{"OnBoarding", phase}}});
+		EXPECT_EQ(guest.Ask(GetPlayerInfo{}).userData.at("OnBoarding").value, next);
+	}
+}
+
 TEST(Accounts, NeedAKeyAndASession) {
 	TestServer test;
 	Guest nobody(test);
