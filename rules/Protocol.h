@@ -76,7 +76,7 @@ struct Answer {
 BOOST_DESCRIBE_STRUCT(Answer, (), (id, result, error))
 
 // Messages without an id: "message" from a channel, "joined" and "left" from a room. "elsewhere" says that the player
-// has gone on in another game, which knows nothing of what is done in this one.
+// has gone on in another game, which knows nothing of what is done in this one until it hears "outdated".
 struct Push {
 	std::string event;
 	std::string channel;  // or the room

@@ -16,6 +16,7 @@ namespace {
 
 constexpr std::chrono::hours AnswersAreKept{1};  // of service
 constexpr std::chrono::hours SessionsAreKept{24 * 90};
+const rules::protocol::Push Outdated{"outdated", "", "", ""};
 
 // A picture says so at its beginning; everything else is short.
 std::size_t LongestMessage(std::string_view text, const Limits& limits) {
@@ -178,14 +179,26 @@ std::string Server::CarryOnce(Connection& connection, const rules::protocol::Req
 
 	std::string answer = engine::JsonText({{"id", request.id}, {"result", result}});
 	// Nothing changed, or only a new session came of it: to answer the same request twice does no harm.
-	if (database_.Changes() != before && account && !entry->open && !request.id.empty()) {
+	const bool isChange = database_.Changes() != before && account && !entry->open;
+	if (isChange && !request.id.empty()) {
 		database_.Do("INSERT INTO answers(account, request, answer, given) VALUES(?, ?, ?, ?)", *account, request.id,
 					 answer, now.time_since_epoch().count());
 		if (++kept_ >= 1000) Forget(now);
 	}
+	const bool isLate = isChange && request.since && IsLate(request.session);
 	step.Keep();
 	Publish(call);
+	if (isLate) TellOthers(connection, Outdated);
 	return answer;
+}
+
+// The player has gone on in another game since.
+bool Server::IsLate(const std::string& session) {
+	auto later = database_.Ask(
+		"SELECT 1 FROM sessions AS own JOIN sessions AS other ON other.account = own.account "
+		"WHERE own.ticket = ? AND other.began > own.began",
+		engine::Sha256(session));
+	return later.Next();
 }
 
 void Server::Publish(const Call& call) {

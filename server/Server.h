@@ -85,6 +85,7 @@ private:
 	void Publish(const Call& call);
 	void Forget(engine::Utc now);
 	bool MayHaveForgotten(engine::Utc since);
+	bool IsLate(const std::string& session);
 
 	Options options_;
 	Title title_;

@@ -33,7 +33,7 @@ void GameMaster::Created() {
 
 void GameMaster::StartGame() {
 	LoadingManager::Instance().OnFinishedLoading.Remove(this, &GameMaster::StartGame);
-	if (PlayFabLogin::LacksDeeds()) Run(CatchUp());
+	Run(CatchUp());
 	_phase = PlayerData::Current().onBoardingPhase;
 	const bool isNormal = PlayFabLogin::PlayfabLoginData.gameType == GameType::Standard ||
 						  _phase == OnBoardingPhase::Ended || DataContainer::IsInReview();
@@ -42,11 +42,13 @@ void GameMaster::StartGame() {
 	if (PlayerData::Current().onBoardingPhase != OnBoardingPhase::Ended) EnergySystem::Instance->CanRecharge = false;
 }
 
-// The backend was silent as the city began, which therefore lacks what was done in the last one. Once it answers again,
-// and the player is free, the city begins anew; a tap beside the news only puts that off.
+// The backend was silent as the city began, which therefore lacks what was done in the last one; or the player's last
+// computer has come back, and settled what was done there. Once the backend answers, and the player is free, the city
+// begins anew; a tap beside the news only puts that off.
 engine::Routine GameMaster::CatchUp() {
 	const auto isFree = [] {
-		return CityPlayer::HasBegun() && Controls::Current().AreFree(Controls::Seat::OnFoot) &&
+		return PlayFabLogin::LacksDeeds() && CityPlayer::HasBegun() &&
+			   Controls::Current().AreFree(Controls::Seat::OnFoot) &&
 			   MissionsInitializer::Instance->initializedMissions.empty() && BackendClient::Get().Unsettled().empty() &&
 			   !LoadingManager::Instance().IsLoading();
 	};

@@ -192,6 +192,7 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	if (!LoggedInPlayer || LoggedInPlayer->PlayFabId != result.playFabId) BackendClient::Get().ForgetDeeds();
 	SetupLoggedinPlayer(result);
 	engine::Clock::Hear(result.time);
+	isOutdated_ = lacksDeeds_ = false;
 	std::optional<Error> trouble;
 	bool mayGoOn = false;
 	try {
@@ -211,7 +212,6 @@ engine::Task<> PlayFabLogin::LoginSuccess(Result result, Action callback) {
 	AdsHandler::Initialize();
 	CloudMessagingHandler::Init();
 	co_await GetPlayerXpData();
-	isOutdated_ = lacksDeeds_ = false;
 	if (callback) callback();
 	HandleScenesToLoad(result.payload.userData);
 }
@@ -264,6 +264,10 @@ void PlayFabLogin::LeaveCity() {
 	BackendClient::Get().DisownDeeds();
 }
 
+void PlayFabLogin::HearOfDeeds() {
+	isOutdated_ = lacksDeeds_ = true;
+}
+
 engine::Task<> PlayFabLogin::ReadAccount() {
 	if (!isOutdated_ || !LoggedInPlayer) co_return;
 	const double latest = engine::Clock::RealNow() + BackendClient::PlayersPatience;
@@ -271,6 +275,7 @@ engine::Task<> PlayFabLogin::ReadAccount() {
 		[latest] { return BackendClient::Get().Unsettled().empty() || engine::Clock::RealNow() >= latest; });
 	co_await settled;
 	if (!BackendClient::Get().Unsettled().empty()) co_return;
+	const bool lackedDeeds = std::exchange(lacksDeeds_, false);  // the answer may lack what comes from now on
 	try {
 		constexpr int Patience = static_cast<int>(BackendClient::PlayersPatience * 1000);  // milliseconds
 		const auto question = PlayFabBridge::TimeoutAfter(PlayFabBridge::AsyncPlayFabMethod(GetPlayerInfo{}), Patience);
@@ -278,13 +283,14 @@ engine::Task<> PlayFabLogin::ReadAccount() {
 		const bool mayGoOn = co_await PlayFabDataManager::TryInitializePlayfabData(payload, false);
 		if (!mayGoOn) co_return;
 		co_await GetPlayerXpData();
+		isOutdated_ = lacksDeeds_;
+		co_return;
 	} catch (const std::exception& error) {
 		engine::Log::Error("The account couldn't be read anew: {}", error.what());
-		co_return;
 	} catch (const engine::Cancelled&) {
-		co_return;  // the backend no longer knows it, and the player hears so in the city
+		// The backend no longer knows it, and the player hears so in the city.
 	}
-	isOutdated_ = lacksDeeds_ = false;
+	lacksDeeds_ |= lackedDeeds;
 }
 
 // On to the game

@@ -32,6 +32,7 @@ public:
 	static engine::Task<> ReadAccount();
 	// It has come to something since that isn't known here.
 	static bool LacksDeeds() { return lacksDeeds_; }
+	static void HearOfDeeds();  // done elsewhere
 
 	static inline std::optional<PlayerInfo> LoggedInPlayer;  // nobody before the sign-in and after the log-out
 	static inline PlayFabLoginDetailsData PlayfabLoginData;

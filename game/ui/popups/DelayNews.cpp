@@ -35,7 +35,7 @@ bool IsSigningIn() {
 void DelayNews::Created() {
 	Instance = this;
 	BackendClient::Get().Forgotten.Add(this, &DelayNews::HearForgotten);
-	BackendClient::Get().Pushed.Add(this, &DelayNews::HearElsewhere);
+	BackendClient::Get().Pushed.Add(this, &DelayNews::HearOfOthers);
 }
 
 void DelayNews::TellAgain() {
@@ -77,8 +77,9 @@ void DelayNews::HearForgotten() {
 	nextLook_ = 0;
 }
 
-void DelayNews::HearElsewhere(const rules::protocol::Push& push) {
+void DelayNews::HearOfOthers(const rules::protocol::Push& push) {
 	if (push.event == "elsewhere" && PlayFabLogin::LoggedInPlayer) end_ = End::Elsewhere;
+	if (push.event == "outdated") PlayFabLogin::HearOfDeeds();
 }
 
 // The title waits for a tap, so two games never send each other away by themselves.

@@ -24,7 +24,7 @@ private:
 	void Tell(Delay delay);
 	// Both are told until the player leaves for the title: a tap beside the popup closes it, too.
 	void HearForgotten();
-	void HearElsewhere(const rules::protocol::Push& push);
+	void HearOfOthers(const rules::protocol::Push& push);
 	void TellEnd();
 
 	Delay told_ = Delay::None;

@@ -133,6 +133,9 @@ TEST_F(FirstScreens, ComeBackWhenThePlayerHasGoneOnAtAnotherComputer) {
 		device->Wait(4);
 		EXPECT_TRUE(there.Ask(rules::protocol::GetPlayerProfile{}).displayName->starts_with("Nora"))
 			<< "what was done here is lost";
+		const bool isNews =
+			std::ranges::any_of(there.pushes, [](const auto& push) { return push["event"] == "outdated"; });
+		EXPECT_EQ(isNews, !hasLine) << "the other game knows nothing of it";
 		engine::Input::Current().TouchBegan(1, {60, 400});
 		device->Frames();
 		engine::Input::Current().TouchEnded(1, {60, 400});
