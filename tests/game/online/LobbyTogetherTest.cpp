@@ -180,6 +180,12 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	Wait(2);
 	for (RemoteGame* player : players) LeaveGame(*player);
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 60));
+
+	Wait(2);
+	LeaveLobby(omar);
+	if (omar.Sees("dailyRewardMenu")) Play(omar, "hold escape 0.05\nwait 0.7");
+	Hold(omar, "s", 1.5);
+	EXPECT_TRUE(UntilHome(omar, 11, -2.5f)) << "he was at home all the time, and goes out";
 }
 
 }  // namespace
