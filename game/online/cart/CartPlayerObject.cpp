@@ -17,6 +17,7 @@
 #include "game/online/cart/CartSceneManager.h"
 #include "game/online/cart/CartThrowable.h"
 #include "game/online/cart/CartUIManager.h"
+#include "game/online/cart/RaceTrack.h"
 #include "game/player/CameraManager.h"
 
 namespace game::CartMiniGame {
@@ -82,11 +83,21 @@ void CartPlayerObject::Frame() {
 
 void CartPlayerObject::Tick(float seconds) {
 	Gates = CartCheckPointManager::instance->Passed();
+	StayOnTrack();
 	if (PlayerState != PlayerState::Tick) return;
 	Move(seconds);
 	Turn(seconds);
 	slowed_ = std::max(0.f, slowed_ - seconds);
 	_rb->SetVelocity(Limited(_rb->Velocity(), slowed_ > 0 ? std::min(maxSpeed, maxSpeedAfterSlow) : maxSpeed));
+}
+
+// Nothing pushes others' karts back, so they can press it through the rail or the ground; and a very fast one flies
+// through by itself.
+void CartPlayerObject::StayOnTrack() {
+	constexpr float farthest = 1.2f;  // metres; whoever leans on the rail is nearer
+	const glm::vec3 place = Owner().Position();
+	const glm::vec3 road = RaceTrack::instance->OntoRoad({place.x, 0, place.z});
+	if (glm::distance(place, road) > farthest) Owner().SetPosition(road);
 }
 
 void CartPlayerObject::Move(float seconds) {

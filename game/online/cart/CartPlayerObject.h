@@ -53,6 +53,7 @@ protected:
 
 private:
 	void Paint();
+	void StayOnTrack();
 	void Move(float seconds);
 	void Turn(float seconds);
 	static glm::vec3 Limited(const glm::vec3& velocity, float limit);

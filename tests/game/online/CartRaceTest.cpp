@@ -221,6 +221,16 @@ TEST_F(CartRaceWithAStranger, HasNoMoreBananasThanAKartCanThrow) {
 	EXPECT_EQ(lying(), 2u) << "as often as everybody";
 }
 
+TEST_F(CartRaceWithAStranger, PressesNobodyThroughTheRail) {
+	engine::Object& own = CartSceneManager::TryGetPlayerObject(1)->Owner();
+	const engine::Object& line = CartFinishLine::Instance->Owner();
+	const auto beside = [&](float metres) { return line.Position() + line.Right() * metres; };
+	own.SetPose(beside(4), line.Rotation());
+	for (float metres = 0; metres < 5; metres += 0.7f) Say({{"states", {{"2.1", Kart(0, beside(metres))}}}});
+	device->Wait(1);
+	EXPECT_LT(glm::distance(RaceTrack::instance->OntoRoad(own.Position()), own.Position()), 1.5f);
+}
+
 TEST_F(CartRace, LeavesItsBananasWhereTheOthersDrive) {
 	FindMatch(1);
 	device->Wait(6);
