@@ -14,14 +14,17 @@ REGISTER_COMPONENT(PhotonManager);
 void PhotonManager::Created() {
 	Instance = this;
 	Outing::Created();
+	// Whoever has gone left a number behind, so the places go by the order; and all must know the same one, whoever
+	// leaves while the track loads.
+	Runner().SceneBegins.Add(this, [this] {
+		const auto& players = Runner().Players();
+		place_ = static_cast<int>(std::distance(players.begin(), players.find(Runner().LocalPlayer())));
+	});
 }
 
 void PhotonManager::Arrived() {
-	// Whoever has gone left a number behind: the places on the grid go by the order.
 	engine::Session& session = Runner();
-	const auto& players = session.Players();
-	const auto place = std::distance(players.begin(), players.find(session.LocalPlayer()));
-	const engine::Object& start = PhotonSpawnManager::instance->GetSpawnPoint(static_cast<int>(place));
+	const engine::Object& start = PhotonSpawnManager::instance->GetSpawnPoint(place_);
 	auto& cart =
 		*session.Spawn(cart_, start.Position(), start.Rotation(), session.LocalPlayer()).Get<CartPlayerObject>();
 	miniGameCartCanvas->Spawn<CartUIManager>().Initialize(cart);

@@ -16,6 +16,7 @@ protected:
 
 private:
 	std::string cart_;  // its template
+	int place_ = 0;     // on the grid
 	engine::Asset<engine::Template> miniGameCartCanvas;
 
 	BOOST_DESCRIBE_CLASS(PhotonManager, (Outing), (), (), (cart_, miniGameCartCanvas))
