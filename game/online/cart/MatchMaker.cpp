@@ -47,6 +47,9 @@ void MatchMaker::ShowSearching(bool on) {
 }
 
 void MatchMaker::Search(const CartGameSettingsData& rules) {
+	// Nobody waits for two games at once: friends would count on them in both.
+	if (ConnectionManager* lobbies = ConnectionManager::Instance)
+		lobbies->ShutdownRunner(lobbies->GetMiniGameConnection());
 	const std::string lobby = ConnectionManager::FriendsLobby();
 	Enter(*photonManager, engine::GameMode::Shared,
 		  {.kind = lobby.empty() ? AmongStrangers : AmongFriends + lobby,
