@@ -113,6 +113,11 @@ void PlayerController::StateChanged() {
 	const auto then = seen_.find(done_);
 	if (!IsPredicted() || then == seen_.end()) return;
 	error_ = at_ - then->second;
+	if (std::abs(error_.y) > TooFarOff) {  // corrections have pressed it into a thing, and through the ground
+		Owner().SetPosition(at_);
+		seen_.clear();
+		error_ = glm::vec3(0);
+	}
 	error_.y = 0;
 }
 
