@@ -193,7 +193,8 @@ void PHGameManager::PlayerFound(const PlayerController& prop) {
 	PlayerObject* player = PlayerObject::Of(prop.Player());
 	if (!HasStateAuthority() || !IsRoundOpen() || !player || !player->IsFree()) return;
 	player->Alive = false;
-	PlayersCaptureTime[player->Player()] = tickTimer;
+	// Whoever walks up to the seeker can be caught before the hunt, when all of its time is left.
+	PlayersCaptureTime[player->Player()] = StateFlag == GameStateFlag::HuntPhase ? tickTimer : RoundTime;
 	CallOn(Peers::All, "RPCPropCaught", player->Player());
 	++PlayersScores[Hunter()];
 	Session().Despawn(prop.Network());

@@ -105,6 +105,21 @@ TEST_F(HideAndSeek, GivesNothingForBeingFoundWhereNobodyElseHides) {
 	EXPECT_EQ(Game().PlayersScores.at(hunter), 1);
 }
 
+TEST_F(HideAndSeek, GivesNothingForBeingFoundWhileHiding) {
+	Guest lina(server, "linas-device");
+	lina.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
+	device->Frames(5);
+	Begin(3);
+	Reach(GameStateFlag::HidePhase);
+	const int first = The<HideController>().Player();
+	Game().PlayerFound(The<HideController>());
+	Reach(GameStateFlag::HuntPhase);
+	device->Wait(5);
+	Game().PlayerFound(The<HideController>());
+	EXPECT_EQ(Game().StateFlag, GameStateFlag::RoundFinish);
+	EXPECT_EQ(Game().PlayersScores.at(first), 0);
+}
+
 TEST_F(HideAndSeek, BeginsByItselfOnceTheLastPlaceIsTaken) {
 	std::vector<std::unique_ptr<Guest>> others;
 	for (int i = 0; i < 4; ++i) {
