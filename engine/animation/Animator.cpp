@@ -110,7 +110,8 @@ AnimatorId Animator::CurrentState(int layer) const {
 }
 
 float Animator::NormalisedTime(int layer) const {
-	return layer < 0 || layer >= static_cast<int>(layers_.size()) ? 0 : layers_[Place(layer)].now.time;
+	if (layer < 0 || layer >= static_cast<int>(layers_.size())) return 0;
+	return static_cast<float>(layers_[Place(layer)].now.time);
 }
 
 bool Animator::IsInTransition(int layer) const {
@@ -209,41 +210,41 @@ float Animator::PlayOn(int index, Playing& playing, float seconds) {
 	} else {
 		speed *= speed_;
 	}
-	const float before = playing.time;
-	playing.time += seconds * speed / length;
+	const double before = playing.time;
+	playing.time += static_cast<double>(seconds * speed / length);
 	if (mix.first) {
 		const AnimationClip& clip = mix.part < 0.5f ? *mix.first : *mix.second;
-		if (!clip.loops) playing.time = std::max(playing.time, 0.f);  // played backwards it ends at its beginning
+		if (!clip.loops) playing.time = std::max(playing.time, 0.0);  // played backwards it ends at its beginning
 		if (!clip.events.empty()) CallEvents(clip, before, playing.time);
 	}
 	return length;
 }
 
 // Those from `from` on and before `to`; what lies at the very end of a clip that doesn't loop comes when it gets there.
-void Animator::CallEvents(const AnimationClip& clip, float from, float to) {
+void Animator::CallEvents(const AnimationClip& clip, double from, double to) {
 	if (to <= from) return;
-	const auto call = [&](float begin, float end) {
+	const auto call = [&](double begin, double end) {
 		for (const auto& event : clip.events) {
-			const float at = event.at / clip.length;
+			const auto at = static_cast<double>(event.at / clip.length);
 			if (at >= begin && at < end) notices_.push_back({nullptr, nullptr, &event});
 		}
 	};
 	if (!clip.loops) {
-		if (from < 1) call(from, to >= 1 ? 2.f : to);
+		if (from < 1) call(from, to >= 1 ? 2 : to);
 		return;
 	}
-	const float round = std::floor(from);
+	const double round = std::floor(from);
 	from -= round;
 	to -= round;
-	call(from, std::min(to, 1.f));
-	if (to > 1) call(0, std::min(to - 1, 1.f));  // a longer step than a whole round tells each event once
+	call(from, std::min(to, 1.0));
+	if (to > 1) call(0, std::min(to - 1, 1.0));  // a longer step than a whole round tells each event once
 }
 
 const AnimatorController::Transition* Animator::Due(int index) const {
 	const auto& layer = controller_->Layers()[Place(index)];
 	const Playing& now = layers_[Place(index)].now;
 	const auto isDue = [&](const AnimatorController::Transition& transition) {
-		return now.time >= transition.after && Holds(transition.when);
+		return now.time >= static_cast<double>(transition.after) && Holds(transition.when);
 	};
 	for (const auto& transition : layer.always) {
 		if (transition.to == now.state && !transition.again) continue;
@@ -345,7 +346,7 @@ float Animator::Sample(int index, const Playing& playing, Pose& pose) const {
 	const Mix mix = MixOf(controller_->Layers()[Place(index)].states[Place(playing.state)]);
 	if (!mix.first) return 0;
 	const auto sample = [&](const AnimationClip& clip, Pose& into) {
-		clip.Sample(clip.loops ? playing.time - std::floor(playing.time) : playing.time, into);
+		clip.Sample(static_cast<float>(clip.loops ? playing.time - std::floor(playing.time) : playing.time), into);
 	};
 	const bool firstMoves = !mix.first->frames.empty();
 	if (firstMoves) sample(*mix.first, pose);
@@ -415,8 +416,8 @@ void Animator::MoveParts(int index) {
 	const Playing& playing = layers_[Place(index)].now;
 	const AnimationClip* clip = MixOf(controller_->Layers()[Place(index)].states[Place(playing.state)]).first;
 	if (!clip || clip->tracks.empty()) return;
-	const float part = clip->loops ? playing.time - std::floor(playing.time) : std::min(playing.time, 1.f);
-	parts_.Move(Owner(), *clip, part * clip->length);
+	const double part = clip->loops ? playing.time - std::floor(playing.time) : std::min(playing.time, 1.0);
+	parts_.Move(Owner(), *clip, static_cast<float>(part) * clip->length);
 }
 
 }  // namespace engine

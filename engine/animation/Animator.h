@@ -93,7 +93,7 @@ private:
 
 	struct Playing {
 		int state = 0;
-		float time = 0;  // normalised, grows on
+		double time = 0;  // normalised, grows on: for days, where a float would soon round each step
 	};
 	struct Layer {
 		Playing now;
@@ -117,7 +117,7 @@ private:
 
 	void Advance(int layer, float seconds);
 	float PlayOn(int layer, Playing& playing, float seconds);
-	void CallEvents(const AnimationClip& clip, float from, float to);
+	void CallEvents(const AnimationClip& clip, double from, double to);
 	const AnimatorController::Transition* Due(int layer) const;
 	bool Holds(const std::vector<AnimatorController::Condition>& conditions) const;
 	void Enter(int layer, int state, float over, float time);
