@@ -126,7 +126,7 @@ void ShopMenuV2::ItemSelected(const std::shared_ptr<ShopItem>& item, bool isForc
 		_lootBoxUI->SetActive(true);
 		if (!isForce && shop->LastClash() != Slot{}) ReHighlight();
 		ShowBuyButton(*item);
-		if (isMeant && !isForce) BuyButtonPressed();
+		if (isMeant && !isForce) BuySelected();
 	}
 	CheckNotifications();
 }
@@ -185,7 +185,12 @@ void ShopMenuV2::HideItemData() {
 
 // Buying
 
+// While the piece that was tapped last is still on its way, the button stands for the one before.
 void ShopMenuV2::BuyButtonPressed() {
+	if (!click_.IsRunning()) BuySelected();
+}
+
+void ShopMenuV2::BuySelected() {
 	const std::shared_ptr<ShopItem> item = _lastSelectedItem;
 	if (!item || buying_.IsTaken()) return;
 	if (shop->CheckIfItemOwned(*item)) return EquipItemFlow(*item);

@@ -73,6 +73,7 @@ private:
 	void ShowBuyButton(const ShopItem& item);
 	void ShowEquipped();
 	void EquipItemFlow(const ShopItem& item);
+	void BuySelected();
 	engine::Routine Buy(std::shared_ptr<ShopItem> item);
 	void ReHighlight();
 	void PutOnWhatIsWorn();

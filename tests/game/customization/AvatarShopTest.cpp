@@ -169,6 +169,19 @@ TEST_F(AtTheMirror, QuickBrowsingTriesOnTheLastOnly) {
 	EXPECT_EQ(avatar->Avatar()->Worn(Slot::Top)->Name(), "SunnyTee");
 }
 
+TEST_F(AtTheMirror, TwoQuickThumbsDoNotBuyThePieceBefore) {
+	Earn(1000);
+	Open("hatTab");
+	TapItem("Cap");
+	engine::Pointers::Current().Tap(CellOf("Beanie").Owner());
+	device->Tap("buy");
+	device->Wait(1);
+	EXPECT_EQ(Player().Money(), 1000);
+	device->Tap("buy");
+	device->Wait(1);
+	EXPECT_EQ(Chosen(Slot::Hat), "Beanie");
+}
+
 TEST_F(AtTheMirror, SuitsAndSeparatePiecesMakeRoomForEachOther) {
 	Player().equippedCustomization[Slot::Hat] = "Cap";
 	Player().equippedCustomization[Slot::EyeWear] = "RoundGlasses";
