@@ -1,18 +1,25 @@
 #include "game/player/controls/OnScreenButton.h"
 
+#include "engine/base/Clock.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/Selectable.h"
 
 namespace game {
 
 REGISTER_COMPONENT(OnScreenButton);
 
 void OnScreenButton::PointerDown(const engine::PointerEvent&) {
-	Press(true);
+	const bool isAccident = takesOver && engine::Clock::RealNow() - shownAt_ < engine::Selectable::Accident;
+	if (!isAccident) Press(true);
 }
 
 void OnScreenButton::PointerUp(const engine::PointerEvent&) {
 	Press(false);
+}
+
+void OnScreenButton::Enabled() {
+	shownAt_ = engine::Clock::RealNow();
 }
 
 void OnScreenButton::Disabled() {

@@ -12,13 +12,17 @@ public:
 	void PointerUp(const engine::PointerEvent& event) override;
 
 protected:
+	void Enabled() override;
 	void Disabled() override;
 
 private:
 	void Press(bool down);
 
+	bool takesOver = false;  // appears where another button was, which may be pressed twice
+
 	bool m_IsPressed = false;
-	BOOST_DESCRIBE_CLASS(OnScreenButton, (OnScreenControl), (), (), ())
+	double shownAt_ = 0;
+	BOOST_DESCRIBE_CLASS(OnScreenButton, (OnScreenControl), (), (), (takesOver))
 };
 
 }  // namespace game

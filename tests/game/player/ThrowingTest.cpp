@@ -296,6 +296,9 @@ TEST_F(Throwing, TheButtonsForFingersFollowTheHands) {
 	ASSERT_TRUE(Pointers::Current().Tap(*controls->FindDeep("pickUp")));
 	Run(0.1f);
 	EXPECT_EQ(shown(), "aim drop");
+	Pointers::Current().Tap(*controls->FindDeep("drop"));
+	Run(0.1f);
+	EXPECT_EQ(shown(), "aim drop") << "whoever taps twice has it in their hands";
 
 	const auto* stick = RectTransform::Of(*controls->FindDeep("aim"));
 	const glm::vec2 middle = stick->ToScreen(stick->Size() * 0.5f);
