@@ -18,11 +18,11 @@ Introduction Introduction::Of(const Player& player) {
 	return introduction;
 }
 
-// The second visit to the studio comes after the check-in, whatever its number says.
+// The second visit to the studio comes after the level-up mission, whatever its number says.
 bool Introduction::LeadsBack(const Player& player, int phase) {
 	constexpr int SecondStudio = 10;
-	constexpr int CheckIn = 12;
-	const auto place = [](int of) { return of == SecondStudio ? CheckIn + 0.5 : of; };
+	constexpr int LevelUp = 11;
+	const auto place = [](int of) { return of == SecondStudio ? LevelUp + 0.5 : of; };
 	return place(phase) < place(player.Told<int>(rules::PlayerDataKeys::OnBoardingPhase).value_or(0));
 }
 

@@ -79,8 +79,8 @@ TEST(Accounts, LeadNobodyBackInTheIntroduction) {
 		const char* now;
 		const char* told;
 		const char* next;
-	} phases[]{{"3", "4", "4"},    {"9", "4", "9"},    {"12", "10", "10"},
-			   {"10", "12", "10"}, {"13", "10", "13"}, {"16", "4", "16"}};
+	} phases[]{{"3", "4", "4"},    {"9", "4", "9"},    {"11", "10", "10"},
+			   {"10", "12", "12"}, {"12", "10", "12"}, {"16", "4", "16"}};
 	for (const auto& [now, told, next] : phases) {
 		SCOPED_TRACE(now);
 		Guest guest(test, now);
