@@ -16,6 +16,7 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
 #include "game/ui/UIMaster.h"
+#include "game/ui/navigation/NavigationArrow.h"
 
 namespace game {
 
@@ -28,14 +29,20 @@ bool IsKeyPressed() {
 	return std::ranges::any_of(Keys, [](std::string_view key) { return engine::Input::Current().IsPressed(key); });
 }
 
-// The player's own fan, who follows them everywhere, when that is between them and the camera.
+void AddShown(std::vector<engine::MeshRenderer*>& parts, const engine::Object& thing) {
+	for (engine::MeshRenderer* part : thing.GetAllInChildren<engine::MeshRenderer>()) {
+		if (part->IsEnabled()) parts.push_back(part);
+	}
+}
+
+// What leads the player, and their own fan, who follows them everywhere, when that is between them and the camera.
 std::vector<engine::MeshRenderer*> InTheWay(const glm::vec3& camera) {
+	std::vector<engine::MeshRenderer*> parts;
+	for (const auto* arrow : engine::World::Current().FindAll<NavigationArrow>()) AddShown(parts, arrow->Owner());
 	const auto* fan = engine::World::Current().Find<NpcFollower>();
 	const PlayerControllor* player = CityPlayer::Character();
 	const auto away = [&](const engine::Object& who) { return glm::distance(who.Position(), camera); };
-	if (!fan || !player || away(fan->Owner()) > away(player->Owner())) return {};
-	auto parts = fan->Owner().GetAllInChildren<engine::MeshRenderer>();
-	std::erase_if(parts, [](const engine::MeshRenderer* part) { return !part->IsEnabled(); });
+	if (fan && player && away(fan->Owner()) <= away(player->Owner())) AddShown(parts, fan->Owner());
 	return parts;
 }
 
