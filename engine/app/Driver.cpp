@@ -395,7 +395,7 @@ void Driver::RunLine(const std::string& line) {
 	} else if (step == "console") {
 		std::cout << Console::Run(rest) << std::endl;
 	} else if (step == "text") {
-		std::cout << rest << ": " << Text(rest) << std::endl;
+		std::cout << fmt::format("{}: {}\n", rest, Text(rest)) << std::flush;
 	} else if (step == "screen") {
 		DescribeScreen();
 	} else if (step == "live") {
