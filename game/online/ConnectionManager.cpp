@@ -8,6 +8,7 @@
 #include "game/online/Gathering.h"
 #include "game/online/PlayerMovement.h"
 #include "game/online/SessionNews.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -49,6 +50,7 @@ engine::Task<> ConnectionManager::ConnectToRunner(ConnectionData connectionData,
 		slot.Runner->Ended.Add(this, &ConnectionManager::OnDungeonShutdown);
 		slot.Runner->SceneBegins.Add(this, [this] {
 			inDungeon_ = true;
+			CityPlayer::WakeUpHere();
 			LeaveLobbyForGame();
 		});
 	}

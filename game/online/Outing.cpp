@@ -6,7 +6,6 @@
 #include "game/online/ConnectionManager.h"
 #include "game/online/SessionNews.h"
 #include "game/player/CityPlayer.h"
-#include "game/player/PlayerControllor.h"
 #include "game/player/controls/Controls.h"
 
 namespace game {
@@ -18,9 +17,7 @@ void Outing::Created() {
 	runner_ = &Owner().GetOrAdd<engine::Session>();
 	runner_->SceneBegins.Add(this, [this] {
 		if (std::exchange(begun_, true)) return;
-		// A new city begins at home anyway, and only from there its door leads out.
-		const PlayerControllor* player = CityPlayer::Character();
-		if (player && !player->inHouse) CityPlayer::WakeUpAt(CityPlayer::Place()->Position());
+		CityPlayer::WakeUpHere();
 		Controls::Current().Sit(Controls::Seat::Away);
 		if (ConnectionManager::Instance) ConnectionManager::Instance->LeaveLobbyForGame();
 	});

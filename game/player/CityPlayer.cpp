@@ -45,6 +45,11 @@ void CityPlayer::Begin() {
 	Began();
 }
 
+// A new city begins at home anyway, and only from there its door leads out.
+void CityPlayer::WakeUpHere() {
+	if (character_ && !character_->inHouse) wakesUp_ = Place()->Position();
+}
+
 void CityPlayer::SetCar(engine::Car* car) {
 	car_ = car;
 }

@@ -23,7 +23,7 @@ public:
 	static inline engine::Event<> Began;  // the city stands, and the player in it
 
 	// Whoever leaves the city for a while is there again where they stood.
-	static void WakeUpAt(const glm::vec3& place) { wakesUp_ = place; }
+	static void WakeUpHere();
 
 	// --- for the city
 	static std::optional<glm::vec3> TakeWakeUpPlace() { return std::exchange(wakesUp_, std::nullopt); }

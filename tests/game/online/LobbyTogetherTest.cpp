@@ -186,6 +186,8 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	if (omar.Sees("dailyRewardMenu")) Play(omar, "hold escape 0.05\nwait 0.7");
 	Hold(omar, "s", 1.5);
 	EXPECT_TRUE(UntilHome(omar, 11, -2.5f)) << "he was at home all the time, and goes out";
+	LeaveLobby(mia);
+	EXPECT_TRUE(UntilHome(mia, -42.5f, 12)) << "after both games she is where she had gone to the lobby";
 }
 
 }  // namespace
