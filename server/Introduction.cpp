@@ -1,6 +1,7 @@
 #include "server/Introduction.h"
 
 #include "rules/DataKeys.h"
+#include "rules/IntroductionOrder.h"
 #include "server/Player.h"
 
 namespace server {
@@ -18,11 +19,8 @@ Introduction Introduction::Of(const Player& player) {
 	return introduction;
 }
 
-// The second visit to the studio comes after the level-up mission, whatever its number says.
 bool Introduction::LeadsBack(const Player& player, int phase) {
-	constexpr int SecondStudio = 10;
-	constexpr int LevelUp = 11;
-	const auto place = [](int of) { return of == SecondStudio ? LevelUp + 0.5 : of; };
+	const auto place = [](int of) { return std::ranges::find(rules::IntroductionOrder, of); };
 	return place(phase) < place(player.Told<int>(rules::PlayerDataKeys::OnBoardingPhase).value_or(0));
 }
 

@@ -1,7 +1,5 @@
 #include "game/start/GameMaster.h"
 
-#include <array>
-
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/AskBackend.h"
@@ -17,6 +15,7 @@
 #include "game/player/controls/Controls.h"
 #include "game/start/WorldManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
+#include "rules/IntroductionOrder.h"
 #include "rules/PlayerResults.h"
 
 namespace game {
@@ -106,27 +105,9 @@ void GameMaster::AddMissionToFinished(const std::string& missionId) {
 }
 
 OnBoardingPhase GameMaster::NextPhase(OnBoardingPhase ended) {
-	using enum OnBoardingPhase;
-	// By the phase that ended. Studio phase two comes after the level-up missions, whatever their numbers say.
-	constexpr std::array next{Customization,
-							  InitialMissions,
-							  VideoEditor,
-							  HouseCustomization,
-							  CarDealership,
-							  SecondMissions,
-							  StudioPhaseOne,
-							  ThirdMissions,
-							  LootBox,
-							  LevelupMissionPhase,
-							  Checkin,
-							  StudioPhaseTwo,
-							  FourthMissionsPhase,
-							  Store,
-							  LastMission,
-							  Ended,
-							  Ended};
-	const auto index = static_cast<std::size_t>(ended);
-	return index < next.size() ? next[index] : ended;
+	const auto& order = rules::IntroductionOrder;
+	const auto place = std::ranges::find(order, static_cast<int>(ended));
+	return place < order.end() - 1 ? static_cast<OnBoardingPhase>(*(place + 1)) : ended;
 }
 
 }  // namespace game
