@@ -26,8 +26,13 @@ protected:
 		EXPECT_TRUE(device->Tap("hostGame"));
 		device->Frames(10);
 		EXPECT_TRUE(device->Tap("beginHide")) << "it can be touched, but nothing happens yet";
-		room = omar.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
+		room = Enter(omar);
+	}
+	::rules::protocol::EnteredRoom Enter(Guest& guest) {
+		const auto entered =
+			guest.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
 		device->Frames(5);
+		return entered;
 	}
 	void Begin(int players = 2) {
 		EXPECT_EQ(device->TextOf("roomCount"), fmt::format("{}/6", players));
@@ -77,8 +82,7 @@ TEST_F(HideAndSeek, OneSeeksWhileTheOthersHideAsThings) {
 
 TEST_F(HideAndSeek, GoesOnWithTheNextRoundWhenTheSeekerLeaves) {
 	Guest lina(server, "linas-device");
-	lina.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
-	device->Frames(5);
+	Enter(lina);
 	Begin(3);
 	Reach(GameStateFlag::HuntPhase);
 	if (PHGameManager::Hunter() == 1) {  // hardly twice
@@ -107,8 +111,7 @@ TEST_F(HideAndSeek, GivesNothingForBeingFoundWhereNobodyElseHides) {
 
 TEST_F(HideAndSeek, GivesNothingForBeingFoundWhileHiding) {
 	Guest lina(server, "linas-device");
-	lina.Ask(::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
-	device->Frames(5);
+	Enter(lina);
 	Begin(3);
 	Reach(GameStateFlag::HidePhase);
 	const int first = The<HideController>().Player();
@@ -125,8 +128,7 @@ TEST_F(HideAndSeek, BeginsByItselfOnceTheLastPlaceIsTaken) {
 	for (int i = 0; i < 4; ++i) {
 		EXPECT_FALSE(device->Sees("roomHint")) << "the host decides";
 		others.push_back(std::make_unique<Guest>(server, "device-" + std::to_string(i)));
-		others.back()->Ask(
-			::rules::protocol::EnterRoom{RoomLine::KindOf("PropHunt", true), "", nullptr, 6, true, false});
+		Enter(*others.back());
 		device->Wait(1);
 	}
 	EXPECT_TRUE(device->TextOf("roomHint").starts_with("Everybody is here! It begins in "));
