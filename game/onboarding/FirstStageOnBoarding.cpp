@@ -23,6 +23,7 @@
 #include "game/missions/MissionSystem.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/missions/Player_NpcClapping.h"
 #include "game/missions/follower/NpcFollower.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/npc/NpcActivity.h"
@@ -83,14 +84,16 @@ void FirstStageOnBoarding::Destroyed() {
 	engine::Console::Remove("Skip");
 }
 
-// Nothing else is on offer until the newcomer is home again.
+// Nothing else is on offer until the newcomer is home again, and nobody claps: least of all the bouncer.
 void FirstStageOnBoarding::DisablePlayerEffects() {
+	CityPlayer::Character()->Get<Player_NpcClapping>()->SetEnabled(false);
 	auto* hands = CityPlayer::Character()->Get<Player_Interaction>();
 	hands->SetEnabled(false);
 	hands->NoInteractable();
 }
 
 void FirstStageOnBoarding::EnablePlayerEffects() {
+	CityPlayer::Character()->Get<Player_NpcClapping>()->SetEnabled(true);
 	CityPlayer::Character()->Get<Player_Interaction>()->SetEnabled(true);
 }
 
@@ -117,7 +120,7 @@ engine::Routine FirstStageOnBoarding::Play() {
 	ClearCrowd();
 
 	co_await PlayMission(Second_Mission, nullptr);
-	FirebaseAnalyticsClient::LogUserEvent("Completed_Second_mission", true);
+	FirebaseAnalyticsClient::LogEvent(EventName::Completed_Second_mission, {}, true);
 	IncreaseNumberOfClips();
 	for (const auto& fence : rightSideColliders) fence->SetActive(false);
 

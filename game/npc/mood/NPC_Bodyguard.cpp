@@ -28,7 +28,7 @@ void NPC_Bodyguard::Protect(NpcController& npc) {
 }
 
 void NPC_Bodyguard::TriggerEntered(engine::Collider& other) {
-	if (!bouncerController || bouncerController->Life().CurrentGoal != NPCGoal::None) return;
+	if (!IsEnabled() || !bouncerController || bouncerController->Life().CurrentGoal != NPCGoal::None) return;
 	auto* npc = other.Owner().Get<NpcController>();
 	const bool isKnown = std::find(npcs.begin(), npcs.end(), npc) != npcs.end();
 	if (npc && npc != bouncerController.Get() && !isKnown && npc->roleSpecific != RoleSpecificNpc::None) {

@@ -76,6 +76,13 @@ TEST_F(PhasesOfTheIntroduction, NobodyWalksOutBeforeTheyCanSee) {
 	EXPECT_TRUE(CityPlayer::Character()->inHouse) << "and can't come back: the doors are shut";
 }
 
+TEST_F(PhasesOfTheIntroduction, TheBouncerKeepsStillUntilHisAngerIsShown) {
+	const auto isShown = [this] { return log.find("strikes\nlistens") != std::string::npos; };
+	for (int i = 0; i < 200 && !isShown(); ++i) DoWhatIsShown();
+	ASSERT_TRUE(isShown()) << log;
+	EXPECT_EQ(log.find("gets up"), std::string::npos) << "he has knocked somebody down\n" << log;
+}
+
 TEST_F(PhasesOfTheIntroduction, NobodyMissesTheFarewell) {
 	StandAt(OnBoardingPhase::LastMission);
 	Enter();
