@@ -92,7 +92,7 @@ void EnergySystem::Remind() {
 }
 
 bool EnergySystem::CheckIfPlayerHasEnergy(int requiredEnergy) {
-	if (currentEnergy >= requiredEnergy) return true;
+	if (PlayerData::Current().energy >= requiredEnergy) return true;
 	GlobalEventSystem::Instance->CallEvent(GEvent::insufficientEnergy, {.intData = currentEnergy});
 	return false;
 }

@@ -12,12 +12,15 @@
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/account/profile/ShowRewardsCommand.h"
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
+#include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
@@ -36,6 +39,7 @@
 #include "game/ui/navigation/NavigationManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/CurrencyForumlas.h"
+#include "rules/Energy.h"
 
 namespace game {
 
@@ -246,7 +250,9 @@ engine::Task<> MissionSelectionUI::GrantEnergy() {
 	const engine::Task<bool> grant = EnergySystem::Instance->GrantEnergy(*claimType);
 	const bool granted = co_await grant;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	if (!granted) DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
+	if (!granted) co_return DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
+	AwardSystem::Instance->AddReward({rules::Energy::AdGrant, "", rules::AwardType::Energy, ""}, false);
+	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
 }
 
 // --- others
