@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/World.h"
+#include "game/account/line/PlayFabDataManager.h"
 #include "game/core/LoadingManager.h"
 #include "game/online/Gathering.h"
 #include "game/online/PlayerMovement.h"
@@ -18,6 +19,17 @@ REGISTER_COMPONENT(ConnectionManager);
 using engine::GameMode;
 using engine::Scenes;
 using engine::ShutdownReason;
+
+namespace {
+
+// Where another account was is no place to begin at.
+const PlayFabDataManager::AtLogin anew([](rules::protocol::PlayerInfoPayload) -> engine::Task<> {
+	CityPlayer::TakeWakeUpPlace();
+	if (ConnectionManager::Instance) ConnectionManager::Instance->TakeLobbyToReturnTo();
+	co_return;
+});
+
+}  // namespace
 
 void ConnectionManager::Created() {
 	if (Instance) return Owner().Destroy();

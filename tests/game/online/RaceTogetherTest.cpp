@@ -5,6 +5,9 @@
 #include "game/online/cart/CartPlayerObject.h"
 #include "game/online/cart/CartSceneManager.h"
 #include "game/online/cart/CartThrowable.h"
+#include "game/player/CityPlayer.h"
+#include "game/player/PlayerControllor.h"
+#include "server/Database.h"
 #include "tests/game/online/PlayingTogether.h"
 
 namespace game::CartMiniGame {
@@ -124,6 +127,21 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	ASSERT_TRUE(omar.Sees("board"));
 	omar.Do("press home");
 	EXPECT_TRUE(UntilHome(omar, -42.5f, -17));
+}
+
+TEST_F(RacingTogether, WhoeverLosesTheirAccountBeginsAnewAtHome) {
+	players = Join({"Mia", "Omar"});
+	RemoteGame& mia = *players[0];
+	Match();
+	ASSERT_TRUE(UntilSeen(mia, "controls"));
+	server.GetDatabase().Do("DELETE FROM accounts");
+	server.GetDatabase().Do("DELETE FROM sessions");
+	mia.Cut();
+	Wait(1);
+	mia.Cut(false);
+	Play(mia, "until ok\npress ok\nuntil enter\nwait 1\nhold enter 0.1\nuntil skip\npress skip\nuntil hatTab");
+	Wait(1);
+	EXPECT_TRUE(mia.Ask([](const Json&) { return Json(CityPlayer::Character()->inHouse); }).get<bool>());
 }
 
 }  // namespace
