@@ -49,6 +49,7 @@ engine::Task<> LevelUpReward::OnPlayerLevelChanged(int playerLevel) {
 		if (const auto code = AwardSystem::GetCurrencyCode(*award))
 			FirebaseAnalyticsClient::LogCurrencyEvent(*code, award->intValue, "LevelUpReward", true);
 	}
+	const std::shared_ptr<void> owed = AwardSystem::Instance ? AwardSystem::Instance->Owe() : nullptr;
 	co_await PlayLevelUpVFX();
 	co_await engine::RealSeconds(delayAfterVFX);
 	if (!award || !AwardSystem::Instance) {

@@ -6,10 +6,12 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabBridge.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/CurrencyData.h"
 #include "game/account/profile/CurrencyForumlas.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/GameManager.h"
+#include "game/core/events/EventQueue.h"
 #include "game/core/kinds/Equipment.h"
 #include "game/core/kinds/LeaderBoardPlayerData.h"
 #include "game/core/kinds/ShopItems.h"
@@ -105,6 +107,9 @@ void PlayFabController::ConsumeEnergy(rules::MissionDifficulty difficulty) {
 engine::Task<> PlayFabController::UpdatePlayerMoney() {
 	try {
 		const UserInventory answer = co_await PlayFabBridge::AsyncPlayFabMethod(GetUserInventory{});
+		// What is still to be celebrated would be counted twice.
+		const bool isAhead = AwardSystem::Instance && AwardSystem::Instance->IsOwing();
+		if (isAhead || EventQueue::Instance->Waiting() > 0) co_return;
 		using Codes = rules::CurrencyCodes;
 		const CurrencyData currencies{Balance(answer, Codes::Energy), Balance(answer, Codes::Money),
 									  Balance(answer, Codes::Experience), Balance(answer, Codes::Followers)};
@@ -149,6 +154,7 @@ engine::Task<bool> PlayFabController::Buy(Purchase request, std::function<void()
 		engine::Log::Info("\"{}\" was not sold: {}", request.ItemId, error.what());
 		co_return false;
 	}
+	UpdatePlayerMoney();
 	if (granted && callback) callback();
 	co_return granted;
 }

@@ -117,6 +117,12 @@ void AwardSystem::Redeem(const rules::Award& award) {
 	}
 }
 
+std::shared_ptr<void> AwardSystem::Owe() {
+	std::shared_ptr<void> owed = owed_.lock();
+	if (!owed) owed_ = owed = std::make_shared<int>();
+	return owed;
+}
+
 std::optional<CurrencyCode> AwardSystem::GetCurrencyCode(const rules::Award& award) {
 	switch (award.awardType) {
 		case AwardType::Money: return CurrencyCode::MN;

@@ -43,6 +43,10 @@ public:
 	void UnlockLootBox(const std::string& tier, int count = 1);  // opens what the player has won
 	// Kinds that stand for something else than an amount or an item change nothing.
 	void Redeem(const rules::Award& award);
+	// Whoever celebrates what the backend has paid already, and redeems it only then, holds this until they have. So
+	// long its balances are ahead of the profile.
+	std::shared_ptr<void> Owe();
+	bool IsOwing() const { return !owed_.expired(); }
 	// As analytics know it; for some kinds there is none.
 	static std::optional<CurrencyCode> GetCurrencyCode(const rules::Award& award);
 
@@ -103,6 +107,7 @@ private:
 	std::vector<rules::AwardType> _awardTypes;    // seen, and to fly when a screen counts them
 	std::map<rules::AwardType, double> landing_;  // by when they must have
 	std::vector<LootBoxItemData> _lootBoxData;
+	std::weak_ptr<void> owed_;
 	bool isNewLevel = false;
 	bool isShowXpSprite = false;
 	bool autoShowSprie = true;

@@ -1,5 +1,6 @@
 #include "engine/ui/Button.h"
 #include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/GameManager.h"
 #include "game/career/ClaimTrophy.h"
 #include "game/career/MeetAndGreetFeature.h"
@@ -23,6 +24,7 @@
 #include "game/ui/Phone.h"
 #include "game/ui/PlayerHUD.h"
 #include "game/ui/UIManager.h"
+#include "rules/CurrencyForumlas.h"
 #include "rules/MissionResults.h"
 #include "server/Database.h"
 #include "tests/game/world/TheCity.h"
@@ -82,11 +84,13 @@ protected:
 		device->Tap("quick");
 	}
 	void TryOnCap() {
-		ShopMenuV2& wardrobe = InCity<ShopMenuV2>();
-		wardrobe.OpenShopMenu();
+		InCity<ShopMenuV2>().OpenShopMenu();
 		device->Wait(1);
+		TryOn("Cap");
+	}
+	void TryOn(std::string_view hat) {
 		const auto& hats = InCity<CustomizationShop>().Items.at(rules::Customization::Hat);
-		wardrobe.ItemSelected(*std::ranges::find(hats, "Cap", &ShopItem::id), false);
+		InCity<ShopMenuV2>().ItemSelected(*std::ranges::find(hats, hat, &ShopItem::id), false);
 		device->Wait(1);
 	}
 	void TakePhotoWithFans() {
@@ -200,6 +204,34 @@ TEST_F(LateAnswers, BringOnceWhatWasPressedTwiceMeanwhile) {
 		EXPECT_EQ(Difference(), "") << "shown / held by the account";
 		LeavesForTheCity();
 	}
+}
+
+// Of a new level the account has the money before the player has seen it.
+TEST_F(LateAnswers, ToAPurchaseTellTheBalanceAndNoRewardTwice) {
+	Enter();
+	device->Wait(1);
+	GiveRiches();
+	LeavesForTheCity();
+	TryOnCap();
+	server.GetDatabase().Do("UPDATE accounts SET MN = 40000");  // spent where this game doesn't hear of it
+	EXPECT_TRUE(device->Tap("buy"));
+	device->Wait(1);
+	EXPECT_EQ(Difference(), "") << "shown / held by the account";
+
+	constexpr int level = 6;  // which brings money
+	int experience = 0;
+	while (rules::CurrencyForumlas::GetPlayerLevel(static_cast<float>(experience)) < level) ++experience;
+	server.GetDatabase().Do("UPDATE accounts SET XP = ?", experience - 1);
+	const auto celebrate = [](const rules::MissionResultBase& won) {
+		AwardSystem::Instance->IncreaseXP(won.XpAmount, won.PlayerLevel);
+	};
+	CloudFunctionsHandler::HandleMissionRewards(celebrate, {}, rules::MissionDifficulty::Easy, false);
+	TryOn("Beanie");
+	EXPECT_TRUE(device->Tap("buy"));
+	device->Wait(8);
+	LeavesForTheCity();
+	EXPECT_EQ(Player().playerLevel, level);
+	EXPECT_EQ(Difference(), "") << "shown / held by the account";
 }
 
 // The gift was pressed for in one city and is there in the next, whenever the backend answers.
