@@ -12,6 +12,7 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/Statics.h"
 #include "game/missions/Mission.h"
+#include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionCardData.h"
@@ -128,6 +129,9 @@ void MissionTrackingUI::RemoveAbandonedMission(Mission* mission) {
 void MissionTrackingUI::HandleMissionTimerExpired(Mission* mission, MissionFailReason reason) {
 	ResetMissionUI(*mission);
 	const Lost lost = mission->missionData;
+	// What it takes isn't to be had any more: no try would help, and the news goes by itself.
+	if (reason == MissionFailReason::ObjectiveFailed && !MissionUtilities::CanBeOffered(*lost))
+		return Later(3, [this, lost] { FetchNewMission(lost); });
 	const std::string why = "Lost_" + std::string(engine::EnumName(reason));
 	const bool free = lost->IsTutorial() || ++retryCondition[lost] == 1;
 	free ? ShowRetryFree(lost, why) : ShowRetryWithWatchAd(lost, why);
