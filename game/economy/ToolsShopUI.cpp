@@ -78,7 +78,7 @@ engine::Routine ToolsShopUI::BuyAndClose(int index) {
 
 void ToolsShopUI::OpenStore() {
 	CloseMenu();
-	PlayerHUD::Current()->Phone()->OpenStorePanel(StoreSection::Offers);
+	PlayerHUD::Current()->Phone()->OpenStorePanel(StoreSection::Resources);
 }
 
 }  // namespace game
