@@ -89,12 +89,15 @@ void FriendsListPanel::CallSendLobbyInvite(const rules::FriendMiniProfile& profi
 }
 
 engine::Task<> FriendsListPanel::SendLobbyInvite(rules::FriendMiniProfile profile, engine::Ref<FriendInfoUI> row) {
-	const bool sent = co_await PrivateLobbyManager::SendLobbyInvite(std::move(profile));
+	const bool sent = co_await PrivateLobbyManager::SendLobbyInvite(profile);
 	if (!sent) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
-		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.LobbyInviteFailed);
-	} else if (row) {
-		row->DisableSendToLobbyButton();
+		co_return DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.LobbyInviteFailed);
+	}
+	if (row) row->DisableSendToLobbyButton();
+	const auto invitations = FriendsManager::lobbyInvitations;
+	for (const auto& theirs : invitations) {
+		if (theirs.lobby.lobbyHostPlayFabId == profile.PlayerId) EndInvitation(theirs.lobby);  // this is the answer
 	}
 }
 
