@@ -314,6 +314,7 @@ TEST_F(CityInterfaceTest, KeysAloneReachEverythingThatLiesOverTheCity) {
 }
 
 TEST_F(CityInterfaceTest, EnergyTellsWhenItComesBack) {
+	engine::Clock::SetUtc(engine::Clock::UtcNow());  // it moves with the frames, however long they take
 	EnergySystem::CreateInstance();
 	EnergySystem::Instance->Init(200, 24);
 	OpenCity();
