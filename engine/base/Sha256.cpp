@@ -19,9 +19,9 @@ constexpr std::array<uint32_t, 64> Constants{
 	0x19a4c116, 0x1e376c08, 0x2748774c, 0x34b0bcb5, 0x391c0cb3, 0x4ed8aa4a, 0x5b9cca4f, 0x682e6ff3,
 	0x748f82ee, 0x78a5636f, 0x84c87814, 0x8cc70208, 0x90befffa, 0xa4506ceb, 0xbef9a3f7, 0xc67178f2};
 
-using State = std::array<uint32_t, 8>;
+using Sums = std::array<uint32_t, 8>;
 
-void Mix(State& state, const char* block) {
+void Mix(Sums& state, const char* block) {
 	std::array<uint32_t, 64> words{};
 	for (std::size_t i = 0; i < 64; ++i) words[i / 4] = words[i / 4] << 8 | static_cast<uint8_t>(block[i]);
 	for (std::size_t i = 16; i < 64; ++i) {
@@ -37,7 +37,7 @@ void Mix(State& state, const char* block) {
 		const uint32_t second = (std::rotr(a, 2) ^ std::rotr(a, 13) ^ std::rotr(a, 22)) + ((a & b) ^ (a & c) ^ (b & c));
 		h = g, g = f, f = e, e = d + first, d = c, c = b, b = a, a = first + second;
 	}
-	const State mixed{a, b, c, d, e, f, g, h};
+	const Sums mixed{a, b, c, d, e, f, g, h};
 	for (std::size_t i = 0; i < state.size(); ++i) state[i] += mixed[i];
 }
 
@@ -51,7 +51,7 @@ std::string Sha256(std::string_view bytes) {
 	const uint64_t bits = static_cast<uint64_t>(bytes.size()) * 8;
 	for (int shift = 56; shift >= 0; shift -= 8) message += static_cast<char>(bits >> shift);
 
-	State state{0x6a09e667, 0xbb67ae85, 0x3c6ef372, 0xa54ff53a, 0x510e527f, 0x9b05688c, 0x1f83d9ab, 0x5be0cd19};
+	Sums state{0x6a09e667, 0xbb67ae85, 0x3c6ef372, 0xa54ff53a, 0x510e527f, 0x9b05688c, 0x1f83d9ab, 0x5be0cd19};
 	for (std::size_t at = 0; at < message.size(); at += 64) Mix(state, message.data() + at);
 	std::string digits;
 	for (const uint32_t word : state) digits += fmt::format("{:08x}", word);

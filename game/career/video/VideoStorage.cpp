@@ -6,7 +6,7 @@
 namespace game {
 namespace {
 
-rules::VideoEditorData& Data() {
+rules::VideoEditorData& Stored() {
 	return DataContainer::videoEditorData;
 }
 
@@ -17,11 +17,11 @@ VideoStorage::VideoStorage() {
 }
 
 const std::vector<rules::VideoEditorMissionData>& VideoStorage::Clips() const {
-	return Data().clips;
+	return Stored().clips;
 }
 
 int VideoStorage::ClipsCapacity() const {
-	return Data().storageLimit;
+	return Stored().storageLimit;
 }
 
 bool VideoStorage::TryAddClip(const rules::VideoEditorMissionData& clip, const Photo& photo) {
@@ -29,22 +29,22 @@ bool VideoStorage::TryAddClip(const rules::VideoEditorMissionData& clip, const P
 	const int place = static_cast<int>(photos_.size());
 	VideoEditorThumbnailSave::SaveThumbnail(photo, place);
 	photos_.push_back(photo ? photo : VideoEditorThumbnailSave::LoadThumbnail(place));
-	Data().clips.push_back(clip);
+	Stored().clips.push_back(clip);
 	return true;
 }
 
 void VideoStorage::RemoveClips(std::vector<int> clips) {
 	std::ranges::sort(clips, std::greater());
 	for (const int clip : clips) {
-		Data().clips.erase(Data().clips.begin() + clip);
+		Stored().clips.erase(Stored().clips.begin() + clip);
 		photos_.erase(photos_.begin() + clip);
 	}
 	VideoEditorThumbnailSave::ResetThumbnails(photos_);
 }
 
 void VideoStorage::ReplaceClips(std::vector<rules::VideoEditorMissionData> clips, const std::vector<Photo>& photos) {
-	Data().clips = std::move(clips);
-	photos_.assign(Data().clips.size(), nullptr);
+	Stored().clips = std::move(clips);
+	photos_.assign(Stored().clips.size(), nullptr);
 	for (std::size_t i = 0; i < std::min(photos.size(), photos_.size()); ++i) {
 		photos_[i] = photos[i];
 		VideoEditorThumbnailSave::SaveThumbnail(photos[i], static_cast<int>(i));
