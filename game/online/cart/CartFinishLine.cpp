@@ -60,7 +60,11 @@ void CartFinishLine::CountLap(int player) {
 		FinishedPlayers.push_back(player);
 		Finished(player);
 	}
-	if (CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(player)) cart->HandleLapEnd();
+	CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(player);
+	if (!cart) return;
+	// Whoever is through stands in nobody's way.
+	if (HasFinished(player) && !cart->HasStateAuthority()) cart->Get<engine::Collider>()->SetTrigger(true);
+	cart->HandleLapEnd();
 }
 
 int CartFinishLine::NumberOfLaps() const {
