@@ -11,6 +11,7 @@
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/career/studio/Studio.h"
+#include "game/core/Utilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/city/MissionNpcLocation.h"
 #include "game/npc/NpcCompany.h"
@@ -134,7 +135,7 @@ int MeetAndGreetFeature::DrawPoint() const {
 	for (int i = 0; i < static_cast<int>(unscheduledPoint.size()); ++i) {
 		if (std::ranges::find(meetAndGreetPoints.indexList, i) == meetAndGreetPoints.indexList.end()) free.push_back(i);
 	}
-	engine::Random::Shuffle(free);
+	Utilities::ShuffleList(free);
 	if (free.size() > static_cast<std::size_t>(maxTrysDistance) + 1)
 		free.resize(static_cast<std::size_t>(maxTrysDistance) + 1);
 	const auto isFar = [this](int index) {

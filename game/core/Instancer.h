@@ -14,7 +14,7 @@ public:
 		return _instance;
 	}
 
-private:
+protected:
 	static inline engine::Ref<T> _instance;
 };
 

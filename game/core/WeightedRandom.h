@@ -31,6 +31,13 @@ public:
 		return index;
 	}
 
+	// An empty value when there is nothing to pick.
+	T GetRandomElement() const {
+		const int index = Pick();
+		return index < 0 ? T{} : At(index).value;
+	}
+
+	void RemoveElement(int index) requires(!std::is_same_v<T, int>) { wElements.erase(wElements.begin() + index); }
 	void RemoveElement(const T& element) {
 		const auto found = std::ranges::find(wElements, element, &WeightedElement<T>::value);
 		if (found == wElements.end())
@@ -43,6 +50,10 @@ public:
 	void IncreaseWeight(int id, int amount) {
 		int& weight = wElements[static_cast<std::size_t>(id)].weight;
 		weight = std::clamp(weight + amount, k_minWeight, k_maxWeight);
+	}
+	void IncreaseWeight(const T& element, int amount) requires(!std::is_same_v<T, int>) {
+		const auto found = std::ranges::find(wElements, element, &WeightedElement<T>::value);
+		if (found != wElements.end()) IncreaseWeight(static_cast<int>(found - wElements.begin()), amount);
 	}
 	// Makes one less likely to be picked again, and all others likelier.
 	void DecreaseElementChance(int id, int increaseAmount, int decreaseAmount) {

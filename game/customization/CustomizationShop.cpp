@@ -7,6 +7,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/core/DictionaryExtenions.h"
 #include "game/core/Statics.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/AvatarMaskHandler.h"
@@ -78,7 +79,7 @@ void CustomizationShop::SetPlayerDataProxy(PlayerData& playerData) {
 }
 
 void CustomizationShop::ResetSelectedItems() {
-	selectedItems = equippedItems = playerdataProxy->equippedCustomization;
+	selectedItems = equippedItems = DictionaryExtenions::CloneDictionary(playerdataProxy->equippedCustomization);
 }
 
 // An item

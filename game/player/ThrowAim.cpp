@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/core/ConstStrings.h"
+#include "game/core/developer/OV_Debug.h"
 #include "game/player/PlayerDetector.h"
 #include "game/player/controls/Player_Input.h"
 #include "game/player/things/ThrowTarget.h"
@@ -58,7 +59,9 @@ glm::vec3 ThrowAim::AimAssist(const glm::vec3& aimDir) const {
 		if (!collider || !collider->Owner().Get<ThrowTarget>()) continue;
 		glm::vec3 way = collider->Owner().Position() - Owner().Position();
 		way.y = 0;
-		if (engine::Angle(aimDir, way) < helperAngle) return way;
+		const float angle = engine::Angle(aimDir, way);
+		OV_Debug::Log([&] { return fmt::format("Angle: {}", angle); });
+		if (angle < helperAngle) return way;
 	}
 	return aimDir;
 }

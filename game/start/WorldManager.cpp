@@ -9,6 +9,7 @@
 #include "game/career/LevelUpReward.h"
 #include "game/career/MeetAndGreetFeature.h"
 #include "game/career/studio/Studio.h"
+#include "game/core/TaskExtentions.h"
 #include "game/core/pools/GameObjectPool.h"
 #include "game/customization/house/House.h"
 #include "game/economy/daily/CheckInManager.h"
@@ -291,7 +292,8 @@ void WorldManager::BringTraffic() {
 }
 
 engine::Routine WorldManager::LoadTraffic() {
-	const engine::Task<> loaded = engine::Scenes::Get().Load(Traffic, engine::Scenes::Mode::Added)->Done();
+	const engine::Task<> loaded =
+		TaskExtentions::GetAwaiter(engine::Scenes::Get().Load(Traffic, engine::Scenes::Mode::Added));
 	co_await loaded;
 	InitializeTrafficManager();
 	Get<PlayersCar>()->ShowCarToTraffic();

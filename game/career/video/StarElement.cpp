@@ -3,13 +3,14 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/InterfaceTweens.h"
 #include "engine/ui/Picture.h"
+#include "game/core/Functions.h"
 
 namespace game {
 
 REGISTER_COMPONENT(StarElement);
 
 bool StarElement::Shows(float part) const {
-	return std::abs(activeStarImage->FillAmount() - part) <= 0.01f;
+	return Functions::FastApproximately(activeStarImage->FillAmount(), part, 0.01f);
 }
 
 void StarElement::Set(float part) {

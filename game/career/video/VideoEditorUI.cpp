@@ -223,7 +223,7 @@ engine::Task<> VideoEditorUI::Roll() {
 	if (!wasFree) isPaid_ = false;
 	isRolling = IsActive();  // else the result is there when the player comes back
 	if (!isRolling) co_return;
-	const std::vector<rules::EditData> edits = VideoEditor::Instance->Edits();
+	const auto edits = CloneList(VideoEditor::Instance->Edits());  // it may lose them meanwhile
 	for (std::size_t i = 0; i < _edits.size(); ++i) {
 		_edits[i]->ApplyEdit(edits[std::min(i, edits.size() - 1)]);
 		co_await engine::Seconds(SecondsBetweenReels);

@@ -49,6 +49,10 @@ protected:
 	void Disabled() override;
 
 private:
+	template <class List>
+	static List CloneList(const List& list) {
+		return list;
+	}
 	void ShowClips();
 	void ShowVideo();
 	void UpdateVideoDisplay(int points);

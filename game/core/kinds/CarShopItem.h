@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/describe.hpp>
+
 #include <string>
 
 namespace game {
@@ -11,5 +13,6 @@ struct CarShopItem {
 	std::string spriteAddress;
 	int level = 0;  // of the player
 };
+BOOST_DESCRIBE_STRUCT(CarShopItem, (), (Name, address, price, spriteAddress, level))
 
 }  // namespace game

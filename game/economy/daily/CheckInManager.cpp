@@ -15,6 +15,7 @@
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
+#include "game/core/Utilities.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/npc/crowd/PatrolManager.h"
 #include "game/ui/InGameLoadingScreen.h"
@@ -61,7 +62,7 @@ CheckInLocalData::Points CheckInManager::PlacePoints() const {
 			if (!cell.cellObjectSlots.empty()) cells.push_back(&cell);
 		}
 	}
-	engine::Random::Shuffle(cells);
+	Utilities::ShuffleList(cells);
 	CheckInLocalData::Points points;
 	for (int i = 0; i < pointCount && i < static_cast<int>(cells.size()); ++i) {
 		const auto& slot = engine::Random::Pick(cells[static_cast<std::size_t>(i)]->cellObjectSlots);

@@ -12,6 +12,7 @@
 #include "game/account/line/PlayFabController.h"
 #include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/core/LinqUtil.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/rewards/RewardPicture.h"
@@ -24,8 +25,9 @@ REGISTER_COMPONENT(PackageRewardsUI);
 REGISTER_ASSET(PackageRewardCustomizationData);
 
 void PackageRewardsUI::Created() {
-	for (std::size_t i = 0; i < packageButtons.size(); ++i)
-		packageButtons[i]->OnClick.Add(this, [this, i] { GetPackageReward(i); });
+	Helpers::Linq::LinqUtil::ForEach(packageButtons, [this](const auto& button, int place) {
+		button->OnClick.Add(this, [this, place] { GetPackageReward(place); });
+	});
 }
 
 void PackageRewardsUI::Show(std::function<void()> onEnd) {

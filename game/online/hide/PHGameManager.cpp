@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/session/NetworkObject.h"
 #include "engine/session/Session.h"
+#include "game/core/Utilities.h"
 #include "game/online/PlayerName.h"
 #include "game/online/hide/Arena.h"
 #include "game/online/hide/CameraManager.h"
@@ -179,7 +180,7 @@ void PHGameManager::FinishRound() {
 
 // Who was it last time will hardly be it again.
 int PHGameManager::ChooseHunter() {
-	const std::vector<int> players(Session().Players().begin(), Session().Players().end());
+	const std::vector<int> players = Utilities::GetKeys(PlayersScores);
 	if (!hunterProbabilty)
 		hunterProbabilty =
 			std::make_unique<WeightedRandom<int>>(players, std::vector<int>(players.size(), FirstWeight));

@@ -133,6 +133,9 @@ TEST(WeightedChoice, WhoeverWasPickedIsLessLikelyNextTime) {
 	std::string picked;
 	EXPECT_EQ(players.GetRandomElement(picked), 0);
 	EXPECT_EQ(picked, "Ben");
-	players.RemoveElement("Ben");
+	EXPECT_EQ(players.GetRandomElement(), "Ben");
+	players.IncreaseWeight("Ben", 5);
+	EXPECT_EQ(players.At(0).weight, 66);
+	players.RemoveElement(0);
 	EXPECT_EQ(players.GetRandomElement(picked), -1);
 }
