@@ -14,6 +14,8 @@ class LoadingIcon : public engine::Component {
 public:
 	void Show();
 	void Hide();
+	void ShowLoadingIcon() { Show(); }
+	void HideLoadingIcon() { Hide(); }
 
 protected:
 	void Enabled() override;
@@ -27,7 +29,7 @@ private:
 	engine::Curve rotationCurve;
 	bool turnsByItself = false;  // whenever it is to be seen, without a call of Show
 	engine::Tween _rotationTween;
-	BOOST_DESCRIBE_CLASS(LoadingIcon, (engine::Component), (Show, Hide), (),
+	BOOST_DESCRIBE_CLASS(LoadingIcon, (engine::Component), (Show, Hide, ShowLoadingIcon, HideLoadingIcon), (),
 						 (_rect, rotationDuration, rotationCurve, turnsByItself))
 };
 

@@ -29,9 +29,15 @@ public:
 	static inline engine::Event<> OnUpdateSafeArea;
 
 	static SafeAreaSize GetSafeAreaSize(SafeAreaSides sides);  // pixels
-	// In the canvas's units, as offsets of a rectangle that stretches over it.
-	static SafeAreaSize GetSafeAreaSizeScaled(SafeAreaSides sides, const engine::Canvas& canvas);
+	// In the canvas's units, as offsets of a rectangle that stretches over it. Without one by the reference scale.
+	static SafeAreaSize GetSafeAreaSizeScaled(SafeAreaSides sides, const engine::Canvas* canvas);
 	static SafeAreaSize GetSafeAreaSizeFor(SafeAreaSides sides, const engine::RectTransform& rect);
+
+	// The reference scale: how much larger than a phone of 1080 x 1920 the screen was when this was first asked.
+	static float CanvasScaleFactor();
+	// As a canvas would choose it: 0 between width and height, as far as `match` says; 1 so that all fits; 2 so that
+	// nothing stays empty.
+	static float CalculateScaleFactor(int matchMode, float match);
 };
 
 }  // namespace game

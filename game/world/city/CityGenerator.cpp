@@ -1,7 +1,5 @@
 #include "game/world/city/CityGenerator.h"
 
-#include <charconv>
-
 #include "engine/base/Log.h"
 #include "engine/base/Maths.h"
 #include "engine/navigation/NavArea.h"
@@ -62,21 +60,6 @@ bool IsGround(const BuildingPiece& piece) {
 	return RuleOf(piece.Layer).collides;
 }
 
-// The first line of a point cloud is a heading.
-std::vector<BuildingPiece> ParsePointCloud(const std::string& text) {
-	const std::size_t line = text.find_first_of("\r\n");
-	return engine::ParseJson<std::vector<BuildingPiece>>(line == std::string::npos ? "" : text.substr(line));
-}
-
-int ParseId(const std::string& text) {
-	int id = 0;
-	const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), id);
-	if (error != std::errc() || end != text.data() + text.size()) {
-		throw std::runtime_error(fmt::format("\"{}\" is no number of a mesh", text));
-	}
-	return id;
-}
-
 // A mesh is as thin as paper: what is trodden or driven into it would come out below and fall for ever.
 void AddFoundation(engine::Object& ground, const engine::Model& model) {
 	constexpr float depth = 4;        // metres
@@ -85,12 +68,6 @@ void AddFoundation(engine::Object& ground, const engine::Model& model) {
 	auto& box = ground.Add<engine::BoxCollider>();
 	box.SetSize({bounds.Size().x, depth, bounds.Size().z});
 	box.SetCentre({bounds.Centre().x, bounds.high.y - beneath - depth / 2, bounds.Centre().z});
-}
-
-template <class Value>
-void AddOnce(std::map<int, Value>& dictionary, int id, Value value) {
-	if (!dictionary.try_emplace(id, value).second)
-		throw std::runtime_error(fmt::format("mesh number {} is there twice", id));
 }
 
 engine::Object& Make(std::string name, engine::Object* parent = nullptr) {
@@ -170,11 +147,7 @@ void CityGenerator::MapMeshesAndIds() {
 		const auto mesh = std::find_if(all.begin(), all.end(), [&](const CityMesh& m) { return m.name == entry.Mesh; });
 		if (mesh != all.end()) AddOnce(meshesDict, id, &*mesh);
 		for (const auto* container : {props.Get(), trees.Get()}) {
-			for (const auto& item : container->Items) {
-				if (item->Name() != entry.Mesh) continue;
-				AddOnce(propDic, id, item.Get());
-				break;
-			}
+			if (const engine::Template* item = container->Find(entry.Mesh)) AddOnce(propDic, id, item);
 		}
 	}
 }

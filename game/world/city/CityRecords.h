@@ -2,6 +2,8 @@
 
 #include <boost/describe.hpp>
 
+#include <map>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -41,5 +43,16 @@ struct PolesData {
 	std::vector<int> Wire_UIDs;
 };
 BOOST_DESCRIBE_STRUCT(PolesData, (), (Pole_UID, Wire_UIDs))
+
+// The first line of a point cloud is a heading. Throws engine::JsonError.
+std::vector<BuildingPiece> ParsePointCloud(const std::string& text);
+
+// Both throw std::runtime_error: for what is no number, and for one that is there already.
+int ParseId(const std::string& text);
+template <class Value>
+void AddOnce(std::map<int, Value>& dictionary, int id, Value value) {
+	if (!dictionary.try_emplace(id, value).second)
+		throw std::runtime_error("mesh number " + std::to_string(id) + " is there twice");
+}
 
 }  // namespace game

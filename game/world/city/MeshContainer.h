@@ -30,6 +30,10 @@ struct RoomsContainer : ObjectContainer<HouseRooms> {
 	BOOST_DESCRIBE_CLASS(RoomsContainer, (ObjectContainer<HouseRooms>), (), (), ())
 };
 struct PrefabContainer : ObjectContainer<engine::Asset<engine::Template>> {
+	const engine::Template* Find(std::string_view name) const {
+		const auto found = std::ranges::find_if(Items, [name](const auto& item) { return item->Name() == name; });
+		return found == Items.end() ? nullptr : found->Get();
+	}
 	BOOST_DESCRIBE_CLASS(PrefabContainer, (ObjectContainer<engine::Asset<engine::Template>>), (), (), ())
 };
 
