@@ -1,6 +1,7 @@
 #include "game/economy/Store.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
@@ -87,6 +88,8 @@ void Store::Created() {
 	btn_claimRecycleBox->OnClick.Add(this, [this] { OpenRecycleLoot(); });
 	dailyGiftNotification->AddApplication(this);
 	GlobalEventSystem::Instance->Listen(GEvent::StoreNotificationEvent, this, &Store::CheckNotifications);
+	engine::Console::Add("RotationSample", "Copies a sample of what the title says of the stores that take turns", this,
+						 &Store::CreateDummyJsonRSFormat);
 	DrawOffer();
 	DrawLootBoxes();
 	DrawSkins();

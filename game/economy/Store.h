@@ -75,6 +75,7 @@ private:
 	engine::Task<> CallBuyMoney(int id);
 	engine::Task<> CallBuyBooster(int id);
 	engine::Task<> OpenRecycleLoot();
+	void CreateDummyJsonRSFormat() { StoreSystem::CreateDummyJsonRSFormat(); }
 
 	engine::Ref<engine::Pager> scrollSnap;
 	std::vector<engine::Ref<engine::Button>> tabs;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/base/Clock.h"
+#include "engine/window/Clipboard.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabDataManager.h"
 #include "game/account/profile/PlayerData.h"
@@ -97,6 +98,14 @@ std::string StoreSystem::GetStoreTimer(const std::string& key) const {
 	const auto left = rotation.startDate + std::chrono::duration_cast<std::chrono::microseconds>(boundary) -
 					  engine::Clock::LocalNow();
 	return StringUtilities::GetTimeString(std::chrono::floor<std::chrono::seconds>(left), "{0}h {1}m");
+}
+
+void StoreSystem::CreateDummyJsonRSFormat() {
+	const engine::Utc now = engine::Clock::UtcNow();
+	const rules::RotationStores sample{{"Store_1", "Store_2", "Store_2"}, now, now + std::chrono::days(30), 3};
+	const std::map<std::string, rules::RotationStores> rotations{{TitleDataKeys::OfferRotationStore, sample},
+																 {TitleDataKeys::SkinRotationStore, sample}};
+	engine::Clipboard::Set(engine::ToJsonText(rotations));
 }
 
 // Which turn it is, counted from the start; the first one until then.

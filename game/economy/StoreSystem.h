@@ -61,6 +61,8 @@ public:
 	int GetActiveStoreIndex(const std::string& key) const;
 	static int GetInActiveStoreIndex(int storeIndex) { return storeIndex == 0 ? 1 : 0; }
 	std::string GetStoreTimer(const std::string& key) const;  // "42h 0m" until the next store's turn
+	// For developers: copies a sample of what the title says of the rotations.
+	static void CreateDummyJsonRSFormat();
 
 	// Repeats what failed after 2, 4, 8... seconds. Faults of our own are never repeated.
 	template <class T>

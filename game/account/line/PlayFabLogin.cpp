@@ -429,6 +429,7 @@ engine::Task<> PlayFabLogin::LoginTest(Action callback, bool createAccount) {
 	}
 	SetupLoggedinPlayer(*result);
 	co_await PlayFabDataManager::TryInitializePlayfabData(result->payload);
+	AdsHandler::Initialize();
 	co_await GetPlayerXpData();
 	engine::Log::Info("Login succeed");
 	OnPlayerTestLogin();

@@ -21,5 +21,7 @@ struct LootBoxItemData {
 	int ExtraShards() const { return std::clamp(originalShards + shardsToAdd - shardsRequired, 0, shardsToAdd); }
 	int RecycleShards() const { return ExtraShards() * rules::Recycling::Worth(itemTier); }
 };
+BOOST_DESCRIBE_STRUCT(LootBoxItemData, (),
+					  (itemTier, itemId, spriteAddr, shardsToAdd, originalShards, shardsRequired, itemClass))
 
 }  // namespace game

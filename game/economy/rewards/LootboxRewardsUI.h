@@ -21,6 +21,7 @@ class LootboxRewardsUI : public engine::Component {
 public:
 	void ShowLootBoxRewards(const std::vector<LootBoxItemData>& lootBoxData);
 	void DisableLootBoxRewards();
+	std::vector<LootBoxItemData> lootboxItemDataTest;  // for developers, who want to see it again
 
 private:
 	engine::Routine StartAnimation();
@@ -37,7 +38,7 @@ private:
 	float recycleBoxSliderAnimationDuration = 0.4f;  // seconds
 	CellList<LootBoxItem> _items;
 	int currentRecycleShards = 0;
-	BOOST_DESCRIBE_CLASS(LootboxRewardsUI, (engine::Component), (), (),
+	BOOST_DESCRIBE_CLASS(LootboxRewardsUI, (engine::Component), (lootboxItemDataTest), (),
 						 (itemCard, lootBoxItemContainer, collector, sliderTargetLocation, recycleBoxSlider,
 						  recycleText, delayBetweenLootBoxes, recycleBoxSliderAnimationDuration))
 };

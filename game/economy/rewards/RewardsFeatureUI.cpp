@@ -46,6 +46,8 @@ void RewardsFeatureUI::Started() {
 	engine::Console::Add("Packages", "Offers the first clothes", this, &RewardsFeatureUI::ShowPackageRewards);
 	engine::Console::Add("Unlocked", "Tells that a feature is new: editor 0, phone 1, map 2, manager 3", this,
 						 &RewardsFeatureUI::Unlock);
+	engine::Console::Add("ReplayLootBox", "Opens a box for the look of it: nobody gets what is in it", this,
+						 &RewardsFeatureUI::ReplayLootBox);
 }
 
 // --- one thing after the other
@@ -207,6 +209,11 @@ void RewardsFeatureUI::PlayBoxAnim(BoxType type) {
 		boxItems_ = items;
 		DropBox(type);
 	});
+}
+
+void RewardsFeatureUI::ReplayLootBox() {
+	_awardSystem->AddLootBoxReward(lootBoxRewardsUI->lootboxItemDataTest);
+	PlayBoxAnim(BoxType::RareBox);
 }
 
 void RewardsFeatureUI::DropBox(BoxType type) {

@@ -73,6 +73,7 @@ private:
 	void ClosePanel();
 	void ContinueQueue();
 
+	void ReplayLootBox();
 	void DropBox(BoxType type);
 	void BoxHasLanded();
 	void PlayReveal();
