@@ -31,7 +31,8 @@ public:
 		virtual void Show() = 0;
 		virtual void Hide() = 0;
 		virtual void MoveToTop(bool top) = 0;  // else to the bottom
-		virtual float Height() const = 0;      // pixels
+		virtual float Width() const { return 0; }
+		virtual float Height() const = 0;  // pixels, both
 	};
 	// With no advertisement when there is an error.
 	using Loaded = std::function<void(std::shared_ptr<Ad> ad, const std::string& error)>;
@@ -40,6 +41,12 @@ public:
 	virtual void Start(std::function<void()> ready) = 0;
 	// A rewarding one tells when the player has earned something by watching it.
 	virtual void Load(const std::string& unitId, bool rewarding, Loaded loaded) = 0;
+
+	// Hidden. One that adapts is as wide as the screen.
+	using BannerLoaded = std::function<void(std::shared_ptr<Banner> banner, const std::string& error)>;
+	virtual void LoadBanner(const std::string& /*unitId*/, bool /*adapts*/, BannerLoaded loaded) {
+		loaded(nullptr, "There are no banners");
+	}
 
 	// --- before Start, for networks that want to know something about the player. Without an error: "".
 	using Answer = std::function<void(const std::string& error)>;

@@ -13,6 +13,7 @@ namespace {
 
 std::map<AdUnit, std::shared_ptr<engine::AdNetwork::Ad>> stock;
 std::function<void()> onReady;
+std::shared_ptr<engine::AdNetwork::Banner> banner;
 
 struct Request {
 	std::function<void()> rewarded;
@@ -27,6 +28,7 @@ const Statics::Cleaner adsHandlerCleaner([] {
 	stock.clear();
 	requests.clear();
 	onReady = {};
+	banner.reset();
 });
 
 // As the log calls them.
@@ -115,6 +117,43 @@ void AdsHandler::ShowInterstitialAd(std::function<void()> onAdClosed) {
 
 void AdsHandler::ShowRewardedAd(std::function<void()> onAdRewarded, std::function<void()> onAdSkipped) {
 	if (!Show(AdUnit::Rewarded, {std::move(onAdRewarded), onAdSkipped})) Call(onAdSkipped);
+}
+
+// The banner
+
+void AdsHandler::ShowBannerAd(bool top, bool isAdaptive, Size sizeInPixelsCallback) {
+	const auto show = [sizeInPixelsCallback = std::move(sizeInPixelsCallback)] {
+		banner->Show();
+		if (sizeInPixelsCallback)
+			sizeInPixelsCallback(static_cast<int>(banner->Width()), static_cast<int>(banner->Height()));
+	};
+	if (banner) return show();
+	const PlatformServices& services = PlatformServices::Current();
+	engine::AdNetwork* network = services.ads.get();
+	if (!network) return;
+	const auto loaded = [=](const std::shared_ptr<engine::AdNetwork::Banner>& strip, const std::string& error) {
+		engine::MainThread::Post([=] {
+			if (PlatformServices::Current().ads.get() != network) return;  // an answer from an earlier game
+			if (!strip) return engine::Log::Error("BannerAd failed to load: {}", error);
+			engine::Log::Info("BannerAd Loaded.");
+			banner = strip;
+			banner->MoveToTop(top);
+			show();
+		});
+	};
+	network->LoadBanner(services.settings.GetUnitId(AdUnit::Banner), isAdaptive, loaded);
+}
+
+void AdsHandler::HideBannerAd() {
+	if (banner) banner->Hide();
+}
+
+void AdsHandler::DestroyBannerAd() {
+	banner.reset();
+}
+
+void AdsHandler::OpenAdInspector() {
+	if (const auto& network = PlatformServices::Current().ads) network->OpenInspector();
 }
 
 bool AdsHandler::IsShowing() {

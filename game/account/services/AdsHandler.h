@@ -18,6 +18,15 @@ public:
 	static void ShowRewardedAd(std::function<void()> onAdRewarded, std::function<void()> onAdSkipped);
 	static bool IsRewardedAdAvailable();
 	static bool IsShowing();
+
+	// A strip at the top or the bottom; loaded first where there is none yet. Its size is told once it is to be seen.
+	using Size = std::function<void(int width, int height)>;  // pixels
+	static void ShowBannerAd(bool top, bool isAdaptive, Size sizeInPixelsCallback = {});
+	static void HideBannerAd();
+	static void DestroyBannerAd();
+
+	// What the network has done, for developers.
+	static void OpenAdInspector();
 };
 
 }  // namespace game

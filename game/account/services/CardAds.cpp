@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Workers.h"
 #include "engine/content/Template.h"
+#include "engine/ui/RectTransform.h"
 #include "game/account/services/AdCard.h"
 
 namespace game {
@@ -60,6 +61,49 @@ private:
 	bool shown_ = false;
 };
 
+// Made once it is shown, as that is the game's own thread.
+class CardAds::Strip : public engine::AdNetwork::Banner {
+public:
+	explicit Strip(bool adapts) : adapts_(adapts) {}
+	~Strip() override {
+		if (screen_) screen_->Destroy();
+	}
+
+	void Show() override {
+		if (!screen_) {
+			screen_ = &engine::Content::Load<engine::Template>("ui/game/AdBanner").Spawn();
+			screen_->KeepAcrossScenes();
+		}
+		screen_->SetActive(true);
+		Place();
+	}
+	void Hide() override {
+		if (screen_) screen_->SetActive(false);
+	}
+	void MoveToTop(bool top) override {
+		top_ = top;
+		if (screen_) Place();
+	}
+	float Width() const override { return Pixels().x; }
+	float Height() const override { return Pixels().y; }
+
+private:
+	engine::RectTransform& Rect() const { return *engine::RectTransform::Of(*screen_->Child(0)); }
+	glm::vec2 Pixels() const { return Rect().ToScreen(Rect().Size()) - Rect().ToScreen({0, 0}); }
+	void Place() {
+		const float side = top_ ? 1 : 0;
+		Rect().SetAnchors({adapts_ ? 0 : 0.5f, side}, {adapts_ ? 1 : 0.5f, side});
+		Rect().SetPivot({0.5f, side});
+		Rect().SetAnchoredPosition({0, 0});
+		if (adapts_) Rect().SetSizeDelta({0, Rect().SizeDelta().y});
+		Rect().Rebuild();
+	}
+
+	bool adapts_;
+	bool top_ = false;
+	engine::Ref<engine::Object> screen_;
+};
+
 CardAds::CardAds() : answers_(std::make_shared<Line>()) {}
 
 void CardAds::Start(std::function<void()> ready) {
@@ -70,6 +114,13 @@ void CardAds::Load(const std::string& unitId, bool rewarding, Loaded loaded) {
 	++loaded_[unitId];
 	answers_->Call(
 		[loaded = std::move(loaded), card = std::make_shared<Card>(answers_, rewarding)] { loaded(card, ""); });
+}
+
+void CardAds::LoadBanner(const std::string& unitId, bool adapts, BannerLoaded loaded) {
+	++loaded_[unitId];
+	answers_->Call([loaded = std::move(loaded), strip = std::make_shared<Strip>(adapts)]() mutable {
+		loaded(std::move(strip), "");
+	});
 }
 
 void CardAds::OpenInspector() {

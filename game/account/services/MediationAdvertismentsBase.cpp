@@ -11,6 +11,7 @@
 #include "engine/ui/Pointers.h"
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/services/AdsHandler.h"
 #include "game/account/services/PlatformServices.h"
 #include "game/core/Statics.h"
 
@@ -115,6 +116,11 @@ void MediationAdvertismentsBase::Created() {
 	Console::Add("OldRewardInterAd", "Interstitial with a reward, of the older ads", this,
 				 [=, this] { ShowRewardedInterstitial(rewarded, closed); });
 	Console::Add("AdInspector", "Tells in the log which ads were loaded", this, [this] { ShowAdInspector(); });
+	// Nobody else shows one.
+	const auto size = [](int width, int height) { Log::Info("The banner has {} x {} pixels", width, height); };
+	Console::Add("BannerAd", "Shows a banner", this, [size] { AdsHandler::ShowBannerAd(false, true, size); });
+	Console::Add("HideBannerAd", "Hides the banner", this, AdsHandler::HideBannerAd);
+	Console::Add("DestroyBannerAd", "Gives the banner back", this, AdsHandler::DestroyBannerAd);
 }
 
 // --- the player's consent
@@ -320,7 +326,7 @@ void MediationAdvertismentsBase::HandleBannerClosed() {
 // --- for developers
 
 void MediationAdvertismentsBase::ShowAdInspector() {
-	if (Network()) Network()->OpenInspector();
+	AdsHandler::OpenAdInspector();
 }
 
 float MediationAdvertismentsBase::ConvertPixelsToDP(float pixels) {
