@@ -27,6 +27,8 @@ public:
 
 	// Its rows are what the day's gifts can be: nobody can buy there.
 	static constexpr const char* GiftStore = "VTE_DailyGift";
+	using StoreRows = std::map<std::string, std::vector<rules::StoreItem>, std::less<>>;
+	const StoreRows& Stores() const { return stores_; }
 	const std::vector<rules::StoreItem>* Store(std::string_view id) const;
 	const rules::StoreItem* Row(std::string_view store, std::string_view item) const;
 
@@ -56,7 +58,7 @@ private:
 	std::string version_;
 	std::vector<rules::CatalogItem> catalogue_;
 	std::map<std::string, std::size_t, std::less<>> places_;
-	std::map<std::string, std::vector<rules::StoreItem>, std::less<>> stores_;
+	StoreRows stores_;
 	rules::Tables tables_;
 	std::vector<rules::DailyObjectiveData> objectives_;
 	std::vector<int> chestPoints_;

@@ -55,6 +55,13 @@ void CloudFunctionsTest::FetchEnvironment() {
 	EntityFiles::GetLocalEnvFileContent([] { engine::Log::Info("The environment was asked for"); });
 }
 
+// For gems; and friends could see it.
+engine::Task<> CloudFunctionsTest::Buy() {
+	CloudFunctionsHandler::SetPresenceState({}, {}, 1);
+	const auto store = co_await CloudFunctionsHandler::BuyItemsWithGems("money_small");
+	if (store) engine::Log::Info("{} sells {} things", store->storeId, store->items.size());
+}
+
 void CloudFunctionsTest::LoadFirstScene() {
 	engine::Scenes::Get().Load("TitleScreen");
 }

@@ -20,9 +20,10 @@ private:
 	void Delete() { DeleteAccount(); }
 	void ListFiles();
 	void FetchEnvironment();
+	engine::Task<> Buy();
 
 	BOOST_DESCRIBE_CLASS(CloudFunctionsTest, (engine::Component), (LoadFirstScene), (),
-						 (Try, Delete, ListFiles, FetchEnvironment))
+						 (Try, Delete, ListFiles, FetchEnvironment, Buy))
 };
 
 }  // namespace game

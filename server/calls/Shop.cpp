@@ -1,3 +1,5 @@
+#include "server/calls/Shop.h"
+
 #include "server/Call.h"
 #include "server/Title.h"
 
@@ -61,6 +63,8 @@ std::optional<int> MissingShards(const Player& caller, const rules::CatalogItem&
 	return missing;
 }
 
+}  // namespace
+
 PurchaseItemResult Buy(Call& call, const PurchaseItem& request) {
 	CheckVersion(call, request.CatalogVersion);
 	const rules::CatalogItem* item = call.title.Item(request.ItemId);
@@ -102,8 +106,6 @@ PurchaseItemResult Buy(Call& call, const PurchaseItem& request) {
 	}
 	return result;
 }
-const Serves buy{Buy};
-
-}  // namespace
+static const Serves buy{Buy};
 
 }  // namespace server

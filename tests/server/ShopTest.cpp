@@ -41,6 +41,26 @@ TEST(Shop, SellsAtItsOwnPriceOnly) {
 	EXPECT_EQ(guest.Refused(Order("Taxi", "MN", 500)), ErrorCode::Refused) << "owned already";
 }
 
+TEST(Shop, SellsForGemsAtItsStoresPriceAndOnceForEachRequest) {
+	TestServer test;
+	Guest guest(test, "device");
+	const auto buy = [&](const char* item, const char* request) {
+		return guest.Send("ExecuteFunction",
+						  {{"functionName", "BuyItemWithGems"}, {"functionParameter", {{"StoreItemId", item}}}},
+						  request);
+	};
+	EXPECT_EQ(buy("money_small", "poor").error->code, ErrorCode::NotEnoughCurrency);
+	Enrich(test, "GE", 100);
+	EXPECT_EQ(buy("vte_dailygift_gem", "gift").error->code, ErrorCode::NotFound) << "gifts cost nothing";
+	EXPECT_EQ(buy("Taxi", "car").error->code, ErrorCode::NotFound) << "sold for money alone";
+	const int money = guest.Balances().at("MN");
+	for (int times = 0; times < 2; ++times) {
+		ASSERT_TRUE(buy("money_small", "pack").result);
+		EXPECT_EQ(guest.Balances().at("GE"), 80);
+		EXPECT_EQ(guest.Balances().at("MN"), money + 1000);
+	}
+}
+
 TEST(Shop, HandsOverBoostersWithTheirEnd) {
 	TestServer test;
 	Guest guest(test, "device");
