@@ -14,6 +14,8 @@
 #include "game/npc/look/NPCCustomizationHandler.h"
 #include "game/npc/look/NPC_Customization.h"
 #include "game/npc/mood/Stats.h"
+#include "game/world/props/ModifyPainter.h"
+#include "game/world/props/Painter.h"
 
 namespace game {
 
@@ -72,6 +74,18 @@ void NPCDemo::Dress() {
 }
 
 // --- what happens to them
+
+void NPCDemo::Paint() {
+	Get<Painter>()->Paint(npc->Owner());
+}
+
+void NPCDemo::Wash() {
+	Get<Painter>()->RemovePaint(npc->Owner());
+}
+
+void NPCDemo::OtherPaint() {
+	Get<ModifyPainter>()->ModifyPaint(Owner());
+}
 
 void NPCDemo::TriggerAvoidCar() {
 	npc->Scares->CarHits(*car);

@@ -24,6 +24,9 @@ public:
 	void SetAvoidCarFalse();
 	void Slip();
 	void TakeDamage();
+	void Paint();
+	void Wash();
+	void OtherPaint();
 
 	// --- how they feel
 	void OutOfPlace();
@@ -58,9 +61,9 @@ private:
 
 	BOOST_DESCRIBE_CLASS(NPCDemo, (engine::Component),
 						 (LoadAnimation, ReleaseClip, ReleaseClipAndReDoing, EndRotateAndSAtartMoving, Dress,
-						  TriggerAvoidCar, SetAvoidCarFalse, Slip, TakeDamage, OutOfPlace, Angry, Scared, CoolOff,
-						  DanceState, AnnoyedState, FrustrationState, StopDanceState, StopAnnoyedState,
-						  StopFrustrationState, EvaluateState, ResetNPC),
+						  TriggerAvoidCar, SetAvoidCarFalse, Slip, TakeDamage, Paint, Wash, OtherPaint, OutOfPlace,
+						  Angry, Scared, CoolOff, DanceState, AnnoyedState, FrustrationState, StopDanceState,
+						  StopAnnoyedState, StopFrustrationState, EvaluateState, ResetNPC),
 						 (), (player, car, npc, animations, wardrobe_))
 };
 

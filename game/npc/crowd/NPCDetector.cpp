@@ -29,8 +29,9 @@ void NPCDetector::Frame() {
 	// Whoever comes into one has left the others: there aren't people enough for two.
 	for (const auto& location : locations) {
 		if (!location || !location->Filled) continue;
-		if (entered != locations.end() || !IsWithin(place, *location, location->UnloadRange()))
-			NpcsManager::Instance()->EmptyLocation(*location);
+		if (entered == locations.end() && IsWithin(place, *location, location->UnloadRange())) continue;
+		engine::Log::Info("Clear");
+		NpcsManager::Instance()->EmptyLocation(*location);
 	}
 	if (entered != locations.end()) Fill(**entered);
 }
@@ -40,6 +41,7 @@ void NPCDetector::Fill(Location& location) {
 	NpcsManager::Instance()->currentLocation = &location;
 	if (PatrolManager::instance) PatrolManager::instance->ReleaseNpcForLocation();
 	NpcsManager::Instance()->FillLocation(location);
+	engine::Log::Info("Fill");
 }
 
 }  // namespace game

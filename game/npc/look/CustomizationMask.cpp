@@ -25,7 +25,7 @@ const CustomizationMask* CustomizationMasks::Find(std::string_view id) const {
 
 void engine::AssetKind<game::CustomizationMasks>::Read(const Json& json, game::CustomizationMasks& asset) {
 	using namespace game;
-	using Kinds = boost::mp11::mp_list<BottomMask, FullMask, HeadMask, ShoesMask, TopMask, TorsoMask>;
+	using Kinds = boost::mp11::mp_list<BottomMask, FullMask, HeadMask, ShoesMask, ShoesMaskNPC, TopMask, TorsoMask>;
 	for (const auto& [kind, list] : json.items()) {
 		bool known = false;
 		boost::mp11::mp_for_each<boost::mp11::mp_transform<std::type_identity, Kinds>>([&](auto type) {

@@ -70,6 +70,14 @@ struct ShoesMask : MaskOf<ShoesMask> {
 	BOOST_DESCRIBE_CLASS(ShoesMask, (MaskOf<ShoesMask>), (B3), (), ())
 };
 
+// The feet of the street's people, by the switch that the avatar has for its vest.
+struct ShoesMaskNPC : CustomizationMask {
+	uint8_t T4 = 1;
+	void ApplyMask(engine::NamedValues& avatarSkin) const override { avatarSkin.Set("_T4", static_cast<float>(T4)); }
+	void ApplyMask(NPC_Customization& npc) const override { ShowPart(npc, "B3", T4); }
+	BOOST_DESCRIBE_CLASS(ShoesMaskNPC, (CustomizationMask), (T4), (), ())
+};
+
 struct TopMask : MaskOf<TopMask> {
 	uint8_t T1 = 1, T2 = 1, T3 = 1, T4 = 1;
 	BOOST_DESCRIBE_CLASS(TopMask, (MaskOf<TopMask>), (T1, T2, T3, T4), (), ())
