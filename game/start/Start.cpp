@@ -15,12 +15,12 @@ void Start::Prepare() {
 	Statics::NewGame();
 	const auto& layers = ConstStrings::LayerStrings::All;
 	engine::Layers::SetNames({layers.begin(), layers.end()});
+	engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
 }
 
 Start::Start() {
 	Prepare();
 	CitySteps::Teach();
-	engine::Session::UseLines([] { return std::make_unique<RoomLine>(); });
 	engine::Scenes& scenes = engine::Scenes::Get();
 	scenes.Loaded.Add(this, [this](const std::string& name, engine::Scenes::Mode) { SceneLoaded(name); });
 	scenes.Load("Bootstrap");

@@ -9,7 +9,7 @@ class Start : public engine::Referable {
 public:
 	// Loads the first scene; the game's services are made as soon as it is in.
 	Start();
-	// Names the layers and forgets earlier games; enough for a scene that stands alone.
+	// Names the layers, forgets earlier games and lets players meet; enough for a scene that stands alone.
 	static void Prepare();
 
 private:

@@ -102,10 +102,18 @@ void CartPlayerObject::StayOnTrack() {
 
 void CartPlayerObject::Move(float seconds) {
 	const glm::vec3 velocity = _rb->Velocity();
-	if (isBraking) return _rb->SetVelocity(velocity * (1 - std::min(1.f, seconds * brakingSpeed)));
+	if (isBraking) return Brake(seconds);
 	if (glm::dot(velocity, velocity) < 1e-5f) return;  // it takes a push to begin with
 	const glm::vec3 wanted = (Owner().Forward() + velocity) * deAccelerateAmount;
 	_rb->SetVelocity(glm::mix(velocity, {wanted.x, velocity.y, wanted.z}, std::min(1.f, seconds)));
+}
+
+void CartPlayerObject::Brake(float seconds) {
+	_rb->SetVelocity(_rb->Velocity() * (1 - std::min(1.f, seconds * brakingSpeed)));
+}
+
+float CartPlayerObject::Speed() const {
+	return glm::length(_rb->Velocity());
 }
 
 void CartPlayerObject::Turn(float seconds) {
@@ -127,7 +135,7 @@ void CartPlayerObject::Accelerate() {
 void CartPlayerObject::Rpc_ThrowCartThrowable() {
 	if (PlayerState != PlayerState::Tick || untilThrow_ > 0) return;
 	untilThrow_ = throwPause;
-	const float speed = glm::length(_rb->Velocity());
+	const float speed = Speed();
 	engine::NetworkObject& item = Session().Spawn(throwable_, throwTransform->Position(), {1, 0, 0, 0}, Player());
 	item.Get<CartThrowable>()->Throw(throwTransform->Forward() * speed);
 }

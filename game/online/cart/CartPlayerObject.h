@@ -30,6 +30,8 @@ public:
 	// --- its controls
 	void Accelerate();
 	void SetBraking(bool braking) { isBraking = braking; }
+	void Brake(float seconds);                  // for so long, at once
+	float Speed() const;                        // m/s
 	void Steer(float way) { steering_ = way; }  // -1 left, 1 right
 	void Rpc_ThrowCartThrowable();
 	// Of a kart that somebody else drives: something flies there. Once for each throw.

@@ -7,7 +7,9 @@
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LocalizedText.h"
+#include "game/core/LinqUtil.h"
 #include "game/online/cart/CartControlsHandler.h"
+#include "game/online/cart/CartDecreaseButton.h"
 #include "game/online/cart/CartFinishLine.h"
 #include "game/online/cart/CartLapsHandler.h"
 #include "game/online/cart/CartPlayerObject.h"
@@ -26,6 +28,7 @@ void CartUIManager::Initialize(CartPlayerObject& cart) {
 	player = &cart;
 	cartSpeedHandler->Init(cart);
 	lapsHandler->Init(cart);
+	Owner().GetInChildren<CartDecreaseButton>(true)->SetPlayer(cart);
 	engine::Focus::Current().MenuAsked.Add(this, &CartUIManager::AskToLeave);
 	cart.Session().PlayerLeft.Add(this, &CartUIManager::TellWhoLeft);
 	CartFinishLine::Instance->Finished.Add(this, &CartUIManager::TellWhoFinished);
@@ -72,8 +75,7 @@ void CartUIManager::Frame() {
 
 void CartUIManager::ShowPlace() {
 	const auto standings = CartSceneManager::instance->Standings();
-	const auto place = std::ranges::find(standings, player->Player()) - standings.begin();
-	placeText->SetVariable("N", static_cast<int>(place) + 1);
+	placeText->SetVariable("N", Helpers::Linq::LinqUtil::FirstIndex(standings, player->Player()) + 1);
 	placeText->SetVariable("T", static_cast<int>(standings.size()));
 }
 

@@ -1,0 +1,30 @@
+#include "game/start/Rendezvous.h"
+
+#include "engine/base/Log.h"
+#include "engine/scene/ClassInfo.h"
+#include "engine/session/Session.h"
+#include "game/account/line/PlayFabLogin.h"
+#include "game/player/controls/GameInput.h"
+#include "game/player/controls/InputManager.h"
+#include "game/start/Bootstrap.h"
+
+namespace game {
+
+REGISTER_COMPONENT(Rendezvous);
+
+void Rendezvous::Created() {
+	Bootstrap::Services();
+	InputManager::GInputMap().Player.map.Enable();
+}
+
+engine::Task<> Rendezvous::Meet() {
+	const engine::Task<bool> login = PlayFabLogin::Login();
+	const bool isIn = co_await login;
+	if (!isIn) co_return;
+	const engine::SessionRoom room{.kind = "Rendezvous", .playerLimit = 8};
+	const auto start = Get<engine::Session>()->Start(engine::GameMode::Shared, room);
+	const engine::ShutdownReason reason = co_await start;
+	engine::Log::Info("The session has begun: {}", engine::EnumName(reason));
+}
+
+}  // namespace game
