@@ -43,7 +43,7 @@ void GameMaster::StartGame() {
 
 // The backend was silent as the city began, which therefore lacks what was done in the last one; or the player's last
 // computer has come back, and settled what was done there. Once the backend answers, and the player is free, the city
-// begins anew; a tap beside the news only puts that off.
+// begins anew; a tap beside the news puts that off for a minute.
 engine::Routine GameMaster::CatchUp() {
 	const auto isFree = [] {
 		return PlayFabLogin::LacksDeeds() && CityPlayer::HasBegun() &&
@@ -60,9 +60,11 @@ engine::Routine GameMaster::CatchUp() {
 		co_await engine::Until(isFree);
 		const auto question = AskBackend(CloudFunctionsHandler::GetPlayerData(), "The backend is still silent");
 		const auto player = co_await question;
-		if (player && isFree())
-			DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription",
-															   {this, beginAnew});
+		if (!player || !isFree()) continue;
+		DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription", {this, beginAnew});
+		co_await engine::Until([isFree] { return !isFree(); });  // until it is read
+		co_await engine::Until(isFree);
+		co_await engine::RealSeconds(60);
 	}
 }
 
