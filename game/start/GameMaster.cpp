@@ -1,5 +1,6 @@
 #include "game/start/GameMaster.h"
 
+#include "engine/base/Console.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/AskBackend.h"
@@ -28,6 +29,8 @@ void GameMaster::Created() {
 	LoadingManager::Instance().OnFinishedLoading.Add(this, &GameMaster::StartGame);
 	OnPhaseEnded.Add(this, &GameMaster::OnPhaseEnd);
 	OnOnboardingMissionFinished.Add(this, &GameMaster::AddMissionToFinished);
+	engine::Console::Add("LeaderboardPhase", "Introduces the leaderboard; the house is locked until the next start",
+						 this, [this] { leaderboardPhase->Spawn<OnBoardingPhaseBase>().InitializePhase(); });
 }
 
 void GameMaster::StartGame() {

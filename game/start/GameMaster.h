@@ -33,8 +33,9 @@ private:
 
 	engine::Ref<WorldManager> worldManager;
 	engine::Asset<OnBoardingPhases> onboardingPhases;
+	engine::Asset<engine::Template> leaderboardPhase;  // for developers
 	OnBoardingPhase _phase = OnBoardingPhase::CutScene;
-	BOOST_DESCRIBE_CLASS(GameMaster, (engine::Component), (), (), (worldManager, onboardingPhases))
+	BOOST_DESCRIBE_CLASS(GameMaster, (engine::Component), (), (), (worldManager, onboardingPhases, leaderboardPhase))
 };
 
 }  // namespace game
