@@ -114,6 +114,12 @@ void TutorialManager::OnGameStarted() {
 	CityPlayer::Began.RemoveAll(this);
 	// From here on it leads through this city, and goes with it.
 	Owner().SetParent(&MissionsHandler::Instance->Owner());
+	highlightCanvas = &popup->Spawn();
+	highlightCanvas->GetInChildren<engine::Button>()->OnClick.Add(this, &TutorialManager::LetPhoneFly);
+}
+
+void TutorialManager::LetPhoneFly() {
+	highlightCanvas->Destroy();
 	auto& flight = PlayerHUD::Current()->b_Phone->Owner().Add<TutorialObjectUI>();
 	flight.OnTweenCompleted.Add(this, &TutorialManager::StartMissionDialog);
 }

@@ -53,6 +53,7 @@ private:
 	void OnShopClosed();
 	void GoToPc() { TriggerNextState("GoToPc"); }
 	void LoadGame();
+	void LetPhoneFly();
 	void StartMissionDialog();
 	void HighlightPhoneButton();
 	void OnPhoneClicked();
@@ -75,6 +76,8 @@ private:
 	engine::Asset<Conversation> dialog;
 	engine::Asset<Conversation> missionConversation;
 	engine::Asset<Conversation> missionEnergyConversation;
+	engine::Asset<engine::Template> popup;  // before the phone is shown
+	engine::Ref<engine::Object> highlightCanvas;
 	engine::Ref<engine::Button> missionTabButton;  // on the phone
 
 	BOOST_DESCRIBE_CLASS(TutorialManager, (engine::Component),
@@ -82,7 +85,7 @@ private:
 						  NavigateMissionMenu),
 						 (),
 						 (states, mainMenu, menuCanvas, enterNamePopup, dressingRoom, leaderBoardUI, firstDialog,
-						  dialog, missionConversation, missionEnergyConversation))
+						  dialog, missionConversation, missionEnergyConversation, popup))
 };
 
 }  // namespace game
