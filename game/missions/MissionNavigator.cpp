@@ -1,5 +1,6 @@
 #include "game/missions/MissionNavigator.h"
 
+#include "engine/scene/ClassInfo.h"
 #include "game/missions/Mission.h"
 #include "game/missions/MissionSystem.h"
 #include "game/missions/city/MissionTargetLocation.h"
@@ -10,6 +11,9 @@
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
+
+REGISTER_COMPONENT(MissionNavigator);
+
 namespace {
 
 constexpr auto Goal = NavigationManager::Goal::Mission;
@@ -38,6 +42,12 @@ void ShowOnMap(Mission& mission, const engine::Object& place) {
 }
 
 }  // namespace
+
+void MissionNavigator::OnMissionActivated() {
+	if (!NavigationManager::Instance) return;
+	if (MissionTask* followed = NavigationManager::Instance->activeMissionTask) followed->TaskDeselected();
+	Rest();
+}
 
 void MissionNavigator::Lead(const MissionTask& task) {
 	engine::Object* next = task.Target();

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Button.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/profile/PlayerData.h"
@@ -86,11 +87,20 @@ void DeveloperCommands::TestNotification() {
 	CloudMessagingHandler::SchudeleNotification("Game Test", "Hello world", engine::Clock::UtcNow() + 5s);
 }
 
+void DeveloperCommands::AddStartRewards() {
+	PlayerData::Current().AdjustInflunce(18);
+	PlayerData::Current().IncreaseMoney(150);
+}
+
 void DeveloperCommands::LoadDebugger() {
 	GameDebug& overlay = Debugger->Spawn<GameDebug>();
 	overlay.Owner().KeepAcrossScenes();
 	overlay.graphy = &grapahy->Spawn(&overlay.Owner());
 	overlay.graphy->SetActive(false);
+	overlay.Owner()
+		.FindDeep("startRewards")
+		->Get<engine::Button>()
+		->OnClick.Add(this, &DeveloperCommands::AddStartRewards);
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@ public:
 
 	void LoadDebugger();
 	void TestNotification();
+	void AddStartRewards();
 
 private:
 	void Created() override;

@@ -15,6 +15,7 @@ public:
 	static DailyObjective FetchRandom(rules::DailyObjectiveType type, const std::vector<std::string>& taken);
 	// Null when there is none.
 	static const DailyObjective* GetDailyObjective(std::string_view id);
+	static const DailyObjectivesContainer& Container() { return _dailyObjectiveContainer; }
 	static void Cleanup();
 
 private:

@@ -90,4 +90,14 @@ const DailyObjective* DailyObjectivesContainer::TryGetDailyObjective(std::string
 	return nullptr;
 }
 
+void DailyObjectivesContainer::LogDailyObjectives() const {
+	engine::Log::Info("{}", engine::ToJsonText(dailyObjectives));
+}
+
+void DailyObjectivesContainer::LogDailyObjectiveData() const {
+	std::vector<rules::DailyObjectiveData> states;
+	for (const DailyObjective& objective : dailyObjectives) states.push_back(objective.dailyObjectiveData);
+	engine::Log::Info("{}", engine::ToJsonText(states));
+}
+
 }  // namespace game

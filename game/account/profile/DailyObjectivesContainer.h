@@ -21,6 +21,10 @@ public:
 	std::vector<DailyObjective> GetDailyObjectivesBasedOnType(rules::DailyObjectiveType type) const;
 	const DailyObjective* TryGetDailyObjective(std::string_view id) const;
 
+	// --- for developers, as JSON: all of them, or only how they stand
+	void LogDailyObjectives() const;
+	void LogDailyObjectiveData() const;
+
 private:
 	DailyObjective FetchSink(const Ids& taken) const;
 

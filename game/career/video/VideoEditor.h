@@ -22,6 +22,7 @@ public:
 	static inline engine::Ref<VideoEditor> Instance;
 
 	const VideoStorage& Storage() const { return _storage; }
+	void AddClipToStorage(const rules::VideoEditorMissionData& clip);  // with a photo of this moment
 	// What the backend gave out, in place of all that was there.
 	void ReplaceClips(std::vector<rules::VideoEditorMissionData> clips, const std::vector<VideoStorage::Photo>& photos);
 
@@ -58,7 +59,6 @@ protected:
 
 private:
 	void ApplyEditsToVideo(const Video& video, const std::vector<rules::EditData>& edits);
-	void AddClipToStorage(const rules::VideoEditorMissionData& clip);
 	engine::Task<bool> Release(rules::ClaimType claimType);
 	// Brings what was paid; empty when it was refused.
 	engine::Task<std::optional<rules::VideoEditRewards>> Release(Video video, rules::ClaimType claimType);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/economy/cars/CarsHolder.h"
 
 namespace game {
 
@@ -10,13 +11,15 @@ class CarShop;
 class CarShopReader : public engine::Component {
 public:
 	void ReadPlayFabCustomizationData();
+	void ReadLocalCustomizationData();
 
 protected:
-	void Created() override { ReadPlayFabCustomizationData(); }
+	void Created() override;
 
 private:
 	engine::Ref<CarShop> carShop;
-	BOOST_DESCRIBE_CLASS(CarShopReader, (engine::Component), (), (), (carShop))
+	engine::Asset<CarsHolder> carsHolder;
+	BOOST_DESCRIBE_CLASS(CarShopReader, (engine::Component), (), (), (carShop, carsHolder))
 };
 
 }  // namespace game

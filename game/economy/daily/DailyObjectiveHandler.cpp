@@ -75,6 +75,10 @@ void DailyObjectiveHandler::Init() {
 	engine::Console::Add("FinishDaily", "Finish daily objective", this, &DailyObjectiveHandler::FinishDaily);
 	engine::Console::Add("ResetDaily", "Reset Daily Objectives", this, &DailyObjectiveHandler::ResetDaily);
 	engine::Console::Add("ResetWeekly", "Reset Weekly Objectives", this, [this] { ResetWeeklyProgression(); });
+	engine::Console::Add("LogDaily", "Writes all objectives into the log", this,
+						 [] { DailyObjectiveFetcher::Container().LogDailyObjectives(); });
+	engine::Console::Add("LogDailyData", "Writes into the log how all objectives stand", this,
+						 [] { DailyObjectiveFetcher::Container().LogDailyObjectiveData(); });
 }
 
 void DailyObjectiveHandler::InitializeData() {
