@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Scenes.h"
 #include "game/account/line/CloudFunctionsHandler.h"
+#include "game/account/line/PlayFabException.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/EntityFiles.h"
 #include "game/account/profile/GameManager.h"
@@ -58,8 +59,12 @@ void CloudFunctionsTest::FetchEnvironment() {
 // For gems; and friends could see it.
 engine::Task<> CloudFunctionsTest::Buy() {
 	CloudFunctionsHandler::SetPresenceState({}, {}, 1);
-	const auto store = co_await CloudFunctionsHandler::BuyItemsWithGems("money_small");
-	if (store) engine::Log::Info("{} sells {} things", store->storeId, store->items.size());
+	try {
+		const auto store = co_await CloudFunctionsHandler::BuyItemsWithGems("money_small");
+		if (store) engine::Log::Info("{} sells {} things", store->storeId, store->items.size());
+	} catch (const PlayFabException& refused) {
+		engine::Log::Info("Not sold: {}", refused.what());
+	}
 }
 
 void CloudFunctionsTest::LoadFirstScene() {
