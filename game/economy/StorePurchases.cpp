@@ -12,7 +12,6 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/ConstStrings.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/core/events/EventQueue.h"
 #include "game/economy/StoreSystem.h"
 #include "game/economy/rewards/LootBoxManager.h"
 #include "game/economy/rewards/Lootbox.h"
@@ -30,11 +29,6 @@ namespace {
 
 void TellFailure(const std::string& message) {
 	DialogMenuMaster::Instance->OpenDialogSingleOption(LocalizationKeys::Instance().Failed, message);
-}
-
-void Reveal(const rules::Award& award) {
-	AwardSystem::Instance->AddReward(award, false);
-	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
 }
 
 }  // namespace
@@ -91,7 +85,7 @@ engine::Task<> StoreSystem::PurchaseMoney(int id) {
 	AwardSystem::Instance->IncreaseMoney(value);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::GM, static_cast<float>(-price), "MoneyPack", true);
 	FirebaseAnalyticsClient::LogCurrencyEvent(CurrencyCode::MN, static_cast<float>(value), "MoneyPack", true);
-	Reveal({static_cast<float>(value), "", AwardType::Money, ""});
+	ShowRewardsCommand::Reveal({static_cast<float>(value), "", AwardType::Money, ""});
 }
 
 engine::Task<> StoreSystem::PurchaseBoost(int id) {
@@ -160,7 +154,7 @@ engine::Task<std::optional<DailyGiftTypes>> StoreSystem::ClaimDaily(rules::Claim
 		const bool gems = kind == "Gem";
 		type = gems ? DailyGiftTypes::vte_dailygift_gem : DailyGiftTypes::vte_dailygift_energy;
 		gems ? AwardSystem::Instance->IncreaseGems(amount) : AwardSystem::Instance->IncreaseEnergy(amount);
-		Reveal({static_cast<float>(amount), "", gems ? AwardType::Gem : AwardType::Energy, ""});
+		ShowRewardsCommand::Reveal({static_cast<float>(amount), "", gems ? AwardType::Gem : AwardType::Energy, ""});
 	}
 	rules::DailyGiftData& gifts = DataContainer::dailyGiftData;
 	gifts.claimedGifts.emplace_back(engine::EnumName(type));

@@ -14,7 +14,7 @@ class MissionTask;
 // place that counts.
 class MissionNavigator : public engine::Component {
 public:
-	// For a scene's triggers: the arrow leads to no mission until the player chooses one again.
+	// For a scene's triggers: the arrow leads to no mission until the next stage, or the player chooses one.
 	void OnMissionActivated();
 
 	// To what the task wants just now; the arrow only if the task is the one that the player follows.

@@ -65,8 +65,8 @@ engine::Routine GameMaster::CatchUp() {
 		const auto player = co_await question;
 		if (!player || !isFree()) continue;
 		DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription", {this, beginAnew});
-		co_await engine::Until([isFree] { return !isFree(); });  // until it is read
-		co_await engine::Until(isFree);
+		co_await engine::Until([isFree] { return !isFree(); });
+		co_await engine::Until(isFree);  // they have read it
 		co_await engine::RealSeconds(60);
 	}
 }

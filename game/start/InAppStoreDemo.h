@@ -18,7 +18,7 @@ private:
 
 	engine::Ref<engine::Object> storeUI;
 	engine::Ref<InGameLoadingScreen> LoadingScreen;
-	BOOST_DESCRIBE_CLASS(InAppStoreDemo, (engine::Component), (), (), (storeUI, LoadingScreen))
+	BOOST_DESCRIBE_CLASS(InAppStoreDemo, (engine::Component), (ShowStore), (), (storeUI, LoadingScreen))
 };
 
 }  // namespace game

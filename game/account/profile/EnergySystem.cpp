@@ -92,8 +92,9 @@ void EnergySystem::Remind() {
 }
 
 bool EnergySystem::CheckIfPlayerHasEnergy(int requiredEnergy) {
-	if (PlayerData::Current().energy >= requiredEnergy) return true;
-	GlobalEventSystem::Instance->CallEvent(GEvent::insufficientEnergy, {.intData = currentEnergy});
+	const int energy = PlayerData::Current().energy;  // also what is still on its way to the counter
+	if (energy >= requiredEnergy) return true;
+	GlobalEventSystem::Instance->CallEvent(GEvent::insufficientEnergy, {.intData = energy});
 	return false;
 }
 

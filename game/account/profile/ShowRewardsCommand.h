@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/core/events/EventCommand.h"
+#include "rules/Awards.h"
 
 namespace game {
 
@@ -8,6 +9,9 @@ namespace game {
 class ShowRewardsCommand : public EventCommand {
 public:
 	void Execute() override;
+
+	// In its turn, what somebody has just got.
+	static void Reveal(const rules::Award& award);
 };
 
 }  // namespace game

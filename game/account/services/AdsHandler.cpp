@@ -14,6 +14,7 @@ namespace {
 std::map<AdUnit, std::shared_ptr<engine::AdNetwork::Ad>> stock;
 std::function<void()> onReady;
 std::shared_ptr<engine::AdNetwork::Banner> banner;
+int bannerRequest = 0;  // what loads for an earlier one isn't wanted any more
 
 struct Request {
 	std::function<void()> rewarded;
@@ -29,6 +30,7 @@ const Statics::Cleaner adsHandlerCleaner([] {
 	requests.clear();
 	onReady = {};
 	banner.reset();
+	++bannerRequest;
 });
 
 // As the log calls them.
@@ -129,11 +131,11 @@ void AdsHandler::ShowBannerAd(bool top, bool isAdaptive, Size sizeInPixelsCallba
 	};
 	if (banner) return show();
 	const PlatformServices& services = PlatformServices::Current();
-	engine::AdNetwork* network = services.ads.get();
-	if (!network) return;
-	const auto loaded = [=](const std::shared_ptr<engine::AdNetwork::Banner>& strip, const std::string& error) {
+	if (!services.ads) return;
+	const auto loaded = [=, request = ++bannerRequest](const std::shared_ptr<engine::AdNetwork::Banner>& strip,
+													   const std::string& error) {
 		engine::MainThread::Post([=] {
-			if (PlatformServices::Current().ads.get() != network) return;  // an answer from an earlier game
+			if (request != bannerRequest) return;
 			if (!strip) return engine::Log::Error("BannerAd failed to load: {}", error);
 			engine::Log::Info("BannerAd Loaded.");
 			banner = strip;
@@ -141,14 +143,16 @@ void AdsHandler::ShowBannerAd(bool top, bool isAdaptive, Size sizeInPixelsCallba
 			show();
 		});
 	};
-	network->LoadBanner(services.settings.GetUnitId(AdUnit::Banner), isAdaptive, loaded);
+	services.ads->LoadBanner(services.settings.GetUnitId(AdUnit::Banner), isAdaptive, loaded);
 }
 
 void AdsHandler::HideBannerAd() {
+	++bannerRequest;
 	if (banner) banner->Hide();
 }
 
 void AdsHandler::DestroyBannerAd() {
+	++bannerRequest;
 	banner.reset();
 }
 

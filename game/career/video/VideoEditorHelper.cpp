@@ -18,8 +18,6 @@ using rules::MissionDifficulty;
 
 void VideoEditorHelper::Created() {
 	VideoEvents::OnVideoReleased.Add(this, &VideoEditorHelper::AddRewards);
-	VideoEvents::OnAutoEditCompleted.Add(
-		this, [this](const auto&, const rules::VideoEditRewards& rewards) { AddRewards(rewards); });
 	VideoEvents::OnClipAdded.Add(this, &VideoEditorHelper::ShowKind);
 }
 

@@ -11,7 +11,7 @@ class Picture;
 namespace game {
 
 // For developers: counts what all videos have brought since the game began, and brings clips without a mission. The
-// backend doesn't know those: one can cut them, but not release them, and they are gone with the next login.
+// backend doesn't know those, and counts clips by their places: until the next login a release may take others.
 class VideoEditorHelper : public engine::Component {
 public:
 	void OnCompleteMissionClicked();

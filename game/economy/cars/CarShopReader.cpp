@@ -22,6 +22,7 @@ void CarShopReader::ReadPlayFabCustomizationData() {
 
 void CarShopReader::ReadLocalCustomizationData() {
 	carShop->AddCars(carsHolder->cars);
+	engine::Console::Remove("LocalCars");  // once is enough
 }
 
 }  // namespace game

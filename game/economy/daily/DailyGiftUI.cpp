@@ -16,7 +16,6 @@
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
-#include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/ui/InGameLoadingScreen.h"
 #include "game/ui/PulseAnimation.h"
@@ -46,9 +45,8 @@ void Announce() {
 }
 
 void GiveEnergy(int amount) {
-	AwardSystem::Instance->IncreaseEnergy(amount).AddReward(
-		{static_cast<float>(amount), "", rules::AwardType::Energy, ""}, false);
-	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
+	AwardSystem::Instance->IncreaseEnergy(amount);
+	ShowRewardsCommand::Reveal({static_cast<float>(amount), "", rules::AwardType::Energy, ""});
 }
 
 }  // namespace

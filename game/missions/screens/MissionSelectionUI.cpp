@@ -12,7 +12,6 @@
 #include "game/account/line/ConnectionValidator.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/PlayFabController.h"
-#include "game/account/profile/AwardSystem.h"
 #include "game/account/profile/EnergySystem.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/profile/ShowRewardsCommand.h"
@@ -20,7 +19,6 @@
 #include "game/account/services/AdsHandler.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
-#include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/missions/ActiveMissions.h"
 #include "game/missions/Mission.h"
@@ -251,8 +249,7 @@ engine::Task<> MissionSelectionUI::GrantEnergy() {
 	const bool granted = co_await grant;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	if (!granted) co_return DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Failed, keys.RetriveDataFailed);
-	AwardSystem::Instance->AddReward({rules::Energy::AdGrant, "", rules::AwardType::Energy, ""}, false);
-	EventQueue::Instance->FireEvent(std::make_unique<ShowRewardsCommand>(), false);
+	ShowRewardsCommand::Reveal({rules::Energy::AdGrant, "", rules::AwardType::Energy, ""});
 }
 
 // --- others

@@ -129,10 +129,14 @@ void MissionTrackingUI::RemoveAbandonedMission(Mission* mission) {
 void MissionTrackingUI::HandleMissionTimerExpired(Mission* mission, MissionFailReason reason) {
 	ResetMissionUI(*mission);
 	const Lost lost = mission->missionData;
-	// What it takes isn't to be had any more: no try would help, and the news goes by itself.
-	if (reason == MissionFailReason::ObjectiveFailed && !MissionUtilities::CanBeOffered(*lost))
-		return Later(3, [this, lost] { FetchNewMission(lost); });
 	const std::string why = "Lost_" + std::string(engine::EnumName(reason));
+	// What it takes isn't to be had any more: no try would help.
+	if (reason == MissionFailReason::ObjectiveFailed && !MissionUtilities::CanBeOffered(*lost)) {
+		return Later(0, [this, lost, why] {
+			FetchNewMission(lost);
+			DialogMenuMaster::Instance->OpenDialogSingleOption(why, "LostForGood");
+		});
+	}
 	const bool free = lost->IsTutorial() || ++retryCondition[lost] == 1;
 	free ? ShowRetryFree(lost, why) : ShowRetryWithWatchAd(lost, why);
 }

@@ -207,10 +207,7 @@ engine::Object& CityGenerator::MakePiece(const BuildingPiece& piece, const CityM
 
 void CityGenerator::Place(engine::Object& object, const BuildingPiece& piece, std::size_t index, const CityMesh* mesh) {
 	auto& data = *object.Get<ObjectDataCont>();
-	data.id = piece.ID;
-	data.UID = piece.UID;
-	object.SetPose({piece.Pos_X, piece.Pos_Y, piece.Pos_Z}, engine::FromEuler({piece.Rot_X, piece.Rot_Y, piece.Rot_Z}));
-	object.SetLocalScale({piece.Scale_X, piece.Scale_Y, piece.Scale_Z});
+	data.Take(piece);
 
 	const LayerRule& rule = RuleOf(piece.Layer);
 	if (!rule.sceneLayer.empty()) object.SetLayer(std::max(engine::Layers::Number(rule.sceneLayer), 0));

@@ -1,7 +1,6 @@
 #include "game/world/city/PropsGenerator.h"
 
 #include "engine/base/Log.h"
-#include "engine/base/Maths.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "game/world/city/ObjectDataCont.h"
@@ -11,8 +10,8 @@ namespace game {
 REGISTER_COMPONENT(PropsGenerator);
 
 void PropsGenerator::PropsGenFlow() {
+	if (_propsParent) _propsParent->Destroy();
 	_propsParent = &engine::World::Current().Create("Props");
-	smallObjects.clear();
 	MapTemplates();
 	for (const BuildingPiece& piece : ParsePointCloud(PropsPointCloud->text)) {
 		if (propDic.contains(piece.ID))
@@ -35,12 +34,7 @@ void PropsGenerator::MapTemplates() {
 void PropsGenerator::Generate(const BuildingPiece& piece) {
 	engine::Object& object = propDic.at(piece.ID)->Spawn(_propsParent);
 	object.SetName(fmt::format("Piece_{}", piece.UID));
-	object.SetPose({piece.Pos_X, piece.Pos_Y, piece.Pos_Z}, engine::FromEuler({piece.Rot_X, piece.Rot_Y, piece.Rot_Z}));
-	object.SetLocalScale({piece.Scale_X, piece.Scale_Y, piece.Scale_Z});
-	auto& data = object.Add<ObjectDataCont>();
-	data.id = piece.ID;
-	data.UID = piece.UID;
-	smallObjects.emplace_back(&data);
+	object.Add<ObjectDataCont>().Take(piece);
 }
 
 }  // namespace game

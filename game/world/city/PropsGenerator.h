@@ -1,7 +1,6 @@
 #pragma once
 
 #include <map>
-#include <vector>
 
 #include "engine/content/TextAsset.h"
 #include "engine/scene/Component.h"
@@ -9,8 +8,6 @@
 #include "game/world/city/MeshContainer.h"
 
 namespace game {
-
-class ObjectDataCont;
 
 // Lays out the things of a plan without a city: those alone that have a template. For authors of scenes.
 class PropsGenerator : public engine::Component {
@@ -24,7 +21,6 @@ private:
 
 	engine::Ref<engine::Object> _propsParent;
 	std::map<int, const engine::Template*> propDic;
-	std::vector<engine::Ref<ObjectDataCont>> smallObjects;
 	engine::Asset<engine::TextAsset> PropsPointCloud;
 	engine::Asset<engine::TextAsset> compList;
 	engine::Asset<PrefabContainer> props;

@@ -3,7 +3,6 @@
 #include "engine/base/Log.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/ClassInfo.h"
-#include "game/world/occlusion/FadeBlockingObject.h"
 
 namespace game {
 

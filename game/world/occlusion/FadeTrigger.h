@@ -4,13 +4,10 @@
 
 namespace game {
 
-class FadeBlockingObject;
-
-// Knows whether anything stands within its collider; then what it belongs to can't fade.
+// Knows whether anything stands within its collider.
 class FadeTrigger : public engine::Component {
 public:
 	bool CanFadeOut() const { return canFadeOut; }
-	void SetFadeBlockingObject(FadeBlockingObject* fader) { _fadeBlockingObject = fader; }
 
 protected:
 	void TriggerEntered(engine::Collider& other) override;
@@ -18,7 +15,6 @@ protected:
 
 private:
 	std::vector<engine::Ref<engine::Object>> numberOfCollidedObjects;
-	engine::Ref<FadeBlockingObject> _fadeBlockingObject;
 	bool canFadeOut = true;
 
 	BOOST_DESCRIBE_CLASS(FadeTrigger, (engine::Component), (), (), ())

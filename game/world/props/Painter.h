@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Splashes its colour over what it is given, or takes the paint off again. For templates and their events.
+// Splashes its colour over what it is given, or takes the paint off again.
 class Painter : public engine::Component {
 public:
 	void Paint(const engine::Object& objectToPaint) const;

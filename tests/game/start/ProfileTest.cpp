@@ -136,6 +136,6 @@ TEST(WeightedChoice, WhoeverWasPickedIsLessLikelyNextTime) {
 	EXPECT_EQ(players.GetRandomElement(), "Ben");
 	players.IncreaseWeight("Ben", 5);
 	EXPECT_EQ(players.At(0).weight, 66);
-	players.RemoveElement(0);
+	players.RemoveElement("Ben");
 	EXPECT_EQ(players.GetRandomElement(picked), -1);
 }
