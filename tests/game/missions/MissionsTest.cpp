@@ -515,6 +515,28 @@ TEST_F(MissionsInTheCity, ThatCostMoneyAreOfferedToThoseWhoHaveIt) {
 	EXPECT_TRUE(costs->CanBeOffered());
 }
 
+// Nobody is asked to pay for a try that can only fail again.
+TEST_F(MissionsInTheCity, ThatCannotBeWonAnyMoreAreReplacedWithoutAnotherTry) {
+	TakeDailyGift();
+	Player().playerLevel = 5;
+	Player().SetMoney(500);
+	Take("SpecialDelivery_Name");
+	const auto lose = [&] {
+		ASSERT_FALSE(Running().empty());
+		Running().front()->Fail(MissionFailReason::ObjectiveFailed);
+		device->Wait(1);
+	};
+	lose();
+	EXPECT_TRUE(device->Tap("pay")) << "another try";
+	device->Wait(1);
+	Player().SetMoney(0);
+	lose();
+	EXPECT_FALSE(device->Sees("pay"));
+	EXPECT_TRUE(device->Tap("ok"));
+	EXPECT_TRUE(Running().empty());
+	EXPECT_FALSE(DialogMenuMaster::Instance->IsDialogActive);
+}
+
 TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
 	const auto afterwards = [&](GEvent event) {
 		NpcController& npc = *NpcsManager::Instance()->CreateRoleSpecificNpc(1).Get<NpcController>();
