@@ -9,6 +9,7 @@
 #include "game/core/Statics.h"
 #include "game/online/CodeGenerator.h"
 #include "game/online/ConnectionManager.h"
+#include "game/online/friends/FriendsManager.h"
 #include "rules/PlayerResults.h"
 #include "rules/Requests.h"
 
@@ -82,6 +83,9 @@ bool PrivateLobbyManager::HasInvited(const std::string& playFabId) {
 
 // Nobody can be called into a lobby that they haven't invited to.
 void PrivateLobbyManager::FriendJoined(const rules::PrivateLobbyData& lobby) {
+	// Whoever was invited back has come.
+	std::erase_if(FriendsManager::lobbyInvitations,
+				  [](const auto& theirs) { return HasInvited(theirs.lobby.lobbyHostPlayFabId); });
 	invited_.clear();
 	if (!activePrivateLobby || activePrivateLobby->lobbyId != lobby.lobbyId) return;
 	waitsThere_ = lobby.lobbyId;

@@ -62,9 +62,16 @@ void CartFinishLine::CountLap(int player) {
 	}
 	CartPlayerObject* cart = CartSceneManager::TryGetPlayerObject(player);
 	if (!cart) return;
-	// Whoever is through stands in nobody's way.
-	if (HasFinished(player) && !cart->HasStateAuthority()) cart->Get<engine::Collider>()->SetTrigger(true);
+	if (HasFinished(player)) TakeOutOfTheWay(*cart);
 	cart->HandleLapEnd();
+}
+
+// Whoever is through stands in nobody's way, and nobody pushes them about.
+void CartFinishLine::TakeOutOfTheWay(const CartPlayerObject& finished) {
+	for (const CartPlayerObject* cart : CartSceneManager::GetPlayerObjects()) {
+		if (cart->HasStateAuthority()) continue;
+		if (cart == &finished || finished.HasStateAuthority()) cart->Get<engine::Collider>()->SetTrigger(true);
+	}
 }
 
 int CartFinishLine::NumberOfLaps() const {

@@ -7,6 +7,8 @@
 
 namespace game::CartMiniGame {
 
+class CartPlayerObject;
+
 // Counts everybody's laps. Each is judged where its kart is driven, since only there nothing of its way is missed.
 class CartFinishLine : public engine::NetworkBehaviour {
 public:
@@ -27,6 +29,7 @@ protected:
 private:
 	int NumberOfLaps() const;
 	void CountLap(int player);
+	void TakeOutOfTheWay(const CartPlayerObject& finished);
 	bool CanHaveDriven(int laps) const;
 
 	std::map<int, int> PlayersLapRecord;

@@ -27,6 +27,9 @@ void FriendsListPanel::Init() {
 }
 
 void FriendsListPanel::Enabled() {
+	for (const auto& [code, row] : invitations_) {
+		if (row && !FriendsManager::IsInvitedTo(code)) row->Destroy();
+	}
 	InitFriends();
 }
 
@@ -89,15 +92,12 @@ void FriendsListPanel::CallSendLobbyInvite(const rules::FriendMiniProfile& profi
 }
 
 engine::Task<> FriendsListPanel::SendLobbyInvite(rules::FriendMiniProfile profile, engine::Ref<FriendInfoUI> row) {
-	const bool sent = co_await PrivateLobbyManager::SendLobbyInvite(profile);
+	const bool sent = co_await PrivateLobbyManager::SendLobbyInvite(std::move(profile));
 	if (!sent) {
 		const LocalizationKeys& keys = LocalizationKeys::Instance();
-		co_return DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.LobbyInviteFailed);
-	}
-	if (row) row->DisableSendToLobbyButton();
-	const auto invitations = FriendsManager::lobbyInvitations;
-	for (const auto& theirs : invitations) {
-		if (theirs.lobby.lobbyHostPlayFabId == profile.PlayerId) EndInvitation(theirs.lobby);  // this is the answer
+		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.LobbyInviteFailed);
+	} else if (row) {
+		row->DisableSendToLobbyButton();
 	}
 }
 
@@ -119,7 +119,7 @@ void FriendsListPanel::EndInvitation(const rules::PrivateLobbyData& lobby) {
 
 void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
 	if (PrivateLobbyManager::HasInvited(lobby.lobbyHostPlayFabId)) {
-		FriendsManager::LobbyInviteAnswered(lobby);
+		EndInvitation(lobby);
 		PrivateLobbyManager::JoinLobby(lobby);
 	} else {
 		ShowInvitation(lobby, playerName);
@@ -139,7 +139,9 @@ engine::Task<> FriendsListPanel::AcceptInvite(rules::PrivateLobbyData lobby) {
 	const bool stays = !here.empty() && here != lobby.lobbyId;
 	const auto request = stays ? PrivateLobbyManager::CallHere(lobby) : PrivateLobbyManager::JoinLobby(lobby);
 	const bool done = co_await request;
-	if (done) EndInvitation(lobby);
+	if (done) co_return EndInvitation(lobby);
+	const LocalizationKeys& keys = LocalizationKeys::Instance();
+	DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.Failed);
 }
 
 }  // namespace game

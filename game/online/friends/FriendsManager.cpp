@@ -166,10 +166,12 @@ void FriendsManager::LobbyInviteReceived(const rules::PrivateLobbyData& lobby, c
 	OnLobbyInviteReceived(lobby, playerName);
 }
 
+bool FriendsManager::IsInvitedTo(const std::string& lobby) {
+	return std::ranges::any_of(lobbyInvitations, [&](const auto& open) { return open.lobby.lobbyId == lobby; });
+}
+
 void FriendsManager::LobbyInviteAnswered(const rules::PrivateLobbyData& lobby) {
-	const auto answered = std::ranges::find(lobbyInvitations, lobby.lobbyId,
-											[](const LobbyInvitation& open) { return open.lobby.lobbyId; });
-	if (answered != lobbyInvitations.end()) lobbyInvitations.erase(answered);
+	std::erase_if(lobbyInvitations, [&](const auto& open) { return open.lobby.lobbyId == lobby.lobbyId; });
 }
 
 }  // namespace game

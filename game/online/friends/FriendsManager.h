@@ -48,6 +48,7 @@ public:
 	};
 	// Those without an answer. They outlast the city, which is gone while the player is in a mini-game.
 	static inline std::vector<LobbyInvitation> lobbyInvitations;
+	static bool IsInvitedTo(const std::string& lobby);
 	static void LobbyInviteAnswered(const rules::PrivateLobbyData& lobby);
 
 	static void FriendRequestReceived(const std::string& playfabId, const rules::PlayerMiniProfileResult& profile);

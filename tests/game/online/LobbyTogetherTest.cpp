@@ -190,5 +190,26 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	EXPECT_TRUE(UntilHome(mia, -42.5f, 12)) << "after both games she is where she had gone to the lobby";
 }
 
+TEST_F(MeetingFriends, AnInvitationIsAnsweredByInvitingBack) {
+	const auto players = Join({"Mia", "Omar"});
+	RemoteGame& mia = *players[0];
+	RemoteGame& omar = *players[1];
+	AskToBeFriends(mia, omar);
+	OpenFriends(omar, "findTab");
+	ASSERT_TRUE(UntilSeen(omar, "accept", 3));
+	omar.Do("press accept");
+	Wait(0.5);
+	CloseFriends(omar);
+	Invite(mia);
+	OpenFriends(omar);
+	ASSERT_TRUE(UntilSeen(omar, "InviteRow", 3));
+	omar.Do("press invite");
+	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10));
+	LeaveLobby(omar);
+	OpenFriends(omar);
+	ASSERT_TRUE(UntilSeen(omar, "FriendRow", 3));
+	EXPECT_FALSE(omar.Sees("InviteRow"));
+}
+
 }  // namespace
 }  // namespace game

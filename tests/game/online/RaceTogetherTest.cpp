@@ -26,7 +26,13 @@ protected:
 	static bool IsOnTrack(RemoteGame& who) {
 		return who.Ask([](const Json&) { return Json(CartSceneManager::instance.Get() != nullptr); });
 	}
-	// The player's own kart, at a place of somebody's machine.
+	// Of the player's own kart.
+	static Json Place(RemoteGame& who) {
+		return who.Ask([](const Json&) {
+			const int player = engine::Session::Current()->LocalPlayer();
+			return engine::ToJson(CartSceneManager::TryGetPlayerObject(player)->Owner().Position());
+		});
+	}
 	static void Put(RemoteGame& who, const Json& place) {
 		who.Ask(
 			[](const Json& place) {
@@ -102,10 +108,7 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	ASSERT_FALSE(banana.is_null());
 	EXPECT_GT(banana.at(1).get<float>(), -0.1f) << "it lies on the road";
 	EXPECT_FALSE(omar.Sees("slipped"));
-	const Json grid = omar.Ask([](const Json&) {
-		const int player = engine::Session::Current()->LocalPlayer();
-		return engine::ToJson(CartSceneManager::TryGetPlayerObject(player)->Owner().Position());
-	});
+	const Json grid = Place(omar);
 	Put(omar, banana);
 	Wait(0.3);
 	EXPECT_TRUE(omar.Sees("slipped"));
@@ -127,6 +130,27 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	ASSERT_TRUE(omar.Sees("board"));
 	omar.Do("press home");
 	EXPECT_TRUE(UntilHome(omar, -42.5f, -17));
+}
+
+TEST_F(RacingTogether, NobodyPushesWhoeverIsThrough) {
+	players = Join({"Mia", "Omar"});
+	RemoteGame& mia = *players[0];
+	RemoteGame& omar = *players[1];
+	Match();
+	ASSERT_TRUE(UntilSeen(mia, "controls"));
+	for (int lap = 0; lap < 2; ++lap) DriveALap(mia);
+	Wait(6);  // her kart comes to rest
+	const Json rests = Place(mia);
+	Json into = rests;
+	into[0] = into[0].get<float>() + 0.3f;
+	Put(omar, into);
+	Wait(1);
+	for (const auto& [kart, place] : {std::pair(&mia, rests), std::pair(&omar, into)}) {
+		glm::vec3 was, is;
+		engine::ReadJson(place, was);
+		engine::ReadJson(Place(*kart), is);
+		EXPECT_LT(glm::distance(was, is), 0.1f) << kart->name;
+	}
 }
 
 TEST_F(RacingTogether, WhoeverLosesTheirAccountBeginsAnewAtHome) {
