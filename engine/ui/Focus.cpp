@@ -78,7 +78,8 @@ void Focus::BeginFrame() {
 	}
 	if (shown_ && !waits_ && selected_ && selected_->Owner().IsWithin(area->Owner())) NotePlace(*area);
 	if (IsNew(NextKeys)) Next();
-	const bool typing = selected_ && selected_->TakesText();
+	const bool types = selected_ && selected_->TakesText();
+	const bool typing = std::exchange(typed_, types) || types;  // the key that ends it means nothing else
 	const double now = Clock::RealNow();
 	const bool seen = now >= seenAt_ || Input::Current().InHand() != Device::Gamepad;
 	if (seen && now >= pressesAt_ && !typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));

@@ -71,6 +71,7 @@ private:
 	bool waits_ = false;                 // at the only control that there is
 	Ref<FocusArea> area_;                // in the last frame
 	bool wasOpen_ = false;               // any, in the last frame
+	bool typed_ = false;                 // the player, in the last frame
 	double seenAt_ = 0;                  // real time; before, a key was meant for what was there until now
 	double pressesAt_ = 0;               // and before this one, whoever presses did it twice by accident
 	std::vector<Ref<FocusArea>> areas_;  // the latest last

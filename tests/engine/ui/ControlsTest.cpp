@@ -410,6 +410,25 @@ TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
 	EXPECT_EQ(field.Text(), submitted);
 }
 
+TEST_F(ControlsTest, EnterEndsTypingAndTheArrowsLeadOn) {
+	Show(R"([{"name": "menu", "RectTransform": {"at": "Stretch"}, "FocusArea": {"first": "name"}, "children": [
+		{"use": "ui/Input", "name": "name", "RectTransform": {"at": "Left", "size": [220, 84]}},
+		{"use": "ui/Button", "name": "done", "RectTransform": {"at": "Right", "size": [200, 100]}}]}])");
+	Frames(30);
+	const auto enter = [&] {
+		Input::Current().Type({TextEntry::Kind::Key, "enter"});
+		Key("<Keyboard>/enter");
+		Frames(30);
+	};
+	Key("<Keyboard>/rightArrow");  // shows where the keys are
+	enter();
+	Type("Mia");
+	EXPECT_EQ(The<InputField>("name").Text(), "Mia");
+	enter();
+	Key("<Keyboard>/rightArrow");
+	EXPECT_EQ(Focus::Current().Selected(), &The<Button>("done"));
+}
+
 TEST_F(ControlsTest, ANumberIsCorrectedInBothDirectionsOfReading) {
 	for (const int language : {1, 0}) {
 		Localization::Get().Select(language);
