@@ -92,7 +92,15 @@ void BackendClient::Open() {
 			engine::Log::Info("The line to the backend closed: {}", reason);
 		dropped_ = true;
 	};
-	for (const auto& [number, pending] : pending_) link_->Send(engine::ToJsonText(pending.request));
+	for (const auto* call : DeedsFirst(pending_)) link_->Send(engine::ToJsonText(call->second.request));
+}
+
+// What was lost on its way may have been done, and then a question's answer holds what the deed's will bring.
+std::vector<BackendClient::Calls::value_type*> BackendClient::DeedsFirst(Calls& calls) {
+	std::vector<Calls::value_type*> ordered;
+	for (auto& call : calls) ordered.push_back(&call);
+	std::ranges::stable_partition(ordered, [](const auto* call) { return call->second.isDeed; });
+	return ordered;
 }
 
 void BackendClient::NoticeOpening() {
@@ -242,7 +250,9 @@ void BackendClient::WaitForSession(unsigned number, Pending pending) {
 }
 
 void BackendClient::GoOn(const std::string& session) {
-	for (auto& [number, pending] : std::exchange(refused_, {})) {
+	Calls refused = std::exchange(refused_, {});
+	for (auto* call : DeedsFirst(refused)) {
+		auto& [number, pending] = *call;
 		pending.request.session = session;
 		// Once is enough for a question. The new session of a game that comes back late may end before it has settled
 		// all.

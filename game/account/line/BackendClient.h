@@ -79,6 +79,7 @@ private:
 
 	void BeginFrame() override;
 	void Open();
+	static std::vector<Calls::value_type*> DeedsFirst(Calls& calls);
 	void NoticeOpening();
 	void Ask(unsigned number, Pending pending);
 	void NoteTaken(Pending& pending);

@@ -114,6 +114,7 @@ engine::Task<> PlayFabController::UpdatePlayerMoney() {
 		const CurrencyData currencies{Balance(answer, Codes::Energy), Balance(answer, Codes::Money),
 									  Balance(answer, Codes::Experience), Balance(answer, Codes::Followers)};
 		Manager().SetCurrencyChanges(currencies);
+		EnergySystem::Instance->SetSecondsToRecharge(answer.rechargeTimes.at(Codes::Energy).SecondsToRecharge);
 	} catch (const std::exception&) {
 		engine::Log::Error("Failed to retrieve currency data");
 	}

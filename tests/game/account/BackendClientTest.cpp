@@ -105,6 +105,30 @@ TEST_F(BackendCalls, ThatChangeTheAccountWaitForALineAndQuestionsDont) {
 	EXPECT_EQ(Energy(), 85);
 }
 
+// Or the balance would hold what the deed's answer is still to bring.
+TEST_F(BackendCalls, AreSettledBeforeAQuestionIsAnsweredAgain) {
+	for (const bool isForgotten : {false, true}) {
+		SCOPED_TRACE(isForgotten);
+		bool wasSettled = false;
+		engine::Task<bool> add;
+		const auto ask = [&]() -> engine::Task<bool> {
+			co_await PlayFabBridge::AsyncPlayFabMethod(GetUserInventory{});
+			co_return wasSettled = add.IsDone();
+		};
+		const auto question = ask();
+		add = AddEnergy();
+		test.server.trouble.delay = std::chrono::seconds(9);
+		for (int i = 0; i < 10; ++i) Step(0.02);
+		test.server.trouble.unreachable = true;  // both are done, and nobody has heard of it
+		Step(0.02);
+		test.server.trouble = {};
+		if (isForgotten) test.server.GetDatabase().Do("DELETE FROM sessions");
+		EXPECT_TRUE(Wait(question, 500).Result());
+		EXPECT_TRUE(wasSettled);
+	}
+	EXPECT_EQ(Energy(), 35 + 2 * 50);
+}
+
 // Others played on all night. Of what was on its way when the line was lost nobody can say any more whether it was
 // done; what never left is as good as new.
 TEST_F(BackendCalls, CountHoweverLongTheyWaitedForALine) {

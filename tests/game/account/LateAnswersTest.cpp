@@ -213,10 +213,16 @@ TEST_F(LateAnswers, ToAPurchaseTellTheBalanceAndNoRewardTwice) {
 	GiveRiches();
 	LeavesForTheCity();
 	TryOnCap();
-	server.GetDatabase().Do("UPDATE accounts SET MN = 40000");  // spent where this game doesn't hear of it
+	Player().energy = 20;
+	// Spent where this game doesn't hear of it, and its energy is nearly there.
+	const engine::Utc since = engine::Clock::UtcNow() - std::chrono::seconds(355);
+	server.GetDatabase().Do("UPDATE accounts SET MN = 40000, EN = 20, energySince = ?",
+							since.time_since_epoch().count());
 	EXPECT_TRUE(device->Tap("buy"));
-	device->Wait(1);
-	EXPECT_EQ(Difference(), "") << "shown / held by the account";
+	for (int i = 0; i < 2; ++i) {
+		device->Wait(1 + 10 * i);
+		EXPECT_EQ(Difference(), "") << "shown / held by the account";
+	}
 
 	constexpr int level = 6;  // which brings money
 	int experience = 0;
