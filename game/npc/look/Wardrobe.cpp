@@ -10,6 +10,7 @@ namespace game {
 REGISTER_COMPONENT(Wardrobe);
 
 engine::Object& Wardrobe::ChangeClothesV2(const engine::Template& clothing, engine::Object& avatar) {
+	characterRoot = &avatar;
 	engine::Object& worn = clothing.Spawn(&avatar);
 	worn.SetLayer(avatar.Layer(), true);
 	worn.GetOrAdd<CustomizationPaint>();
@@ -17,6 +18,7 @@ engine::Object& Wardrobe::ChangeClothesV2(const engine::Template& clothing, engi
 }
 
 engine::Object& Wardrobe::ChangeClothesV2(const engine::Asset<engine::Model>& clothing, engine::Object& avatar) {
+	characterRoot = &avatar;
 	engine::Object& worn = engine::World::Current().Create(clothing.Address(), &avatar);
 	worn.SetLayer(avatar.Layer());
 	worn.Add<engine::MeshRenderer>().SetModel(clothing);
@@ -26,6 +28,15 @@ engine::Object& Wardrobe::ChangeClothesV2(const engine::Asset<engine::Model>& cl
 
 void Wardrobe::RemoveClothes(engine::Object* worn) {
 	if (worn) worn->Destroy();
+}
+
+void Wardrobe::ChangeTest() {
+	RemoveClothes();
+	if (testClothes && characterRoot) currentTestCloth = &ChangeClothesV2(testClothes, *characterRoot);
+}
+
+void Wardrobe::RemoveClothes() {
+	RemoveClothes(currentTestCloth);
 }
 
 }  // namespace game

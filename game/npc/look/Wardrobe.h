@@ -15,8 +15,17 @@ public:
 	engine::Object& ChangeClothesV2(const engine::Asset<engine::Model>& clothing, engine::Object& avatar);
 	void RemoveClothes(engine::Object* worn);
 
+	// For developers: whoever was dressed last tries a piece on, and takes it off.
+	void ChangeTest();
+	void RemoveClothes();
+
 private:
-	BOOST_DESCRIBE_CLASS(Wardrobe, (engine::Component), (), (), ())
+	engine::Asset<engine::Model> testClothes;
+
+	engine::Ref<engine::Object> characterRoot;  // dressed last
+	engine::Ref<engine::Object> currentTestCloth;
+
+	BOOST_DESCRIBE_CLASS(Wardrobe, (engine::Component), (ChangeTest, (void())RemoveClothes), (), (testClothes))
 };
 
 }  // namespace game
