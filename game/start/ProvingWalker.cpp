@@ -8,6 +8,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "game/player/things/Pickable.h"
 #include "game/start/ProvingCar.h"
 
 namespace game {
@@ -33,8 +34,12 @@ void ProvingWalker::Disabled() {
 void ProvingWalker::Frame() {
 	ActionMap& player = (*input_)["Player"];
 	if (player["Interact"].WasPressedThisFrame() && mover_->IsOnGround()) Hop();
-	if (player["Attack"].WasPressedThisFrame()) animator_->SetTrigger("Attack");
-	if (player["Pick"].WasPressedThisFrame()) ThrowBall();
+	if (thing_) {
+		LetGo(player);
+	} else {
+		if (player["Attack"].WasPressedThisFrame()) animator_->SetTrigger("Attack");
+		if (player["Pick"].WasPressedThisFrame() && !TakeThing()) ThrowBall();
+	}
 	if (player["Ride"].WasPressedThisFrame() && BoardCar()) return;
 	Walk(player["Movement"].Value(), player["Run"].IsPressed());
 }
@@ -67,6 +72,31 @@ bool ProvingWalker::BoardCar() {
 		return true;
 	}
 	return false;
+}
+
+bool ProvingWalker::TakeThing() {
+	for (Pickable* thing : World::Current().FindAll<Pickable>()) {
+		if (!thing->IsInReach(Owner().Position() + glm::vec3(0, 0.5f, 0))) continue;
+		thing->SetIsPicked(true);
+		thing->Owner().SetParent(&Owner());
+		thing->Owner().SetLocalPosition({0, 1, 0.5f});
+		thing->Owner().SetLocalRotation({1, 0, 0, 0});
+		thing_ = thing;
+		return true;
+	}
+	return false;
+}
+
+// A blow tosses it up, a throw sends it ahead, and whoever reaches for the car puts it down.
+void ProvingWalker::LetGo(ActionMap& player) {
+	const bool tosses = player["Attack"].WasPressedThisFrame();
+	const bool throws = player["Pick"].WasPressedThisFrame();
+	const bool putsDown = player["Ride"].WasPressedThisFrame();
+	if (!tosses && !throws && !putsDown) return;
+	thing_->SetFrdVector(thing_->Owner().Position() + Owner().Forward() + glm::vec3(0, 0.5f, 0));
+	thing_->OnDrop(tosses, throws);
+	if (putsDown) thing_->DroppedState();
+	thing_ = nullptr;
 }
 
 void ProvingWalker::Hop() {

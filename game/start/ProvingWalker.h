@@ -11,8 +11,10 @@ class CharacterMover;
 
 namespace game {
 
-// The figure that a person moves over the proving ground: walks, runs, hops, strikes, throws balls and takes the
-// car.
+class Pickable;
+
+// The figure that a person moves over the proving ground: walks, runs, hops, strikes, throws balls, carries things
+// and takes the car.
 class ProvingWalker : public engine::Component {
 public:
 	// From the clips of its blows.
@@ -29,6 +31,8 @@ private:
 	void Walk(const glm::vec2& way, bool runs);
 	void Hop();
 	bool BoardCar();
+	bool TakeThing();
+	void LetGo(engine::ActionMap& player);
 
 	float walkSpeed_ = 1.7f;  // m/s
 	float runSpeed_ = 5;
@@ -39,6 +43,7 @@ private:
 	std::optional<engine::ActionMaps> input_;
 	engine::Ref<engine::CharacterMover> mover_;
 	engine::Ref<engine::Animator> animator_;
+	engine::Ref<Pickable> thing_;  // in the hands
 	glm::vec3 velocity_{0};
 	float rising_ = 0;  // m/s, while it hops
 	bool hops_ = false;

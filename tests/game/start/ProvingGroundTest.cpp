@@ -26,8 +26,9 @@ protected:
 		Clock::Reset();
 		Random::Seed(7);
 		world = std::make_unique<World>();
-		Scenes::Get().Load("proving-ground");
-		Run(0.2f);
+		const auto load = Scenes::Get().Load("proving-ground");
+		while (!load->IsDone()) world->Step(1.0 / 60);
+		Run(0.1f);
 		NavMesh::Current().Finish();
 		player = world->FindTagged("Player");
 	}
@@ -100,6 +101,22 @@ TEST_F(ProvingGround, ABallKnocksTheStackOver) {
 	for (std::size_t i = 0; i < crates.size(); ++i)
 		moved += glm::distance(crates[i]->Owner().Position(), before[i]) > 0.1f;
 	EXPECT_GE(moved, 3);
+}
+
+TEST_F(ProvingGround, AParcelIsCarriedAndThrown) {
+	Run(1);  // it has come down
+	Object& parcel = *world->FindObject("Parcel");
+	Object& ring = *parcel.FindDeep("Ring");
+	EXPECT_TRUE(ring.IsActive());
+	player->SetPosition(parcel.Position() + glm::vec3(0, 0.05f, -0.8f));
+	Hold("<Keyboard>/f", 0.1f);
+	EXPECT_FALSE(ring.IsActive());
+	Hold("<Keyboard>/s", 1);
+	EXPECT_LT(glm::distance(parcel.Position(), player->Position()), 1.3f);
+	Hold("<Keyboard>/f", 0.1f);
+	Run(2);
+	EXPECT_GT(glm::distance(parcel.Position(), player->Position()), 1.5f);
+	EXPECT_TRUE(ring.IsActive());
 }
 
 TEST_F(ProvingGround, APersonTakesTheCarForADrive) {
