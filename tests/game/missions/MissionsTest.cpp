@@ -28,6 +28,7 @@
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/missions/city/ItemHighlight.h"
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/city/NpcChase.h"
 #include "game/missions/offers/MissionFetcher.h"
@@ -645,6 +646,7 @@ TEST_F(MissionsInTheCity, LeadBackToWhatWasThrownAndEndWhenItIsLost) {
 		EXPECT_FALSE(box->Get<ThrowableBox>()) << "nobody is led to eggs who needs a box";
 	hands.Drop();
 
+	trophy.Get<ItemHighlight>()->Destroy();  // once it has lain for a second it hovers, and only there
 	trophy.Get<engine::RigidBody>()->SetKinematic(true);
 	trophy.Owner().SetPosition(trophy.Owner().Position() + glm::vec3(0, 8, 0));
 	device->Wait(3);
