@@ -17,6 +17,7 @@ void NameTag::Started() {
 	look_ = Owner().GetInChildren<OnlineCustomization>(true);
 	name_ = &plate->Spawn<engine::Label>();
 	if (!entry.empty()) name_->Owner().Add<engine::LocalizedText>().SetKey(entry);
+	if (!words.empty()) name_->SetText(words);
 }
 
 void NameTag::ShowWaiting(const std::string& name) {
@@ -28,7 +29,7 @@ void NameTag::ShowWaiting(const std::string& name) {
 
 void NameTag::LateFrame() {
 	const CameraManager* cameras = CameraManager::Instance();
-	if (!name_ || (!look_ && entry.empty()) || !cameras || !cameras->Eye()) return;
+	if (!name_ || (!look_ && entry.empty() && words.empty()) || !cameras || !cameras->Eye()) return;
 	constexpr float overNames = 3;  // metres
 	const glm::vec3 over(0, somebodyWaits_ ? overNames : height, 0);
 	const glm::vec3 place = cameras->Eye()->WorldToScreen(Owner().Position() + over);

@@ -14,6 +14,7 @@ class OnlineCustomization;
 // Shows a player's name over their figure to all the others; or over a place what it is for.
 class NameTag : public engine::Component {
 public:
+	std::string words;  // over a place: in place of an entry, from its first frame on
 	// Over a place: who waits there, higher than their own name; with nobody, what it is for.
 	void ShowWaiting(const std::string& name);
 

@@ -79,6 +79,7 @@ NPCSlot* Location::GetRandomSlot() {
 
 NPCSlot& Location::GetSpecificSlot(int slotIndex) {
 	NPCSlot& slot = *Slots.at(static_cast<std::size_t>(slotIndex));
+	slot.DestroyNPCPreview();
 	if (slot.taken) {
 		if (slot.npcController && slot.npcController->Owner().IsActive()) {
 			ForceRelease(slot);

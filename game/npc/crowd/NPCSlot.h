@@ -26,9 +26,16 @@ public:
 	NpcAction ForcedAction() const { return _forcedAction; }
 	std::span<const NpcAction> GetActions() const;
 
+	// For authors: somebody of the crowd shows what one does here, as long as the place is free.
+	void ShowNPCPreview();
+	void DestroyNPCPreview();
+
 private:
+	void ForgetPreview(NpcController* npc);
+
 	bool _inforceAction = false;
 	NpcAction _forcedAction = NpcAction::None;
+	engine::Ref<NpcController> preview_;
 
 	BOOST_DESCRIBE_CLASS(NPCSlot, (engine::Component), (id, ShouldSit), (), (_inforceAction, _forcedAction))
 };

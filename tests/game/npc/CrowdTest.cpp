@@ -154,6 +154,18 @@ TEST_F(Crowd, HasThePlacesOfAMissionAgainOnceItIsOver) {
 	EXPECT_EQ(park.FreeSlots(), free - 1);
 }
 
+TEST_F(Crowd, ShowsAuthorsEveryPlaceAndStillMakesRoomForAMission) {
+	Location& park = At(Area::Park);
+	const int free = park.FreeSlots();
+	for (const auto& slot : park.Slots) slot->ShowNPCPreview();
+	EXPECT_EQ(park.FreeSlots(), 0);
+	EXPECT_FALSE(park.GetSpecificSlot(5).npcController);
+	Run(1);
+	for (const auto& slot : park.Slots) slot->DestroyNPCPreview();
+	EXPECT_EQ(park.FreeSlots(), free - 1);
+	EXPECT_TRUE(people->Npcs().empty());
+}
+
 TEST_F(Crowd, GivesThoseOfMissionsAVoiceToo) {
 	SoundManager::CreateInstance();
 	SoundManager::Instance->Init();
