@@ -1,7 +1,10 @@
 #include "game/start/DialogMenuTest.h"
 
+#include "engine/content/Template.h"
 #include "engine/scene/ClassInfo.h"
+#include "engine/ui/InputField.h"
 #include "engine/ui/SpriteAsset.h"
+#include "game/ui/guide/DialogManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -30,6 +33,20 @@ void DialogMenuTest::OpenDialogRewards() {
 
 void DialogMenuTest::OpenDialogMissionInfo() {
 	DialogMenuMaster::Instance->OpenMissionInf(Title, Message, 500, 100);
+}
+
+void DialogMenuTest::OpenConversation() {
+	const std::string& name = conversationName->Text();
+	engine::Asset<Conversation> conversation;
+	try {
+		conversation = engine::Asset<Conversation>(name);
+	} catch (const engine::ContentError& fault) {
+		return DialogMenuMaster::Instance->OpenDialogSingleOption(name, fault.what());
+	}
+	DialogManager& box = speech->Spawn<DialogManager>();
+	box.OnDialogFinished.Add(&box, [&box] { box.Owner().Destroy(); });
+	box.conversation = conversation;
+	box.TestConversation();
 }
 
 }  // namespace game

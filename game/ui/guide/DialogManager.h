@@ -23,6 +23,10 @@ public:
 	engine::Event<> OnDialogFinished;
 
 	void StartConversation(const Conversation& newConversation);
+	// The one that it holds, for those who write them.
+	void TestConversation() { StartConversation(*conversation); }
+	engine::Asset<Conversation> conversation;
+
 	void NextDialog();
 	void Tap();
 	void ApplyDialogData();
@@ -45,7 +49,6 @@ private:
 	void Murmur(char32_t letter);
 	bool IsOver() const;
 
-	engine::Asset<Conversation> conversation;
 	int currentDialogIndex = 0;
 	engine::Ref<DialogUI> dialogBox;
 	engine::Ref<engine::Object> playerButton;
@@ -57,8 +60,9 @@ private:
 	const Conversation* played_ = nullptr;
 	int lettersToSyllable_ = 0;
 
-	BOOST_DESCRIBE_CLASS(DialogManager, (engine::Component), (disableTouchSkip, NextDialog, Tap), (),
-						 (conversation, dialogBox, playerButton, backgroundImage, turnsPage, voice))
+	BOOST_DESCRIBE_CLASS(DialogManager, (engine::Component),
+						 (conversation, disableTouchSkip, TestConversation, NextDialog, Tap), (),
+						 (dialogBox, playerButton, backgroundImage, turnsPage, voice))
 };
 
 }  // namespace game
