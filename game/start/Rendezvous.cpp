@@ -25,6 +25,7 @@ engine::Task<> Rendezvous::Meet() {
 	const auto start = Get<engine::Session>()->Start(engine::GameMode::Shared, room);
 	const engine::ShutdownReason reason = co_await start;
 	engine::Log::Info("The session has begun: {}", engine::EnumName(reason));
+	desk->SetActive(reason == engine::ShutdownReason::Ok);
 }
 
 }  // namespace game

@@ -14,7 +14,9 @@ protected:
 
 private:
 	engine::Task<> Meet();
-	BOOST_DESCRIBE_CLASS(Rendezvous, (engine::Component), (), (), ())
+
+	engine::Ref<engine::Object> desk;  // for all who are there
+	BOOST_DESCRIBE_CLASS(Rendezvous, (engine::Component), (), (), (desk))
 };
 
 }  // namespace game
