@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
 #include "engine/base/Maths.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Collider.h"
@@ -60,6 +61,13 @@ void Player_Pick::Enabled() {
 	_canPickUp = true;
 	// Whatever was to end the lock was cut short with the rest.
 	_playerControllor->lockRotation = false;
+}
+
+// Not before the hands are where the body holds them.
+void Player_Pick::Started() {
+	if (!_updateAngle) return;
+	ValidateThrowSettings();
+	ValidateDropSettings();
 }
 
 void Player_Pick::Disabled() {
@@ -304,6 +312,26 @@ void Player_Pick::SwitchObject() {
 	engine::Object* fresh = slots_->GetItem(next);
 	auto* item = fresh ? fresh->Get<IPickable>() : nullptr;
 	if (item) PickUp(*item, *fresh);
+}
+
+// --- help for authors
+
+void Player_Pick::ValidateThrowSettings() {
+	Reckon(_distanceFromPlayer, _launchMagnitude, preferSmallAng, _throwAngle, velocity);
+}
+
+void Player_Pick::ValidateDropSettings() {
+	Reckon(_dropDistance, _dropMag, _preferSmallDrop, _dropAngle, _dropVelocity);
+}
+
+void Player_Pick::Reckon(float distance, float speed, bool flat, float& angle, glm::vec3& way) const {
+	const float height = Owner().Position().y - _startpoint->Position().y;
+	const auto found = ThrowAim::Angle_ToReachXY_InGravity_AtMagnitude(distance, height, -_gravity, speed, flat);
+	if (!found) return;
+	angle = *found;
+	way.y = speed * std::sin(glm::radians(angle));
+	way.z = speed * std::cos(glm::radians(angle));
+	engine::Log::Info("{} metres far at {} degrees: {}", distance, angle, engine::ToJsonText(way));
 }
 
 }  // namespace game

@@ -62,6 +62,7 @@ public:
 protected:
 	void Created() override;
 	void Enabled() override;
+	void Started() override;
 	void Disabled() override;
 	void Frame() override;
 
@@ -81,6 +82,9 @@ private:
 	void LockRotation();
 	engine::Routine AllowPickUp();
 	engine::Routine UnlockRotation();
+	void ValidateThrowSettings();
+	void ValidateDropSettings();
+	void Reckon(float distance, float speed, bool flat, float& angle, glm::vec3& way) const;
 
 	engine::Ref<PlayerControllor> _playerControllor;
 	engine::Ref<PlayerDetector> _playerDetector;
@@ -102,13 +106,27 @@ private:
 	float _lookRotationCooldown = 0.4f;
 	float detectRange = 0.5f;  // what is offered lies ahead: the least cosine of the angle to it
 
+	// --- for authors: with the first, how far things fly and how fast stands for the two velocities above
+	bool _updateAngle = false;
+	engine::Ref<engine::Object> _startpoint;  // where they leave the hand
+	float _distanceFromPlayer = 3;            // metres
+	float _launchMagnitude = 5;               // m/s
+	bool preferSmallAng = true;               // flat, not in a high arc
+	float _throwAngle = 40;                   // degrees, that comes of it
+	float _dropDistance = 3;
+	float _dropMag = 5;
+	bool _preferSmallDrop = true;
+	float _dropAngle = 40;
+	float _gravity = -9.81f;
+
 	PlayerInputData _playerInputData;
 	engine::RoutineHandle throwCooldownRoutine;
 	engine::RoutineHandle unlockRoutine;
 
 	BOOST_DESCRIBE_CLASS(Player_Pick, (engine::Component), (), (),
-						 (velocity, _dropVelocity, accuracyFix, _afterThrowCooldown, _lookRotationCooldown,
-						  detectRange))
+						 (velocity, _dropVelocity, accuracyFix, _afterThrowCooldown, _lookRotationCooldown, detectRange,
+						  _updateAngle, _startpoint, _distanceFromPlayer, _launchMagnitude, preferSmallAng, _throwAngle,
+						  _dropDistance, _dropMag, _preferSmallDrop, _dropAngle, _gravity))
 };
 
 }  // namespace game

@@ -328,6 +328,22 @@ TEST_F(Throwing, TheAimIsDrawnToWhoStandsNearlyThere) {
 	EXPECT_NEAR(glm::degrees(std::atan2(past.z, past.x)), 20, 1);
 }
 
+TEST_F(Throwing, AuthorsSayHowFarThingsFly) {
+	Content::Put("template", "LongArm",
+				 {{"use", "player/Player"},
+				  {"Player_Pick", {{"_updateAngle", true}, {"_distanceFromPlayer", 9}, {"_launchMagnitude", 12}}}});
+	player->Owner().Destroy();
+	Run(0.1f);
+	player = Spawn("LongArm", {0, 0, 0}).Get<PlayerControllor>();
+	hands = player->Get<Player_Pick>();
+	controls->Get<IPlayerControls>()->SetPlayerController(player);
+	Run(0.3f);
+	const Object& apple = TakeUp("items/Apple");
+	ThrowTowards({1, 0});
+	for (int i = 0; i < 120 && apple.Position().y > 0.2f; ++i) Run(1 / 60.f);
+	EXPECT_NEAR(apple.Position().x - player->Owner().Position().x, 9, 1);
+}
+
 TEST(ThrowAngle, LeadsToThePlaceOrNowhere) {
 	const auto angle = [](float distance, bool flat) {
 		return ThrowAim::Angle_ToReachXY_InGravity_AtMagnitude(distance, -1.2f, 9.81f, 5, flat);
