@@ -1,5 +1,6 @@
 #include "game/missions/MissionList.h"
 
+#include "engine/base/Log.h"
 #include "game/missions/MissionTaskKinds.h"
 
 namespace game {
@@ -10,6 +11,11 @@ int MissionList::IndexOf(const std::string& missionId) const {
 	const auto found =
 		std::ranges::find_if(missions, [&](const auto& mission) { return mission->_missionId == missionId; });
 	return found == missions.end() ? -1 : static_cast<int>(found - missions.begin());
+}
+
+void MissionList::LogMissionDataAsJson(int missionDataIndex) const {
+	const auto& mission = missions.at(static_cast<std::size_t>(missionDataIndex));
+	engine::Log::Info("{}", engine::ToJsonText(*mission, {.enumNames = true}));
 }
 
 }  // namespace game

@@ -17,6 +17,8 @@ struct MissionList {
 
 	// The position in `missions`; -1 when there is none.
 	int IndexOf(const std::string& missionId) const;
+	// For developers: one of `missions`, as it was read.
+	void LogMissionDataAsJson(int missionDataIndex) const;
 
 	BOOST_DESCRIBE_CLASS(MissionList, (),
 						 (missions, tutorialMissions, firstOnBoardingMissions, randomMissionData, firstOffers), (), ())

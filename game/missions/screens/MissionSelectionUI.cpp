@@ -55,6 +55,8 @@ void MissionSelectionUI::Created() {
 										&MissionSelectionUI::UpdateWhatCanBeTaken);
 	engine::Console::Add("DrawMission", "Draws the specified mission", this, &MissionSelectionUI::DrawMission);
 	engine::Console::Add("DrawAllMissions", "Draws all missions", this, &MissionSelectionUI::DrawAllMissions);
+	engine::Console::Add("LogMission", "Writes a mission into the log, by its number", this,
+						 &MissionSelectionUI::LogMission);
 	Initialize();
 	Run(CheckOffers());
 	Run(OfferLeftMission());
@@ -286,6 +288,10 @@ void MissionSelectionUI::DrawMission(int index) {
 
 void MissionSelectionUI::DrawAllMissions() {
 	for (const auto& mission : missionContainer->missions) DrawMissionButton(mission);
+}
+
+void MissionSelectionUI::LogMission(int index) {
+	missionContainer->LogMissionDataAsJson(index);
 }
 
 // Something to do, and the strength for any of it.

@@ -63,6 +63,7 @@ private:
 	void UpdateWhatCanBeTaken();
 	void DrawMission(int index);
 	void DrawAllMissions();
+	void LogMission(int index);
 	void InitMission(const Offer& mission);
 	void InitTutorialMission(const Offer& mission);
 	bool MayTake(const MissionData& mission);
