@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/tween/ObjectTweens.h"
 #include "game/account/line/AskBackend.h"
@@ -28,6 +29,8 @@ void ClaimTrophy::Created() {
 	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
 	GlobalEventSystem::Instance->Listen(GEvent::PlayerLevelChanged, this, &ClaimTrophy::CheckNewTrophy);
 	ActiveBox(false);
+	engine::Console::Add("TestClaim", "Opens the box with a level's title for the look of it", this,
+						 &ClaimTrophy::TestClaim);
 }
 
 void ClaimTrophy::Init(PlayerData& playerData, const rules::LevelAwardContainer& levelAwardContainer) {
@@ -91,6 +94,11 @@ engine::Routine ClaimTrophy::ShowTrophyTitle() {
 	co_await engine::Seconds(delay);
 	for (const rules::Award& title : std::exchange(awards, {})) AwardSystem::Instance->AddReward(title, false);
 	AwardSystem::Instance->SetNewLevel(true).ShowRewards();
+}
+
+void ClaimTrophy::TestClaim(int level) {
+	CheckNewTrophy({.intData = level});
+	if (haveTrophy) Run(ShowTrophyTitle());
 }
 
 }  // namespace game

@@ -27,6 +27,7 @@ private:
 	void ActiveBox(bool active);
 	engine::Task<> ClaimTrophyTitle();
 	engine::Routine ShowTrophyTitle();
+	void TestClaim(int level);
 
 	engine::Ref<engine::Object> boxTrophy;
 	engine::Ref<engine::Object> vfx;

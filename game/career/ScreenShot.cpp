@@ -1,6 +1,7 @@
 #include "game/career/ScreenShot.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/Console.h"
 #include "engine/base/Files.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/render/Camera.h"
@@ -20,6 +21,8 @@ void ScreenShot::Created() {
 	const glm::ivec2 size(captureWidth, captureHeight);
 	_captureCamera->target = std::make_shared<engine::RenderTarget>(size);
 	_highCaptureCamera->target = std::make_shared<engine::RenderTarget>(size * 2);
+	engine::Console::Add("SavePhoto", "Keeps a photo of what is seen in the player's folder", this,
+						 &ScreenShot::SaveTexture);
 }
 
 void ScreenShot::SetCameraPositionAndRotation(const glm::vec3& position, const glm::quat& rotation) {
@@ -74,6 +77,15 @@ void ScreenShot::SavePhoto(const engine::Sprite& photo) {
 	std::filesystem::create_directories(file.parent_path(), failed);
 	const auto bytes = photo.texture->Picture().ToPng();
 	engine::Files::Write(file, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+}
+
+void ScreenShot::SaveTexture() {
+	const CameraManager* cameras = CameraManager::Instance();
+	if (!cameras) return;
+	const engine::Camera& eye = *cameras->Eye();
+	SetCameraFieldOfView(eye.fieldOfView);
+	const auto photo = Photograph(eye.Owner().Position(), eye.Owner().Rotation());
+	if (photo) SavePhoto(*photo);
 }
 
 }  // namespace game

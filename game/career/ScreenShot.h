@@ -33,6 +33,8 @@ public:
 
 	// Keeps a photo in the player's folder, named after the moment.
 	static void SavePhoto(const engine::Sprite& photo);
+	// The same with what is seen just now, for developers.
+	void SaveTexture();
 
 protected:
 	void Created() override;

@@ -91,4 +91,9 @@ BoxType Lootbox::GetBoxType(Tier tier) {
 	}
 }
 
+engine::Task<> Lootbox::UnlockLootBoxInspector(Tier tier) {
+	const auto reward = co_await Unlock(tier, ConsumeLootBoxType::Gems);
+	if (reward) engine::Log::Info("In the box: {}", engine::ToJsonText(*reward, {.enumNames = true}));
+}
+
 }  // namespace game

@@ -17,6 +17,9 @@ public:
 
 	static BoxType GetBoxType(rules::Tier tier);
 
+	// For developers: only the log tells what was in it.
+	static engine::Task<> UnlockLootBoxInspector(rules::Tier tier);
+
 private:
 	static engine::Task<std::optional<rules::LootBoxReward>> Unlock(rules::Tier tier,
 																	std::optional<ConsumeLootBoxType> consumeType);

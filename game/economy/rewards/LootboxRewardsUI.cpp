@@ -8,6 +8,7 @@
 #include "game/account/line/DataContainer.h"
 #include "game/economy/counters/CurrenciesCollector.h"
 #include "game/economy/rewards/LootBoxItem.h"
+#include "game/economy/rewards/LootBoxManager.h"
 
 namespace game {
 
@@ -52,6 +53,10 @@ void LootboxRewardsUI::ShowRecycleShards() {
 void LootboxRewardsUI::DisableLootBoxRewards() {
 	_items.Clear();
 	Owner().SetActive(false);
+}
+
+void LootboxRewardsUI::OpenLootBox(int tierIndex) {
+	LootBoxManager::OpenLootBox(static_cast<rules::Tier>(tierIndex), ConsumeLootBoxType::Gems);
 }
 
 }  // namespace game

@@ -21,7 +21,10 @@ class LootboxRewardsUI : public engine::Component {
 public:
 	void ShowLootBoxRewards(const std::vector<LootBoxItemData>& lootBoxData);
 	void DisableLootBoxRewards();
-	std::vector<LootBoxItemData> lootboxItemDataTest;  // for developers, who want to see it again
+
+	// --- for developers: items to see it with, and a box without the store
+	std::vector<LootBoxItemData> lootboxItemDataTest;
+	void OpenLootBox(int tierIndex);
 
 private:
 	engine::Routine StartAnimation();

@@ -15,6 +15,7 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/EventQueue.h"
 #include "game/economy/rewards/DoubleRewardsUI.h"
+#include "game/economy/rewards/Lootbox.h"
 #include "game/economy/rewards/LootboxRewardsUI.h"
 #include "game/economy/rewards/PackageRewardsUI.h"
 #include "game/economy/rewards/RewardPicture.h"
@@ -48,6 +49,10 @@ void RewardsFeatureUI::Started() {
 						 &RewardsFeatureUI::Unlock);
 	engine::Console::Add("ReplayLootBox", "Opens a box for the look of it: nobody gets what is in it", this,
 						 &RewardsFeatureUI::ReplayLootBox);
+	engine::Console::Add("OpenLootBox", "Buys a box: common 0, rare 1, legendary 2. Its gems go with the next login",
+						 lootBoxRewardsUI.Get(), &LootboxRewardsUI::OpenLootBox);
+	engine::Console::Add("LogLootBox", "Buys a box unseen, and writes into the log what is in it", this,
+						 &RewardsFeatureUI::LogLootBox);
 }
 
 // --- one thing after the other
@@ -214,6 +219,10 @@ void RewardsFeatureUI::PlayBoxAnim(BoxType type) {
 void RewardsFeatureUI::ReplayLootBox() {
 	_awardSystem->AddLootBoxReward(lootBoxRewardsUI->lootboxItemDataTest);
 	PlayBoxAnim(BoxType::RareBox);
+}
+
+void RewardsFeatureUI::LogLootBox(int tierIndex) {
+	Lootbox::UnlockLootBoxInspector(static_cast<rules::Tier>(tierIndex));
 }
 
 void RewardsFeatureUI::DropBox(BoxType type) {

@@ -74,6 +74,7 @@ private:
 	void ContinueQueue();
 
 	void ReplayLootBox();
+	void LogLootBox(int tierIndex);
 	void DropBox(BoxType type);
 	void BoxHasLanded();
 	void PlayReveal();
