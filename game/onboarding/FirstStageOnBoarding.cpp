@@ -9,6 +9,8 @@
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
 #include "game/account/line/LineTrouble.h"
+#include "game/account/profile/AwardSystem.h"
+#include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/ScreenShot.h"
 #include "game/career/video/VideoEditor.h"
@@ -35,6 +37,7 @@
 #include "game/npc/mood/NpcAggro.h"
 #include "game/onboarding/FirstOutfit.h"
 #include "game/onboarding/OnBoardingPhaseBase.h"
+#include "game/onboarding/TutorialCustomization.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
 #include "game/player/PlayerControllor.h"
@@ -42,10 +45,12 @@
 #include "game/player/controls/Controls.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/ui/PlayerHUD.h"
+#include "game/ui/PlayerHudButton.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
 #include "game/ui/guide/TutorialIndicator.h"
 #include "game/ui/navigation/NavigationManager.h"
+#include "rules/CurrencyForumlas.h"
 #include "rules/MissionResults.h"
 
 namespace game {
@@ -75,6 +80,10 @@ void FirstStageOnBoarding::Started() {
 	GlobalEventSystem::Instance->Listen(GEvent::CustomizationShopClosed, this, &FirstStageOnBoarding::Initialize);
 	engine::Console::Add("Skip", "Skip the introduction", this, &FirstStageOnBoarding::SkipOnBoarding);
 	engine::Console::Add("SkipMissions", "Skip the first walk", this, &FirstStageOnBoarding::SkipMissionStage);
+	engine::Console::Add("FirstShop", "Begins with the look and the name once more", this,
+						 &FirstStageOnBoarding::SetupCustomizationShop);
+	engine::Console::Add("IncrementXp", "Increase experience by 100", this, &FirstStageOnBoarding::IncrementXp);
+	engine::Console::Add("UnlockPhone", "Unlocks the phone's button", this, &FirstStageOnBoarding::UnlockPhone);
 	CityPlayer::Began.Add(this, &FirstStageOnBoarding::DisablePlayerEffects);
 }
 
@@ -441,6 +450,20 @@ void FirstStageOnBoarding::SkipOnBoarding() {
 
 void FirstStageOnBoarding::SkipMissionStage() {
 	missionsAreSkipped_ = true;
+}
+
+void FirstStageOnBoarding::SetupCustomizationShop() {
+	Later(2, [this] { customizationOnBoarding->Spawn<TutorialCustomization>().OpenShop(); });
+}
+
+void FirstStageOnBoarding::IncrementXp() {
+	constexpr int Experience = 100;
+	const int level = rules::CurrencyForumlas::GetPlayerLevel(PlayerData::Current().xp + Experience);
+	AwardSystem::Instance->IncreaseXP(Experience, level).AddXpReward().ShowXpSpriteEffect();
+}
+
+void FirstStageOnBoarding::UnlockPhone() {
+	PlayerHUD::Current()->b_Phone->Get<PlayerHudButton>()->SetUnlocked();
 }
 
 }  // namespace game

@@ -81,6 +81,9 @@ private:
 	// --- for developers
 	void SkipOnBoarding();
 	void SkipMissionStage();
+	void SetupCustomizationShop();
+	void IncrementXp();
+	void UnlockPhone();
 
 	static constexpr const char* _bouncerId = "R_3";
 	static constexpr const char* StarId = "R_0";
@@ -100,6 +103,7 @@ private:
 	engine::Asset<Conversation> OnThirdMissionFinishedConversation;
 	engine::Asset<Conversation> GiveComputerDialog;
 	engine::Asset<Conversation> GoToHouseConversation;
+	engine::Asset<engine::Template> customizationOnBoarding;
 
 	std::map<std::string, engine::Ref<engine::Object>> spawnedNpcs;
 	engine::Ref<NPCEventSpawn> spawnedCrowd;
@@ -110,9 +114,11 @@ private:
 	bool missionsAreSkipped_ = false;
 
 	BOOST_DESCRIBE_CLASS(FirstStageOnBoarding, (engine::Component), (), (),
-						 (missionList, roleSpecificData, npcFollowerHouseInteractable, crowd, crowdPlace, trashCan,
-						  refuge, rightSideColliders, OnMissionPoppedConversation, OnSecondMissionFinishedConversation,
-						  OnThirdMissionFinishedConversation, GiveComputerDialog, GoToHouseConversation))
+						 (SetupCustomizationShop, IncrementXp, UnlockPhone, missionList, roleSpecificData,
+						  npcFollowerHouseInteractable, crowd, crowdPlace, trashCan, refuge, rightSideColliders,
+						  OnMissionPoppedConversation, OnSecondMissionFinishedConversation,
+						  OnThirdMissionFinishedConversation, GiveComputerDialog, GoToHouseConversation,
+						  customizationOnBoarding))
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/onboarding/StudioTutorial.h"
 
+#include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -13,6 +14,7 @@
 #include "game/economy/rewards/RewardsFeatureUI.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/guide/IndicatorSystem.h"
+#include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
 
@@ -28,6 +30,11 @@ engine::Object* ResultSeen() {
 }
 
 }  // namespace
+
+void StudioTutorial::Created() {
+	engine::Console::Add("HighlightBuy", "Points at the price of the popup that is open", this,
+						 &StudioTutorial::HighlgihtDialogBuyButton);
+}
 
 void StudioTutorial::Enabled() {
 	GlobalEventSystem::Instance->Listen(GEvent::StudioOpened, this, &StudioTutorial::OnStudioOpen);
@@ -117,6 +124,17 @@ void StudioTutorial::WaitForClose() {
 	Way().Lead({GuidedWay::To(&screen.ExitButton()), ResultSeen});
 	screen.OnClose.RemoveAll(this);
 	screen.OnClose.Add(this, &StudioTutorial::OnStudioTutorialEnd);
+}
+
+void StudioTutorial::HighlgihtDialogBuyButton() {
+	Way().End();
+	Later(0.15, [this] {
+		engine::Button* pay = DialogMenuMaster::Instance->GetButtonRefelction("_payButton");
+		if (!pay || !pay->IsActive()) return;
+		DialogMenuMaster::Instance->HighlightBuyButton();
+		pay->OnClick.Add(this, [] { IndicatorSystem::Instance().End(); });
+		if (StudioUI::Instance) StudioUI::Instance->onCloseUpgradePanel = [this] { WaitForClose(); };
+	});
 }
 
 void StudioTutorial::OnStudioTutorialEnd() {

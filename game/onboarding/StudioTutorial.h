@@ -14,8 +14,11 @@ public:
 	int TutorialStage = Nothing;
 	void SetTutorialStage(int stage) { TutorialStage = stage; }
 	engine::Event<> OnTutorialEnded;
+	// To the price of the popup that is open, and out of the studio when the player has seen what it brought.
+	void HighlgihtDialogBuyButton();
 
 protected:
+	void Created() override;
 	void Enabled() override;
 	void Disabled() override;
 
@@ -38,7 +41,7 @@ private:
 	engine::Asset<Conversation> hireManagerConversation;
 	float pointerOnCloseButtonDelay = 0.5f;  // seconds
 
-	BOOST_DESCRIBE_CLASS(StudioTutorial, (engine::Component), (SetTutorialStage), (),
+	BOOST_DESCRIBE_CLASS(StudioTutorial, (engine::Component), (SetTutorialStage, HighlgihtDialogBuyButton), (),
 						 (hireManagerConversation, pointerOnCloseButtonDelay))
 };
 

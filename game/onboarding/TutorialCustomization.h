@@ -15,6 +15,7 @@ class ShopMenuV2;
 class TutorialCustomization : public OnBoardingPhaseBase {
 public:
 	void Init() override;
+	void OpenShop() { Run(SpawnShopMenu()); }
 	// Asks first.
 	void SkipOnBoarding();
 

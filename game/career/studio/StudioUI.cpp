@@ -300,7 +300,7 @@ void StudioUI::ShowRewards(StudioUpgradeType type, int level, const rules::Studi
 	auto& panel = UpgradePanelResult->Spawn<StudioUpgradePanel>(&Owner());
 	const StudioUpgrades& keys = studioUpgradeKeys->Of(type);
 	panel.Setup(keys, level).SetOnCloseCallBack([self = engine::Ref(this)] {
-		if (self && self->onCloseUpgradePanel) self->onCloseUpgradePanel();
+		if (self && self->onCloseUpgradePanel) std::exchange(self->onCloseUpgradePanel, {})();
 	});
 	StudioUpgradeCards(panel, keys, rewards, false).SetUpgradePanelData(level - 1);
 	const auto row = static_cast<std::size_t>(level) - 1;

@@ -41,7 +41,7 @@ public:
 	void CheckIdleGenStatus();       // shows the earnings once they are unlocked
 	void CheckManagerPanelStatus();  // and the team
 	engine::Event<> OnClose;
-	std::function<void()> onCloseUpgradePanel;  // when the player has seen what an upgrade brought
+	std::function<void()> onCloseUpgradePanel;  // once, when the player has seen what an upgrade brought
 	engine::Button& UpgradeStudioButton() const;
 	engine::Button& EditorHireButton() const;
 	engine::Button& ExitButton() const { return *exitButton; }
