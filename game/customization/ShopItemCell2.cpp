@@ -51,6 +51,7 @@ void ShopItemCell2::ShowPicture(const std::string& address) {
 }
 
 void ShopItemCell2::SetShards(int collected, int required) {
+	if (!slider) return;  // a colour
 	const bool isMissingSome = collected < required;
 	slider->Owner().SetActive(isMissingSome);
 	priceBG->Owner().SetActive(!isMissingSome || isForSale_);

@@ -432,6 +432,7 @@ void FirstStageOnBoarding::ResetIndicator() {
 // --- for developers
 
 void FirstStageOnBoarding::SkipOnBoarding() {
+	if (!CityPlayer::Character()) return engine::Log::Info("Nobody is there yet");
 	StopRoutines();
 	CalmBouncer();
 	if (mission_) mission_->Abandon();

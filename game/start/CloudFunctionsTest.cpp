@@ -7,10 +7,8 @@
 #include "game/account/line/PlayFabException.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/account/profile/EntityFiles.h"
-#include "game/account/profile/GameManager.h"
-#include "game/core/GameSettings.h"
 #include "game/core/LocalizationKeys.h"
-#include "game/core/events/GlobalEventSystem.h"
+#include "game/start/Bootstrap.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 #include "rules/Results.h"
 
@@ -19,14 +17,7 @@ namespace game {
 REGISTER_COMPONENT(CloudFunctionsTest);
 
 void CloudFunctionsTest::Created() {
-	if (!GlobalEventSystem::Instance) GlobalEventSystem::CreateInstance();
-	if (!GameSettings::Instance) {
-		GameSettings::CreateInstance();
-		GameSettings::Instance->Init();
-	}
-	if (!DialogMenuMaster::Instance) DialogMenuMaster::CreateInstance();
-	GameManager::CreateInstance();
-	GameManager::Instance->Init();
+	Bootstrap::Services();
 	PlayFabLogin::Login();
 }
 

@@ -40,7 +40,7 @@ void EditsUI::StartSpinning() {
 	_isSpinning = true;
 	++spinning_;
 	ShowSymbols(true);
-	VideoEditor::Instance->OnSoundEmitted(Sounds::VideoEditorRoll);
+	Play(Sounds::VideoEditorRoll);
 }
 
 void EditsUI::StartSpinningUnlock() {
@@ -84,7 +84,7 @@ engine::Routine EditsUI::StopSpinning(rules::EditData editData) {
 	OnEffectShow();
 	co_await engine::Seconds(EffectSeconds);
 	PunchScale(Owner(), glm::vec3(0.2f), 0.35f, 4);
-	VideoEditor::Instance->OnSoundEmitted(Sounds::VideoEditorResult);
+	Play(Sounds::VideoEditorResult);
 	OnResultEnded();
 }
 
@@ -99,7 +99,7 @@ void EditsUI::SetResult(int points) {
 void EditsUI::Flash() {
 	_resultEffect->SetAlpha(1);
 	FadeTo(*_resultEffect, 0, EffectSeconds);
-	VideoEditor::Instance->OnSoundEmitted(Sounds::VideoEditorEffect);
+	Play(Sounds::VideoEditorEffect);
 }
 
 void EditsUI::ResetAnimation() {
@@ -115,6 +115,11 @@ void EditsUI::ResetAnimation() {
 void EditsUI::ShowSymbols(bool spinning) {
 	_slotContent->Owner().SetActive(spinning);
 	effectImage->Owner().SetActive(!spinning);
+}
+
+// By the editor, which a scene without the city lacks.
+void EditsUI::Play(Sounds sound) {
+	if (VideoEditor::Instance) VideoEditor::Instance->OnSoundEmitted(sound);
 }
 
 void EditsUI::StopRollSound() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "game/core/kinds/Sounds.h"
 #include "rules/Career.h"
 
 namespace engine {
@@ -36,6 +37,7 @@ private:
 	void WrapTopItemToBottom();
 	void SetResult(int points);
 	void ShowSymbols(bool spinning);
+	static void Play(Sounds sound);
 	void StopRollSound();
 
 	engine::Ref<engine::Picture> background;

@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 
 namespace game {
 
@@ -22,10 +23,11 @@ void DebugConsole::Submit(const std::string& typed) {
 }
 
 void DebugConsole::Show(const std::string& text) {
-	constexpr std::size_t Most = 2000;  // letters
+	constexpr std::size_t Most = 8000;  // letters
 	shown_ += text + '\n';
 	if (shown_.size() > Most) shown_.erase(0, shown_.find('\n', shown_.size() - Most) + 1);
 	answers->SetText(shown_);
+	Later(0, [this] { scroll->SetVerticalPosition(0); });  // to the latest, once it has its place
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 namespace engine {
 class InputField;
 class Label;
+class ScrollView;
 }  // namespace engine
 
 namespace game {
@@ -20,9 +21,10 @@ private:
 
 	engine::Ref<engine::InputField> input;
 	engine::Ref<engine::Label> answers;
+	engine::Ref<engine::ScrollView> scroll;
 	std::string shown_;
 
-	BOOST_DESCRIBE_CLASS(DebugConsole, (engine::Component), (), (), (input, answers))
+	BOOST_DESCRIBE_CLASS(DebugConsole, (engine::Component), (), (), (input, answers, scroll))
 };
 
 }  // namespace game

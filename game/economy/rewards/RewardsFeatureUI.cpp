@@ -44,7 +44,8 @@ void RewardsFeatureUI::Created() {
 
 void RewardsFeatureUI::Started() {
 	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
-	engine::Console::Add("Packages", "Offers the first clothes", this, &RewardsFeatureUI::ShowPackageRewards);
+	engine::Console::Add("Packages", "Offers newcomers their first clothes", this,
+						 &RewardsFeatureUI::OfferPackages);
 	engine::Console::Add("Unlocked", "Tells that a feature is new: editor 0, phone 1, map 2, manager 3", this,
 						 &RewardsFeatureUI::Unlock);
 	engine::Console::Add("ReplayLootBox", "Opens a box for the look of it: nobody gets what is in it", this,
@@ -309,6 +310,11 @@ void RewardsFeatureUI::ShowNews(std::string_view title, std::string_view subtitl
 }
 
 // --- the first clothes
+
+// The backend gives them to nobody else, and one has to choose.
+void RewardsFeatureUI::OfferPackages() {
+	if (!PlayerData::Current().FinishedOnBoarding()) ShowPackageRewards();
+}
 
 void RewardsFeatureUI::ShowPackageRewards() {
 	WhenFree([this] {

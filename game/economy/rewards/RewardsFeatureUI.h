@@ -73,6 +73,7 @@ private:
 	void ClosePanel();
 	void ContinueQueue();
 
+	void OfferPackages();
 	void ReplayLootBox();
 	void LogLootBox(int tierIndex);
 	void DropBox(BoxType type);

@@ -33,7 +33,7 @@ void InputManager::Created() {
 
 engine::ActionMap* InputManager::Find(InputMap id) const {
 	const auto found = actionMaps.find(id);
-	if (found != actionMaps.end()) return found->second;
+	if (found != actionMaps.end()) return found->second.Get();
 	engine::Log::Error("Action map {} not found", engine::json_detail::KeyText(id));
 	return nullptr;
 }
@@ -45,7 +45,8 @@ void InputManager::DisableInput(InputMap id) {
 	if (engine::ActionMap* map = Find(id)) map->Disable();
 }
 void InputManager::DisableAllInput() {
-	for (const auto& [id, map] : actionMaps) map->Disable();
+	for (const auto& [id, map] : actionMaps)
+		if (map) map->Disable();
 }
 
 }  // namespace game

@@ -34,7 +34,7 @@ protected:
 private:
 	engine::ActionMap* Find(InputMap id) const;
 
-	std::map<InputMap, engine::ActionMap*> actionMaps;
+	std::map<InputMap, engine::Ref<engine::ActionMap>> actionMaps;  // gone once another scene brings its own
 	BOOST_DESCRIBE_CLASS(InputManager, (engine::Component), (), (), ())
 };
 
