@@ -64,7 +64,8 @@ engine::Routine GameMaster::CatchUp() {
 		const auto question = AskBackend(CloudFunctionsHandler::GetPlayerData(), "The backend is still silent");
 		const auto player = co_await question;
 		if (!player || !isFree()) continue;
-		DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription", {this, beginAnew});
+		DialogMenuMaster::Instance->OpenDialogDoubleOption("BackOnline", "BackOnlineDescription", {this, beginAnew}, {},
+														   {}, "NotNow");
 		co_await engine::Until([isFree] { return !isFree(); });
 		co_await engine::Until(isFree);  // they have read it
 		co_await engine::RealSeconds(60);
