@@ -108,6 +108,7 @@ void RoundFinish::ScoreRound() {
 
 void RestTime::OnEnter() {
 	game_.tickTimer = game_.RestTime;
+	LetMove(Team::Hider, false);  // a round that was put off hadn't stopped them
 }
 
 void RestTime::OnExit() {

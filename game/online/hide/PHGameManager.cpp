@@ -215,7 +215,14 @@ void PHGameManager::OnPlayerLeft(int player) {
 	if (StateFlag == GameStateFlag::CleanUp) return;
 	if (Session().Players().size() <= 2) return ExitGame();  // with the leaver: nobody is left to play with
 	CallOn(Peers::All, "RPCTellWhoLeft", name);
+	if (sought && StateFlag < GameStateFlag::HuntPhase) return PutOffRound();
 	if (IsRoundOpen() && (sought || CheckHunterWinner())) ChangeState(GameStateFlag::RoundFinish);
+}
+
+// Whose line is lost counts as there for some seconds, and can be chosen to seek.
+void PHGameManager::PutOffRound() {
+	--CurrentRounds;
+	ChangeState(GameStateFlag::RestTime);
 }
 
 PlayerController* PHGameManager::CharacterOf(int player) {

@@ -79,6 +79,7 @@ private:
 	std::unique_ptr<GameState> MakeState();
 	void CheckNextState();
 	void ExitGame();
+	void PutOffRound();  // it begins anew after a rest
 	bool IsRoundOpen() const;
 	void SelectArena();
 	void ShowArena();

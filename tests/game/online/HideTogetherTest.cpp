@@ -218,5 +218,25 @@ TEST_F(HidingTogether, OverAnyLineAndOnlyAsLongAsTheHostIsThere) {
 	ExpectTold(omar, "The host has left.");
 }
 
+TEST_F(HidingTogether, EachRoundWithASeekerWhoIsThere) {
+	Gather({"Mia", "Omar", "Lina"});
+	players[0]->Do("press beginHide");
+	ASSERT_TRUE(Reach("RoundStart", 60));
+	while (Hunter() == 1) {  // without the host there is no game
+		ASSERT_TRUE(Reach("HuntPhase", 30));
+		players[0]->Do("press skip");
+		ASSERT_TRUE(Reach("RoundStart", 15));
+	}
+	const int gone = Hunter(), other = 5 - gone;
+	const std::string round = players[0]->Text("round");
+	Player(gone).Kill();
+	ASSERT_TRUE(Reach("RestTime", 20));
+	EXPECT_EQ(ScoreOf(1), 0) << "nobody has won";
+	ASSERT_TRUE(Reach("HidePhase", 15));
+	Wait(0.3);
+	EXPECT_NE(Player(1).Sees("blindfold"), Player(other).Sees("blindfold")) << "one of them seeks now";
+	for (const int number : {1, other}) EXPECT_EQ(Player(number).Text("round"), round);
+}
+
 }  // namespace
 }  // namespace game
