@@ -46,7 +46,7 @@ void GameMaster::StartGame() {
 
 // The backend was silent as the city began, which therefore lacks what was done in the last one; or the player's last
 // computer has come back, and settled what was done there. Once the backend answers, and the player is free, the city
-// begins anew; a tap beside the news puts that off for a minute.
+// begins anew; whoever would rather go on is asked again a minute later.
 engine::Routine GameMaster::CatchUp() {
 	const auto isFree = [] {
 		return PlayFabLogin::LacksDeeds() && CityPlayer::HasBegun() &&
