@@ -44,8 +44,7 @@ void RewardsFeatureUI::Created() {
 
 void RewardsFeatureUI::Started() {
 	Owner().GetOrAdd<SoundHandler>().Initialize(*this, SoundInitializer::UISounds);
-	engine::Console::Add("Packages", "Offers newcomers their first clothes", this,
-						 &RewardsFeatureUI::OfferPackages);
+	engine::Console::Add("Packages", "Offers newcomers their first clothes", this, &RewardsFeatureUI::OfferPackages);
 	engine::Console::Add("Unlocked", "Tells that a feature is new: editor 0, phone 1, map 2, manager 3", this,
 						 &RewardsFeatureUI::Unlock);
 	engine::Console::Add("ReplayLootBox", "Opens a box for the look of it: nobody gets what is in it", this,
