@@ -15,7 +15,7 @@ engine::Task<bool> Buy(engine::Component& shop, bool canAfford, std::function<en
 	const bool isThere = co_await line;
 	if (!isThere) co_return false;
 	if (!canAfford) {
-		UIManager::Instance->OpenDialogInsufficientCurrency();
+		UIManager::OpenDialogInsufficientCurrency();
 		co_return false;
 	}
 	bool bought = false;

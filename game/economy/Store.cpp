@@ -299,7 +299,7 @@ void Store::OpenDialogGemsToCash(int id) {
 	if (!ConnectionValidator::Require(this, &Store::OpenDialogGemsToCash, id)) return;
 	const StoreItemData& row = StoreSystem::Instance->moneyStore[static_cast<std::size_t>(id)];
 	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
-		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
+		return UIManager::OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	DialogMenuMaster::Instance->OpenDialogGemsToCash(
 		LocalizationKeys::Instance().ConfirmPurchase, {this, &Store::CallBuyMoney, id},
 		StringUtilities::Price(row.storeItemPrice, HtmlSprites::gems), StringUtilities::Grouped(row.storeItemValue));
@@ -309,7 +309,7 @@ void Store::OpenDialogBooster(int id) {
 	if (!ConnectionValidator::Require(this, &Store::OpenDialogBooster, id)) return;
 	const StoreItemData& row = StoreSystem::Instance->boostersStore[static_cast<std::size_t>(id)];
 	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
-		return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
+		return UIManager::OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	const engine::TextVariables values{{"P", int64_t{row.storeItemValue}}, {"H", Duration(row)}};
 	DialogMenuMaster::Instance->OpenDialPay(
 		LocalizationKeys::Instance().ConfirmPurchase,

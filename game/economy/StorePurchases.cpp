@@ -92,7 +92,7 @@ engine::Task<> StoreSystem::PurchaseBoost(int id) {
 	StoreItemData& row = boostersStore.at(static_cast<std::size_t>(id));
 	const int price = row.storeItemPrice;
 	if (!dataProxy || !dataProxy->CanAffordGems(price))
-		co_return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
+		co_return UIManager::OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	const auto instance = co_await PurchaseGemItem(row, boostersStoreId);
 	if (!instance) co_return;
 
@@ -113,7 +113,7 @@ engine::Task<> StoreSystem::PurchaseLootboxItem(int id) {
 		co_return;
 	}
 	if (!dataProxy || !dataProxy->CanAffordGems(row.storeItemPrice))
-		co_return UIManager::Instance->OpenDialogInsufficientCurrency(rules::AwardType::Gem);
+		co_return UIManager::OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	const InGameLoadingScreen::Cover cover;
 	const bool opened = co_await LootBoxManager::OpenLootBox(*tier, ConsumeLootBoxType::Gems);
 	if (!opened) co_return TellFailure("PurchaseFailed");

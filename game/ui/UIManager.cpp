@@ -148,9 +148,10 @@ void UIManager::OpenDialogInsufficientCurrency(rules::AwardType currency) {
 	const bool isGems = currency == rules::AwardType::Gem;
 	DialogAction goToStore;
 	std::string label;
-	if (PlayerData::Current().FinishedOnBoarding()) {
+	const game::PlayerHUD* city = PlayerHUD::Current();
+	if (city && PlayerData::Current().FinishedOnBoarding()) {
 		const StoreSection section = isGems ? StoreSection::DailyGift : StoreSection::Resources;
-		goToStore = {PlayerHUD->Phone(), &Phone::OpenStorePanel, section};
+		goToStore = {city->Phone(), &Phone::OpenStorePanel, section};
 		label = isGems ? "FreeDailyGifts" : keys.Go;
 	}
 	DialogMenuMaster::Instance->OpenDialogInsufficientCurrency(

@@ -34,8 +34,8 @@ public:
 	// --- waiting and messages
 	void OpenLoadingScreen();
 	void CloseLoadingScreen();
-	// Says where more of it comes from, and leads to the store, once the player knows it.
-	void OpenDialogInsufficientCurrency(rules::AwardType currency = rules::AwardType::Money);
+	// Says where more of it comes from, and leads to the store, where there is a phone that the player knows.
+	static void OpenDialogInsufficientCurrency(rules::AwardType currency = rules::AwardType::Money);
 	void RequestNotificationDialog();
 
 	// --- screens

@@ -269,7 +269,7 @@ engine::Task<UpgradeStatus> StudioUI::Upgrade(engine::Task<UpgradeStatus> upgrad
 		status = co_await call;
 	}
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	if (status == UpgradeStatus::NotEnoughResource) UIManager::Instance->OpenDialogInsufficientCurrency();
+	if (status == UpgradeStatus::NotEnoughResource) UIManager::OpenDialogInsufficientCurrency();
 	if (status == UpgradeStatus::Error)
 		DialogMenuMaster::Instance->OpenDialogSingleOption(keys.Error, keys.RetriveDataFailed);
 	Refresh();

@@ -365,11 +365,11 @@ TEST_F(CityInterfaceTest, TheMainMenuGoesWithItsSceneAndComesBack) {
 
 TEST_F(CityInterfaceTest, MoneyThatIsMissingLeadsToTheStoreOnceThePlayerKnowsIt) {
 	OpenCity();
-	UIManager::Instance->OpenDialogInsufficientCurrency();
+	UIManager::OpenDialogInsufficientCurrency();
 	EXPECT_EQ(TextOf("pay"), "Go to the store");
 	EXPECT_TRUE(Tap("close"));
 	PlayerData::Current().onBoardingPhase = OnBoardingPhase::Store;
-	UIManager::Instance->OpenDialogInsufficientCurrency();
+	UIManager::OpenDialogInsufficientCurrency();
 	EXPECT_EQ(TextOf("title"), "Not enough");
 	EXPECT_FALSE(Sees("pay"));
 }

@@ -82,7 +82,7 @@ const Look Looks[] = {
 	{"loading", [] { UIManager::Instance->OpenLoadingScreen(); }},
 	{"popup-single", [] { Ask().OpenDialogSingleOption("Error", "LoginFailed"); }},
 	{"popup-double", [] { Ask().OpenDialogDoubleOption("NetworkError", "ServerConnectionFailed", Act, Act, "RetryConnectionFailed", "Quit"); }},
-	{"popup-currency", [] { UIManager::Instance->OpenDialogInsufficientCurrency(); }},
+	{"popup-currency", [] { UIManager::OpenDialogInsufficientCurrency(); }},
 	{"popup-storage", [] { Ask().OpenDialogStorageFull("StorageFull_Title", "StorageFull_Description", "StorageFull_Button", {}); }},
 	{"popup-input", [] { Ask().OpenDialogWithInputOption("PlayerName", Act, "Submit", "Cancel"); }},
 	{"popup-image", [] { Ask().OpenDialogWithImage("EditorUnlocked", "EditorDescription", {std::shared_ptr<void>(), &engine::Content::Load<engine::Sprite>("trophy")}); }},
