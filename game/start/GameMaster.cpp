@@ -46,7 +46,7 @@ void GameMaster::StartGame() {
 
 // The backend was silent as the city began, which therefore lacks what was done in the last one; or the player's last
 // computer has come back, and settled what was done there. Once the backend answers, and the player is free, the city
-// begins anew; whoever would rather go on is asked again a minute later.
+// begins anew; a tap beside the news puts that off for a minute.
 engine::Routine GameMaster::CatchUp() {
 	const auto isFree = [] {
 		return PlayFabLogin::LacksDeeds() && CityPlayer::HasBegun() &&
@@ -64,8 +64,7 @@ engine::Routine GameMaster::CatchUp() {
 		const auto question = AskBackend(CloudFunctionsHandler::GetPlayerData(), "The backend is still silent");
 		const auto player = co_await question;
 		if (!player || !isFree()) continue;
-		DialogMenuMaster::Instance->OpenDialogDoubleOption("BackOnline", "BackOnlineDescription", {this, beginAnew}, {},
-														   {}, "NotNow");
+		DialogMenuMaster::Instance->OpenDialogSingleOption("BackOnline", "BackOnlineDescription", {this, beginAnew});
 		co_await engine::Until([isFree] { return !isFree(); });
 		co_await engine::Until(isFree);  // they have read it
 		co_await engine::RealSeconds(60);
