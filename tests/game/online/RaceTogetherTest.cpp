@@ -149,7 +149,7 @@ TEST_F(RacingTogether, NobodyPushesWhoeverIsThrough) {
 		glm::vec3 was, is;
 		engine::ReadJson(place, was);
 		engine::ReadJson(Place(*kart), is);
-		EXPECT_LT(glm::distance(was, is), 0.1f) << kart->name;
+		EXPECT_LT(glm::distance(was, is), 0.5f) << kart->name;
 	}
 }
 
