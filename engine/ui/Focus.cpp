@@ -30,7 +30,8 @@ constexpr std::string_view Stick = "<Gamepad>/leftStick";
 constexpr double FirstRepeat = 0.4, NextRepeats = 0.12;  // seconds
 constexpr std::string_view NextKeys[] = {"<Keyboard>/tab", "<Gamepad>/select"};
 constexpr std::string_view PressKeys[] = {"<Keyboard>/enter", "<Keyboard>/space", "<Gamepad>/buttonSouth"};
-constexpr std::string_view BusyKey = "<Keyboard>/space";  // games use it all the time, so it answers no sudden question
+// Games use them all the time, so they answer no sudden question.
+constexpr std::string_view BusyKeys[] = {"<Keyboard>/space", "<Gamepad>/buttonEast"};
 constexpr std::string_view BackKeys[] = {"<Keyboard>/escape", "<Gamepad>/start", "<Gamepad>/buttonEast"};
 constexpr std::string_view LeftKeys[] = {"<Keyboard>/pageUp", "<Gamepad>/leftShoulder"};
 constexpr std::string_view RightKeys[] = {"<Keyboard>/pageDown", "<Gamepad>/rightShoulder"};
@@ -82,10 +83,11 @@ void Focus::BeginFrame() {
 	const bool typing = std::exchange(typed_, types) || types;  // the key that ends it means nothing else
 	const double now = Clock::RealNow();
 	const bool seen = now >= seenAt_ || Input::Current().InHand() != Device::Gamepad;
-	if (seen && now >= pressesAt_ && !typing && IsNew(PressKeys)) Press(!IsNew({&BusyKey, 1}));
+	const bool hammers = IsNew(BusyKeys) && area->asks && openedInGame_ && tapsSince_ <= area->openedAt_;
+	if (seen && now >= pressesAt_ && !typing && !hammers && IsNew(PressKeys)) Press(!IsNew(BusyKeys));
 	if (!typing && IsNew(LeftKeys)) TurnPage(-1);
 	if (!typing && IsNew(RightKeys)) TurnPage(1);
-	if (seen && IsNew(BackKeys)) Back();
+	if (seen && !hammers && IsNew(BackKeys)) Back();
 }
 
 // Whoever comes by keys, or has nothing else in hand, sees at once where they are.
@@ -93,6 +95,7 @@ void Focus::ArriveAt(FocusArea* area) {
 	const bool isNew = area_.Get() != area;
 	area_ = area;
 	const bool fromAnother = std::exchange(wasOpen_, area != nullptr);  // which may be gone by now
+	if (isNew) openedInGame_ = !fromAnother;
 	if (!area) return;
 	if (isNew && fromAnother && shown_) pressesAt_ = Clock::RealNow() + Opened;
 	const bool isHere = selected_ && selected_->IsActive() && selected_->Owner().IsWithin(area->Owner());
@@ -176,6 +179,9 @@ void Focus::NoteKeys() {
 			if (std::ranges::find(held, key) == held.end()) new_.push_back(key);
 		}
 	}
+	if (!IsNew(BusyKeys)) return;
+	const double now = Clock::RealNow();
+	if (now > std::exchange(tappedAt_, now) + Noticed) tapsSince_ = now;
 }
 
 bool Focus::IsNew(std::span<const std::string_view> keys) const {

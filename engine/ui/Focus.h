@@ -72,6 +72,9 @@ private:
 	Ref<FocusArea> area_;                // in the last frame
 	bool wasOpen_ = false;               // any, in the last frame
 	bool typed_ = false;                 // the player, in the last frame
+	bool openedInGame_ = false;          // the area: no other was open
+	double tappedAt_ = 0;                // real time, a key that games use all the time
+	double tapsSince_ = 0;               // without a pause
 	double seenAt_ = 0;                  // real time; before, a key was meant for what was there until now
 	double pressesAt_ = 0;               // and before this one, whoever presses did it twice by accident
 	std::vector<Ref<FocusArea>> areas_;  // the latest last

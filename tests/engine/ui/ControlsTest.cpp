@@ -388,6 +388,30 @@ TEST_F(ControlsTest, OneKeyAnswersAQuestionOnceItHasBeenSeen) {
 	EXPECT_EQ(pressed, "yesno") << "its answers are still to come";
 }
 
+TEST_F(ControlsTest, WhoeverHammersAKeyInTheGameAnswersNoQuestion) {
+	Show(
+		R"([{"name": "menu", "RectTransform": {"at": "Stretch"}, "FocusArea": {"first": "yes", "back": "no", "asks": true}, "children": [
+		{"use": "ui/Button", "name": "no", "RectTransform": {"at": "Left", "size": [200, 100]}},
+		{"use": "ui/Button", "name": "yes", "RectTransform": {"at": "Right", "size": [200, 100]}}]}])");
+	Object& menu = At("menu").Owner();
+	int pressed = 0;
+	for (const char* name : {"no", "yes"}) The<Button>(name).OnClick.Add(screen, [&pressed] { ++pressed; });
+	for (const char* key : {"<Keyboard>/space", "<Gamepad>/buttonEast"}) {
+		SCOPED_TRACE(key);
+		menu.SetActive(false);
+		Frames(60);
+		for (int tap = 0; tap < 12; ++tap) {
+			if (tap == 4) menu.SetActive(true);
+			Key(key);
+			Frames(10);
+		}
+		EXPECT_EQ(std::exchange(pressed, 0), 0);
+		Frames(60);
+		for (int tap = 0; tap < 2; ++tap) Key(key);
+		EXPECT_GT(std::exchange(pressed, 0), 0) << "now it is meant";
+	}
+}
+
 TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
 	Show(R"([{"use": "ui/Input", "name": "name", "InputField": {"mostLetters": 6}}])");
 	InputField& field = The<InputField>("name");
