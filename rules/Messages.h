@@ -17,7 +17,7 @@ BOOST_DESCRIBE_ENUM(PubSubMessageType, FriendRequest, LobbyInvite, LobbyJoin, Fr
 
 struct PubSubMessage {
 	PubSubMessageType type = PubSubMessageType::FriendRequest;
-	engine::Json message;  // FriendMiniProfile, LobbyNotification or PrivateLobbyData; an object or its JSON text
+	engine::Json message;  // FriendMiniProfile, LobbyNotification or LobbyGuest; an object or its JSON text
 	engine::Utc timestamp;
 
 	static std::string ToJson(const PubSubMessage& message) { return engine::ToJsonText(message); }
@@ -37,5 +37,12 @@ struct PrivateLobbyData {
 	std::string lobbyHostPlayFabId;
 };
 BOOST_DESCRIBE_STRUCT(PrivateLobbyData, (), (lobbyId, lobbyHostPlayFabId))
+
+// Who has come there.
+struct LobbyGuest : PrivateLobbyData {
+	std::string playerName;
+	std::string playFabId;
+};
+BOOST_DESCRIBE_STRUCT(LobbyGuest, (PrivateLobbyData), (playerName, playFabId))
 
 }  // namespace rules

@@ -24,8 +24,7 @@ const Statics::Cleaner privateLobbyManagerCleaner([] {
 
 const NotificationManager::Answer joined(rules::PubSubMessageType::LobbyJoin,
 										 [](const NotificationManager::Message& message) {
-											 PrivateLobbyManager::FriendJoined(
-												 message.Payload<rules::PrivateLobbyData>());
+											 PrivateLobbyManager::FriendJoined(message.Payload<rules::LobbyGuest>());
 										 });
 
 }  // namespace
@@ -60,6 +59,10 @@ engine::Task<bool> PrivateLobbyManager::Invite(std::string playFabId, std::strin
 }
 
 engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby) {
+	if (activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId) {  // a guest waits there
+		OnLobbyEntered(lobby.lobbyId);
+		co_return true;
+	}
 	rules::PrivateLobbyInviteRequest acceptance;
 	acceptance.hostId = lobby.lobbyHostPlayFabId;
 	acceptance.lobbyId = lobby.lobbyId;
@@ -67,6 +70,7 @@ engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby)
 		const auto answer = co_await CloudFunctionsHandler::JoinLobby(acceptance);
 		if (!CloudFunctionsHandler::Succeeded(answer)) co_return false;
 		invited_.clear();  // the player has company
+		waitsFor_ = lobby.lobbyHostPlayFabId;
 		OnLobbyEntered(lobby.lobbyId);
 		co_return true;
 	} catch (const std::exception& error) {
@@ -82,20 +86,28 @@ bool PrivateLobbyManager::HasInvited(const std::string& playFabId) {
 }
 
 // Nobody can be called into a lobby that they haven't invited to.
-void PrivateLobbyManager::FriendJoined(const rules::PrivateLobbyData& lobby) {
+void PrivateLobbyManager::FriendJoined(const rules::LobbyGuest& guest) {
+	// Nobody is taken from other friends; but the guest may come over.
+	if (ConnectionManager::FriendsThere() > 1 && ConnectionManager::FriendsLobby() != guest.lobbyId)
+		return FriendsManager::LobbyInviteReceived({guest.lobbyId, guest.playFabId}, guest.playerName);
 	// Whoever was invited back has come.
 	std::erase_if(FriendsManager::lobbyInvitations,
 				  [](const auto& theirs) { return HasInvited(theirs.lobby.lobbyHostPlayFabId); });
 	invited_.clear();
-	if (!activePrivateLobby || activePrivateLobby->lobbyId != lobby.lobbyId) return;
-	waitsThere_ = lobby.lobbyId;
-	OnLobbyEntered(lobby.lobbyId);
+	if (!activePrivateLobby || activePrivateLobby->lobbyId != guest.lobbyId) return;
+	waitsThere_ = guest.lobbyId;
+	OnLobbyEntered(guest.lobbyId);
+}
+
+bool PrivateLobbyManager::IsWaitingFor(const std::string& playFabId) {
+	return waitsFor_ == playFabId && ConnectionManager::FriendsThere() == 1;
 }
 
 void PrivateLobbyManager::DisposePrivateLobby() {
 	activePrivateLobby.reset();
 	invited_.clear();
 	waitsThere_.clear();
+	waitsFor_.clear();
 }
 
 }  // namespace game

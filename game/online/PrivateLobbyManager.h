@@ -26,7 +26,9 @@ public:
 	// Whom the player has invited a while ago, so that an invitation of theirs is a yes.
 	static bool HasInvited(const std::string& playFabId);
 	// Somebody says that they have accepted the player's invitation.
-	static void FriendJoined(const rules::PrivateLobbyData& lobby);
+	static void FriendJoined(const rules::LobbyGuest& guest);
+	// Alone where they invited the player to, who therefore follows them elsewhere.
+	static bool IsWaitingFor(const std::string& playFabId);
 	static void DisposePrivateLobby();
 	static inline std::optional<rules::PrivateLobbyData> activePrivateLobby;
 	// With its code: the player has accepted an invitation, or somebody has accepted the player's.
@@ -38,6 +40,7 @@ private:
 	static engine::Task<bool> Invite(std::string playFabId, std::string lobby);
 	static inline std::map<std::string, double> invited_;  // and when, in seconds of real time
 	static inline std::string waitsThere_;
+	static inline std::string waitsFor_;  // who invited the player
 };
 
 }  // namespace game

@@ -37,7 +37,8 @@ rules::ResultBase JoinLobby(Call& call, const rules::PrivateLobbyInviteRequest& 
 		return {403, "You aren't invited there", {}};
 	invitations.erase(invitation);  // it calls the host once
 	call.Caller().SetRecord(LobbyInvitations, invitations);
-	call.Tell(host, rules::PubSubMessageType::LobbyJoin, rules::PrivateLobbyData{request.lobbyId, host.Id()});
+	const rules::LobbyGuest guest{{request.lobbyId, host.Id()}, call.Caller().Name().value_or(""), call.Caller().Id()};
+	call.Tell(host, rules::PubSubMessageType::LobbyJoin, guest);
 	return {200, "", {}};
 }
 const CloudFunction joinLobby{"JoinLobby", JoinLobby};

@@ -118,7 +118,8 @@ void FriendsListPanel::EndInvitation(const rules::PrivateLobbyData& lobby) {
 }
 
 void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
-	if (PrivateLobbyManager::HasInvited(lobby.lobbyHostPlayFabId)) {
+	const std::string& host = lobby.lobbyHostPlayFabId;
+	if (PrivateLobbyManager::HasInvited(host) || PrivateLobbyManager::IsWaitingFor(host)) {
 		EndInvitation(lobby);
 		PrivateLobbyManager::JoinLobby(lobby);
 	} else {

@@ -26,6 +26,14 @@ protected:
 		ASSERT_TRUE(UntilSeen(who, "invite", 3));
 		who.Do("press invite");
 	}
+	void BecomeFriends(RemoteGame& one, RemoteGame& other) {
+		AskToBeFriends(one, other);
+		OpenFriends(other, "findTab");
+		ASSERT_TRUE(UntilSeen(other, "accept", 3));
+		other.Do("press accept");
+		Wait(0.5);
+		CloseFriends(other);
+	}
 	void AcceptInvitation(RemoteGame& who) {
 		OpenFriends(who);
 		ASSERT_TRUE(UntilSeen(who, "InviteRow", 3));
@@ -190,16 +198,29 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	EXPECT_TRUE(UntilHome(mia, -42.5f, 12)) << "after both games she is where she had gone to the lobby";
 }
 
+TEST_F(MeetingFriends, WhoeverComesLateIsCalledToWhereTheOthersAre) {
+	const auto players = Join({"Mia", "Omar", "Lina"});
+	RemoteGame& mia = *players[0];
+	RemoteGame& omar = *players[1];
+	RemoteGame& lina = *players[2];
+	BecomeFriends(omar, lina);
+	Invite(omar);
+	BecomeFriends(mia, omar);
+	Invite(mia);
+	AcceptInvitation(omar);
+	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
+	AcceptInvitation(lina);
+	ASSERT_TRUE(UntilSeen(omar, "ok", 10)) << "he isn't taken away, but asked";
+	Wait(0.7);
+	omar.Do("press ok");
+	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
+}
+
 TEST_F(MeetingFriends, AnInvitationIsAnsweredByInvitingBack) {
 	const auto players = Join({"Mia", "Omar"});
 	RemoteGame& mia = *players[0];
 	RemoteGame& omar = *players[1];
-	AskToBeFriends(mia, omar);
-	OpenFriends(omar, "findTab");
-	ASSERT_TRUE(UntilSeen(omar, "accept", 3));
-	omar.Do("press accept");
-	Wait(0.5);
-	CloseFriends(omar);
+	BecomeFriends(mia, omar);
 	Invite(mia);
 	OpenFriends(omar);
 	ASSERT_TRUE(UntilSeen(omar, "InviteRow", 3));
