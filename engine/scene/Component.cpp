@@ -44,6 +44,7 @@ void Component::Update() {
 void Component::Destroy() {
 	if (IsGone()) return;
 	SetEnabled(false);
+	if (IsGone()) return;  // a hook was quicker
 	StopRoutines();
 	EndLife();
 	World::Current().deadComponents_.push_back(this);

@@ -30,6 +30,7 @@ engine::Routine InAppStoreDemo::SignIn() {
 }
 
 void InAppStoreDemo::ShowStore() {
+	if (!PlayFabLogin::LoggedInPlayer) return engine::Log::Info("Nobody is signed in yet");
 	AblyManager::Init();  // nobody buys without a line
 	StoreSystem::Instance->dataProxy = &PlayerData::Current();
 	storeUI->SetActive(true);

@@ -131,6 +131,17 @@ TEST_F(WorldTest, HooksMayDestroyTheirNeighboursAndParents) {
 	EXPECT_EQ(world.ObjectCount(), 0);
 }
 
+TEST_F(WorldTest, WhoeverDestroysItselfAsItIsDestroyedGoesOnce) {
+	Object& lamp = world.Create("Lamp");
+	for (int i = 0; i < 2; ++i) {
+		Teller& teller = lamp.Add<Teller>();
+		teller.onDisabled = [&teller] { teller.Destroy(); };
+	}
+	lamp.Get<Teller>()->Destroy();
+	Frames(2);
+	EXPECT_EQ(lamp.GetAll<Teller>().size(), 1u);
+}
+
 TEST_F(WorldTest, WhatAHookDestroysWhileAllIsSwitchedOffHearsOfItToo) {
 	Object& list = world.Create("List");
 	Object& row = world.Create("Row", &list);
