@@ -31,8 +31,8 @@ public:
 		virtual void Show() = 0;
 		virtual void Hide() = 0;
 		virtual void MoveToTop(bool top) = 0;  // else to the bottom
-		virtual float Width() const { return 0; }
-		virtual float Height() const = 0;  // pixels, both
+		virtual float Width() const = 0;       // pixels
+		virtual float Height() const = 0;
 	};
 	// With no advertisement when there is an error.
 	using Loaded = std::function<void(std::shared_ptr<Ad> ad, const std::string& error)>;

@@ -10,7 +10,7 @@ void RTExtensions::ForceRebuild(engine::RectTransform* rect) {
 }
 
 void RTExtensions::ForceRebuildAndReactivateWithChildren(engine::RectTransform* rect) {
-	ForceRebuildAndReactivateWithChildrenAwaitable(rect);
+	ForceRebuild(rect);
 }
 
 engine::Task<> RTExtensions::ForceRebuildAndReactivateWithChildrenAwaitable(engine::Ref<engine::RectTransform> rect) {

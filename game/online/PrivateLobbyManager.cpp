@@ -60,6 +60,7 @@ engine::Task<bool> PrivateLobbyManager::Invite(std::string playFabId, std::strin
 
 engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby) {
 	if (activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId) {  // a guest waits there
+		invited_.clear();
 		OnLobbyEntered(lobby.lobbyId);
 		co_return true;
 	}

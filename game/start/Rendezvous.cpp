@@ -1,9 +1,9 @@
 #include "game/start/Rendezvous.h"
 
-#include "engine/base/Log.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/session/Session.h"
 #include "game/account/line/PlayFabLogin.h"
+#include "game/core/developer/OV_Debug.h"
 #include "game/player/controls/GameInput.h"
 #include "game/player/controls/InputManager.h"
 #include "game/start/Bootstrap.h"
@@ -24,8 +24,11 @@ engine::Task<> Rendezvous::Meet() {
 	const engine::SessionRoom room{.kind = "Rendezvous", .playerLimit = 8};
 	const auto start = Get<engine::Session>()->Start(engine::GameMode::Shared, room);
 	const engine::ShutdownReason reason = co_await start;
-	engine::Log::Info("The session has begun: {}", engine::EnumName(reason));
-	desk->SetActive(reason == engine::ShutdownReason::Ok);
+	if (reason != engine::ShutdownReason::Ok)
+		co_return OV_Debug::LogError(
+			[reason] { return fmt::format("There is no session: {}", engine::EnumName(reason)); });
+	OV_Debug::Log([] { return "The session has begun"; }, Owner());
+	desk->SetActive(true);
 }
 
 }  // namespace game

@@ -45,6 +45,7 @@ struct FakeBanner : engine::AdNetwork::Banner {
 	void Show() override { told += "shown "; }
 	void Hide() override { told += "hidden "; }
 	void MoveToTop(bool top) override { told += top ? "top " : "bottom "; }
+	float Width() const override { return 320; }
 	float Height() const override { return 90; }
 	std::string& told;
 };

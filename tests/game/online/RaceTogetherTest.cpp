@@ -33,6 +33,7 @@ protected:
 			return engine::ToJson(CartSceneManager::TryGetPlayerObject(player)->Owner().Position());
 		});
 	}
+	// The same one, at a place of somebody's machine.
 	static void Put(RemoteGame& who, const Json& place) {
 		who.Ask(
 			[](const Json& place) {
