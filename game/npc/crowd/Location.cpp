@@ -169,6 +169,7 @@ void Location::SpawnEvents() {
 	for (std::size_t i = 1; i < npcEvents.size(); ++i) {
 		if (engine::Random::Range(0.01f, 1.f) <= 0.5f / static_cast<float>(i)) continue;
 		NPCEventSpawn& event = *npcEvents[i];
+		if (event.IsStillThere()) continue;  // since the last visit; others would stand in the same places
 		event.SpawnEvent(area);
 		AddLockedNpc(event.npcCount);
 		event.OnClearEvent.Add(this, &Location::RemoveLockedNpc);

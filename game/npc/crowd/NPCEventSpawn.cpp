@@ -9,6 +9,7 @@ namespace game {
 
 int NPCEventSpawn::BeginSpawn(int count) {
 	npcs.clear();
+	leaving_.clear();
 	npcCount = count;
 	return ++spawn_;
 }
@@ -21,6 +22,7 @@ void NPCEventSpawn::ClearEvent(bool forceRelease) {
 	for (const auto& npc : members) {
 		if (!npc) continue;
 		npc->Company->Leave();
+		leaving_.push_back({npc, npc->Life().number});
 		if (forceRelease)
 			npc->ForceRelease();
 		else
@@ -28,6 +30,11 @@ void NPCEventSpawn::ClearEvent(bool forceRelease) {
 	}
 	OnClearEvent(count);
 	OnClearEvent.Clear();
+}
+
+bool NPCEventSpawn::IsStillThere() const {
+	return std::ranges::any_of(leaving_,
+							   [](const Leaving& one) { return one.npc && one.npc->Life().number == one.life; });
 }
 
 void NPCEventSpawn::SetNpcEventCustom(int npcIndex, const DummyNpcCustomization& dummyNpcCustomization) {

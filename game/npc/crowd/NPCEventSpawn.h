@@ -41,6 +41,8 @@ public:
 	virtual void OverrideEventNpc(NpcController& npc, int slotIndex) = 0;
 	// At once, or as soon as nobody sees them.
 	virtual void ClearEvent(bool forceRelease);
+	// Some who were sent away are still to be seen.
+	bool IsStillThere() const;
 
 	void SetNpcEventCustom(int npcIndex, const DummyNpcCustomization& dummyNpcCustomization);
 	// Links all with all, so that a blow at one stops the others.
@@ -62,6 +64,11 @@ protected:
 private:
 	void Forget(NpcController* npc);
 	int spawn_ = 0;
+	struct Leaving {
+		engine::Ref<NpcController> npc;
+		int life;  // in which they were here
+	};
+	std::vector<Leaving> leaving_;
 
 	BOOST_DESCRIBE_CLASS(NPCEventSpawn, (engine::Component), (eventType), (), ())
 };

@@ -16,7 +16,9 @@
 #include "game/npc/NpcController.h"
 #include "game/npc/NpcGait.h"
 #include "game/npc/crowd/LocationManager.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/npc/crowd/NPC_Placer.h"
+#include "game/npc/crowd/NPC_Visibility.h"
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/npc/crowd/PatrolManager.h"
 #include "game/sound/SoundManager.h"
@@ -115,6 +117,23 @@ TEST_F(Crowd, GivesEverybodyInALocationAPlaceOfTheirOwn) {
 		EXPECT_TRUE(people->PeopleOf(park).empty());
 		EXPECT_EQ(park.FreeSlots(), free);
 	}
+}
+
+TEST_F(Crowd, HasNoGroupTwiceWhereTheFirstIsStillToBeSeen) {
+	Location& park = At(Area::Park);
+	MoveTo({100, 0, 100});
+	std::set<const NPCEventSpawn*> met;
+	for (int visit = 0; visit < 4; ++visit) {
+		park.SpawnEvents();
+		Run(1);
+		for (const auto& group : park.npcEvents) {
+			if (group->npcCount == 0) continue;
+			EXPECT_TRUE(met.insert(group).second) << group->Owner().Name();
+		}
+		for (const auto& npc : people->Npcs()) npc->Owner().GetInChildren<NPC_Visibility>(true)->SetVisible(true);
+		park.ClearEvents();
+	}
+	EXPECT_GE(met.size(), 3u);
 }
 
 TEST_F(Crowd, MakesRoomForAMission) {
