@@ -10,6 +10,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/PlayFabLogin.h"
 #include "game/player/CameraManager.h"
+#include "game/player/CityPlayer.h"
 
 namespace game {
 
@@ -59,7 +60,10 @@ std::shared_ptr<const engine::Sprite> ScreenShot::CaptureClip() {
 	constexpr float ClipFieldOfView = 10;  // degrees
 	const auto* view = CameraManager::Instance() ? CameraManager::Instance()->GetCam(CameraIDs::PlayerOut) : nullptr;
 	if (!Instance || !view) return nullptr;
-	Instance->SetCameraPositionAndRotation(view->Owner().Position(), view->Owner().Rotation());
+	// While the player drives, the view of whoever walks waits where they got in.
+	const glm::vec3 place =
+		CityPlayer::IsInCar() ? CityPlayer::Place()->Position() + view->Offset() : view->Owner().Position();
+	Instance->SetCameraPositionAndRotation(place, view->Owner().Rotation());
 	Instance->SetCameraFieldOfView(ClipFieldOfView);
 	return Instance->CapturePhotoSprite();
 }
