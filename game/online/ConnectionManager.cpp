@@ -93,6 +93,10 @@ std::string ConnectionManager::FriendsLobby() {
 	return isInLobby ? Instance->_lobbyConnection.ActiveConnection.Name : "";
 }
 
+std::string ConnectionManager::FriendsLobbyToReturnTo() {
+	return Instance && Instance->returnsTo_ ? Instance->returnsTo_->Name : "";
+}
+
 int ConnectionManager::FriendsThere() {
 	return FriendsLobby().empty() ? 0 : static_cast<int>(Instance->_lobbyConnection.Runner->Players().size());
 }

@@ -45,6 +45,8 @@ public:
 
 	// The code of the friend's lobby that the player is in; empty elsewhere.
 	static std::string FriendsLobby();
+	// Of the one that a player comes back to who has left it for a game.
+	static std::string FriendsLobbyToReturnTo();
 	static int FriendsThere();  // the player included; 0 elsewhere
 	// Whoever gathered there for a game doesn't go there any more, unless it has begun.
 	void LeaveLobby();

@@ -88,8 +88,10 @@ bool PrivateLobbyManager::HasInvited(const std::string& playFabId) {
 
 // Nobody can be called into a lobby that they haven't invited to.
 void PrivateLobbyManager::FriendJoined(const rules::LobbyGuest& guest) {
-	// Nobody is taken from other friends; but the guest may come over.
-	if (ConnectionManager::FriendsThere() > 1 && ConnectionManager::FriendsLobby() != guest.lobbyId)
+	// Nobody is taken from other friends, nor from those whom they come back to; but the guest may come over.
+	const std::string back = ConnectionManager::FriendsLobbyToReturnTo();
+	const bool comesBack = !back.empty() && back != guest.lobbyId;
+	if (comesBack || (ConnectionManager::FriendsThere() > 1 && ConnectionManager::FriendsLobby() != guest.lobbyId))
 		return FriendsManager::LobbyInviteReceived({guest.lobbyId, guest.playFabId}, guest.playerName);
 	// Whoever was invited back has come.
 	std::erase_if(FriendsManager::lobbyInvitations,
