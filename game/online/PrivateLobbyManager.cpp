@@ -59,9 +59,11 @@ engine::Task<bool> PrivateLobbyManager::Invite(std::string playFabId, std::strin
 }
 
 engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby) {
-	if (activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId) {  // a guest waits there
+	if (activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId) {  // a guest waits there, or has given up
 		invited_.clear();
 		OnLobbyEntered(lobby.lobbyId);
+		const auto call = Invite(std::move(lobby.lobbyHostPlayFabId), std::move(lobby.lobbyId));
+		co_await call;
 		co_return true;
 	}
 	rules::PrivateLobbyInviteRequest acceptance;
