@@ -99,6 +99,7 @@ void PrivateLobbyManager::FriendJoined(const rules::LobbyGuest& guest) {
 	std::erase_if(FriendsManager::lobbyInvitations,
 				  [](const auto& theirs) { return HasInvited(theirs.lobby.lobbyHostPlayFabId); });
 	invited_.clear();
+	waitsFor_.clear();  // who invited the player before
 	if (!activePrivateLobby || activePrivateLobby->lobbyId != guest.lobbyId) return;
 	waitsThere_ = guest.lobbyId;
 	OnLobbyEntered(guest.lobbyId);
