@@ -85,7 +85,7 @@ void UIManager::CountThoseWhoAreThere() {
 
 void UIManager::ShowMessage(const std::string& key) {
 	message_ = key;
-	news_.clear();
+	if (news_ != "HideLeft") news_.clear();  // that is why the phase ended
 }
 
 void UIManager::ShowNews(const std::string& key) {
