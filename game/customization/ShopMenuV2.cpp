@@ -387,6 +387,9 @@ void ShopMenuV2::OnTabClicked() {
 		highlight->SetActive(false);
 		nextButton->Owner().SetActive(true);
 		IndicatorSystem::Instance().PointAt(nextButton->Owner());
+		// Keys look at the page first: they would leave it unseen.
+		engine::Focus::Current().Suggest(nullptr);
+		engine::Focus::Current().Select(_tabController->ButtonOf(guidedTo_ - 1));
 		return;
 	}
 	engine::Button& button = *_tabController->ButtonOf(guidedTo_);
