@@ -2,6 +2,7 @@
 
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
+#include "engine/ui/RectTransform.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -11,10 +12,21 @@
 #include "game/onboarding/guide/InteractablePointer.h"
 #include "game/ui/map/Icon.h"
 #include "game/ui/map/WorldMap.h"
+#include "game/ui/map/WorldMapMenu.h"
 
 namespace game {
 
 REGISTER_COMPONENT(CheckinOnBoarding);
+
+namespace {
+
+Icon* IconOf(const CheckInPoint* spot) {
+	if (!WorldMap::Instance || !spot) return nullptr;
+	const auto icon = WorldMap::Instance->Icons().find(spot->Owner().Id());
+	return icon == WorldMap::Instance->Icons().end() || !icon->second ? nullptr : icon->second->Get<Icon>();
+}
+
+}  // namespace
 
 void CheckinOnBoarding::Init() {
 	checkInManager = engine::World::Current().Find<CheckInManager>();
@@ -37,11 +49,9 @@ void CheckinOnBoarding::LeadToSpot() {
 	nearestCheckpoint = *std::ranges::min_element(
 		spots, {}, [home](const auto& spot) { return glm::distance(spot->Owner().Position(), home); });
 	Pointer().Begin(nearestCheckpoint->Owner(), InteractableSprite::CheckIn, arrowOffset);
-	std::vector<GuidedWay::Control> way = WayOnMap([this]() -> Icon* {
-		if (!WorldMap::Instance || !nearestCheckpoint) return nullptr;
-		const auto icon = WorldMap::Instance->Icons().find(nearestCheckpoint->Owner().Id());
-		return icon == WorldMap::Instance->Icons().end() || !icon->second ? nullptr : icon->second->Get<Icon>();
-	});
+	std::vector<GuidedWay::Control> way = WayOnMap([this] { return IconOf(nearestCheckpoint.Get()); });
+	WorldMapMenu::Opened.Add(this, &CheckinOnBoarding::DarkenMap);
+	WorldMapMenu::Closed.Add(this, &CheckinOnBoarding::BrightenMap);
 	way.push_back(Pointer().Button());
 	Way().Lead(std::move(way));
 	leading_ = Run(LeadElsewhere());
@@ -52,7 +62,24 @@ engine::Routine CheckinOnBoarding::LeadElsewhere() {
 	co_await engine::Until([this] { return !nearestCheckpoint; });
 	Pointer().End();
 	Way().End();
+	BrightenMap();
 	LeadToSpot();
+}
+
+// The first time that it is open only the spots are bright, until the player chooses theirs.
+void CheckinOnBoarding::DarkenMap() {
+	WorldMapMenu::Opened.Remove(this, &CheckinOnBoarding::DarkenMap);
+	Icon* wanted = IconOf(nearestCheckpoint.Get());
+	if (!wanted || wanted->IsHighlighted()) return;
+	wanted->OnIconHighlighted.Add(this, &CheckinOnBoarding::BrightenMap);
+	dark_ = &darkness->Spawn(&WorldMapMenu::instance->map->Parent()->Owner());
+	for (const auto& spot : checkInManager->CheckInPoints()) {
+		if (Icon* icon = IconOf(spot.Get())) icon->Owner().MoveToFront();
+	}
+}
+
+void CheckinOnBoarding::BrightenMap() {
+	if (dark_) dark_->Destroy();
 }
 
 void CheckinOnBoarding::OnFinished() {
