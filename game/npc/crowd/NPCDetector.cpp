@@ -22,18 +22,15 @@ bool IsWithin(const glm::vec3& place, const Location& location, const glm::vec3&
 void NPCDetector::Frame() {
 	if (!Player || !LocationManager::instance || !CityPlayer::HasBegun()) return;
 	const glm::vec3 place = Player->Position();
-	const auto& locations = LocationManager::instance->locations;
-	const auto entered = std::find_if(locations.begin(), locations.end(), [&](const auto& location) {
-		return location && !location->Filled && IsWithin(place, *location, location->DetectSize());
-	});
-	// Whoever comes into one has left the others: there aren't people enough for two.
-	for (const auto& location : locations) {
-		if (!location || !location->Filled) continue;
-		if (entered == locations.end() && IsWithin(place, *location, location->UnloadRange())) continue;
-		engine::Log::Info("Clear");
-		NpcsManager::Instance()->EmptyLocation(*location);
+	for (const auto& location : LocationManager::instance->locations) {
+		if (!location) continue;
+		if (IsWithin(place, *location, location->DetectSize())) {
+			if (!location->Filled) Fill(*location);
+		} else if (location->Filled && !IsWithin(place, *location, location->UnloadRange())) {
+			engine::Log::Info("Clear");
+			NpcsManager::Instance()->EmptyLocation(*location);
+		}
 	}
-	if (entered != locations.end()) Fill(**entered);
 }
 
 void NPCDetector::Fill(Location& location) {
