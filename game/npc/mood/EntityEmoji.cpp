@@ -12,8 +12,8 @@ REGISTER_COMPONENT(EntityEmoji);
 
 const char* EntityEmoji::GetRelaventEmojiId(Emotion emotion) {
 	switch (emotion) {
-		case Emotion::Cool: return "Cool-Emoji";
-		case Emotion::Angry: return "Angry-Emoji";
+		case Emotion::Angry:
+		case Emotion::Cool: return "Angry-Emoji";
 		case Emotion::Sad: return "Crying-Emoji";
 		case Emotion::Swear: return "Cursing-Emoji";
 		case Emotion::Scared: return "Scared-Emoji";

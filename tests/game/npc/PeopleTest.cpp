@@ -315,7 +315,7 @@ TEST_F(People, ShareTheBubblesInWhichTheirMoodsShow) {
 	first.ShowEmoji(Emotion::Cool);
 	auto* bubble = world.Find<Puppet>();
 	ASSERT_TRUE(bubble);
-	EXPECT_EQ(bubble->Current(), "Cool-Emoji");
+	EXPECT_EQ(bubble->Current(), "Angry-Emoji");
 	first.ShowEmoji(Emotion::Sad);
 	EXPECT_EQ(bubble->Current(), "Crying-Emoji");
 	first.Owner().SetActive(false);
