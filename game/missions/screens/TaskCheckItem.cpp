@@ -24,11 +24,10 @@ void SetTaskText(engine::LocalizedText& text, const TaskLocalizedData& data) {
 	text.SetEntry(LocalizationKeys::Instance().MissionsTable, data.key);
 }
 
-// "3/5"; of points there may be more.
+// "3/5"; of points, how many there are.
 std::string ProgressText(const MissionTask& task) {
-	const auto* points = dynamic_cast<const MissionTaskScore*>(&task);
-	if (points && points->score >= points->threshold) return std::to_string(points->score);
-	return fmt::format("{}/{}", points ? points->score : std::min(task.progress, task.threshold), task.threshold);
+	if (const auto* points = dynamic_cast<const MissionTaskScore*>(&task)) return std::to_string(points->score);
+	return fmt::format("{}/{}", std::min(task.progress, task.threshold), task.threshold);
 }
 
 }  // namespace

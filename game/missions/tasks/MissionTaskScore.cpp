@@ -38,7 +38,6 @@ engine::Object* MissionTaskScore::NextThing() const {
 void MissionTaskScore::CheckEndScore() {
 	IsTimerFinished = true;
 	MissionSystem::instance->AddScore(mission->Name(), static_cast<float>(score));
-	if (score < threshold) return Fail(MissionFailReason::TimerExpired);
 	Finish();
 	TellProgress();
 }

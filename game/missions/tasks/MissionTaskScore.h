@@ -6,7 +6,8 @@
 
 namespace game {
 
-// As often as possible until the bar on the card is empty, and at least so often; every success fills it a little.
+// As often as possible until the bar on the card is empty; every success fills it a little. Any
+// number of points will do.
 class MissionTaskScore : public MissionTask, public TaskCheckHandler {
 public:
 	ScoreTimerData timer;

@@ -32,7 +32,7 @@ public:
 	void RandomizeTask(TaskRandomizer& random) override;
 
 protected:
-	bool FailsWithoutThing() const override { return score == 0; }  // once it has begun the bar ends it
+	bool FailsWithoutThing() const override { return false; }
 	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
 	bool IsMeant(const EventData& event) override;
 	std::vector<std::string> TextArguments() const override;

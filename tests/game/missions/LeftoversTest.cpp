@@ -61,8 +61,7 @@ void GoToLastStage(Mission& mission) {
 	while (mission.currentStage + 1 < static_cast<int>(mission.stages.size())) {
 		const int stage = mission.currentStage;
 		const auto task = mission.Stage().tasks.front();
-		if (auto* points = dynamic_cast<MissionTaskScore*>(task.get())) {
-			points->score = points->threshold;
+		if (dynamic_cast<const MissionTaskScore*>(task.get())) {
 			MissionScoreTimer::OfTheCard()->OnTimerFinished();
 		} else {
 			task->progress = task->threshold;

@@ -675,11 +675,11 @@ TEST_F(MissionsInTheCity, ForEggsAreServedByABoxOfThemAlsoBetweenTwoThrows) {
 	auto& eggs = engine::Content::Load<engine::Template>("items/EggBox").Spawn(hands.Owner().Position(), {1, 0, 0, 0});
 	hands.PickUp(*eggs.Get<Throwable>(), eggs);
 	device->Wait(1);
-	EXPECT_EQ(TaskText(), "RandomThrowTaskDesc");
+	EXPECT_EQ(TaskText(), "ThrowAtMany");
 	hands.CallThrowAction();
 	for (int i = 0; i < 60 && hands._isHolding; ++i) device->Frames(1);
 	ASSERT_FALSE(hands._isHolding);
-	EXPECT_EQ(TaskText(), "RandomThrowTaskDesc");
+	EXPECT_EQ(TaskText(), "ThrowAtMany");
 }
 
 TEST_F(MissionsInTheCity, ToBeDrivenAreWonByCarAndOnlyByCar) {
