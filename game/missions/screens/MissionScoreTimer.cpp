@@ -33,7 +33,7 @@ void MissionScoreTimer::ReplinishTime() {
 		_timerDecrease = std::max(_timerDecrease - values_.timerDecreaseAmount,
 								  std::min(_timerDecrease, values_.timerMaxDecreaseAmount));
 	timer = std::min(timer, values_.timerThreshold);
-	_cooldown = 1;
+	_cooldown = Grace;
 }
 
 void MissionScoreTimer::ResetMissionTime() {

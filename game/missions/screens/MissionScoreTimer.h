@@ -39,7 +39,8 @@ private:
 	ScoreTimerData values_;
 	float timer = 0;  // seconds left
 	float _timerDecrease = 1;
-	float _cooldown = 0.3f;  // seconds of grace
+	static constexpr float Grace = 0.3f;  // seconds after a success in which nothing drains
+	float _cooldown = Grace;
 	bool isMissionStarted = false;
 
 	BOOST_DESCRIBE_CLASS(MissionScoreTimer, (engine::Component), (), (), ())
