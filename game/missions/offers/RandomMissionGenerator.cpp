@@ -150,7 +150,6 @@ std::shared_ptr<MissionData> RandomMissionGenerator::Assemble(const std::vector<
 						 [&](const auto& name) { return !IsTaken(taken, name); });
 	mission->missionName = engine::Random::Pick(names.empty() ? data_.randomMissionNames : names);
 	mission->description = engine::Random::Pick(data_.randomMissionDescriptions);
-	mission->missionGenre = static_cast<rules::MissionGenre>(engine::Random::Below(3));
 
 	TaskRandomizer random;
 	bool containsUniqueTask = false;
@@ -162,7 +161,6 @@ std::shared_ptr<MissionData> RandomMissionGenerator::Assemble(const std::vector<
 		mission->stages.push_back({{std::move(task)}});
 	}
 	mission->roleSpecificNpcData = random.roleSpecificNpcData;
-	mission->missionDifficulty = static_cast<rules::MissionDifficulty>(stages - 1);
 	return mission;
 }
 
