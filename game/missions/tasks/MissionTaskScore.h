@@ -17,7 +17,7 @@ public:
 
 protected:
 	virtual GEvent Counted() const = 0;
-	virtual bool IsMeant(const EventData& event) { return Handle(*this, event); }
+	virtual bool IsMeant(const EventData& event) { return Handle(*this, event, isUnique); }
 	void Begin() override;
 	void End() override;
 	engine::Object* NextThing() const override;  // the nearest person who counts

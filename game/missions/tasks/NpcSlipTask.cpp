@@ -6,7 +6,7 @@
 namespace game {
 
 void NpcSlipTask::CheckMissionRequirement(const EventData& event) {
-	if (!Handle(*this, event)) return;
+	if (!Handle(*this, event, isUnique)) return;
 	const double now = engine::Clock::Now();
 	if (npcSlipped == 0 || now - time > timeWindow) {
 		npcSlipped = 0;
