@@ -113,19 +113,14 @@ void MissionFetcher::FetchMission() {
 	if (byChance || !FetchWrittenMission()) FetchRandomMission();
 }
 
-// Once the player knows all of them they come again, first those of long ago.
+// Those that are done may come again.
 bool MissionFetcher::FetchWrittenMission() {
-	const auto canCome = [this](int place) {
-		return IsForPlayer(Written(place)) && !Contains(data_.fetchedMissions, place);
-	};
-	std::vector<int> fresh, known;
+	std::vector<int> eligible;
 	for (int place = 0; place < static_cast<int>(missions_.missions.size()); ++place) {
-		if (!Contains(data_.completedMissions, place) && canCome(place)) fresh.push_back(place);
+		if (IsForPlayer(Written(place)) && !Contains(data_.fetchedMissions, place)) eligible.push_back(place);
 	}
-	std::ranges::copy_if(data_.completedMissions, std::back_inserter(known), canCome);
-	if (fresh.empty() && known.empty()) return false;
-	known.resize((known.size() + 1) / 2);
-	data_.fetchedMissions.push_back(engine::Random::Pick(fresh.empty() ? known : fresh));
+	if (eligible.empty()) return false;
+	data_.fetchedMissions.push_back(engine::Random::Pick(eligible));
 	return true;
 }
 

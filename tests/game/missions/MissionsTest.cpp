@@ -1,5 +1,3 @@
-#include <set>
-
 #include "engine/base/StoredSettings.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/input/Input.h"
@@ -239,29 +237,6 @@ TEST_F(CityMissions, OnOfferStayTheSameUntilOneIsDone) {
 
 	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher, "{broken");
 	EXPECT_EQ(names(MissionFetcher(list)).size(), 4u) << "there are new ones";
-}
-
-TEST_F(CityMissions, ComeAgainOnlyOnceThePlayerKnowsAllOfThem) {
-	const auto& list = engine::Content::Load<MissionList>("Missions");
-	constexpr int Level = 12;  // all of them
-	Player().playerLevel = Level;
-	MissionFetcher fetcher(list);
-	std::set<std::string> done;
-	std::string last;
-	for (int i = 0; i < 200; ++i) {
-		const auto offer = fetcher.GetCurrentMissions().front();
-		if (offer->isRandomMission) break;
-		ASSERT_NE(offer->missionName, last);
-		last = offer->missionName;
-		const bool isNew = done.insert(last).second;
-		const bool isLeft = std::ranges::any_of(list.missions, [&](const auto& each) {
-			return each->requiredLevel <= Level && MissionUtilities::CanBeOffered(*each) &&
-				   !done.contains(each->missionName);
-		});
-		EXPECT_TRUE(isNew || !isLeft) << last;
-		fetcher.OnMissionEnded(*offer);
-	}
-	EXPECT_GT(done.size(), 12u);
 }
 
 TEST_F(CityMissions, OnOfferFirstHaveSomethingToDrive) {
