@@ -13,15 +13,14 @@ struct MissionList {
 	Missions tutorialMissions;         // of the first days in the city
 	Missions firstOnBoardingMissions;  // of the first walk, led by the introduction
 	RandomMissionGeneratorData randomMissionData;
-	std::vector<std::string> firstOffers;  // after the introduction: names of missions of every day
 
 	// The position in `missions`; -1 when there is none.
 	int IndexOf(const std::string& missionId) const;
 	// For developers: one of `missions`, as it was read.
 	void LogMissionDataAsJson(int missionDataIndex) const;
 
-	BOOST_DESCRIBE_CLASS(MissionList, (),
-						 (missions, tutorialMissions, firstOnBoardingMissions, randomMissionData, firstOffers), (), ())
+	BOOST_DESCRIBE_CLASS(MissionList, (), (missions, tutorialMissions, firstOnBoardingMissions, randomMissionData), (),
+						 ())
 };
 
 }  // namespace game

@@ -27,21 +27,8 @@ bool IsForPlayer(const MissionData& mission) {
 
 MissionFetcher::MissionFetcher(const MissionList& missions) : missions_(missions) {
 	if (!PlayerData::Current().FinishedOnBoarding()) return;
-	if (MissionFetcherSaveSystem::ContainsData())
-		data_ = MissionFetcherSaveSystem::Load(missions.missions.size());
-	else
-		MakeFirstOffers();
+	if (MissionFetcherSaveSystem::ContainsData()) data_ = MissionFetcherSaveSystem::Load(missions.missions.size());
 	TopUp();
-}
-
-void MissionFetcher::MakeFirstOffers() {
-	for (const std::string& name : missions_.firstOffers) {
-		if (data_.fetchedMissions.size() == MAX_MISSIONS) break;
-		const auto found = std::ranges::find(missions_.missions, name, &MissionData::missionName);
-		if (found != missions_.missions.end() && IsForPlayer(**found))
-			data_.fetchedMissions.push_back(static_cast<int>(found - missions_.missions.begin()));
-	}
-	if (!data_.fetchedMissions.empty()) MissionFetcherSaveSystem::Save(data_);
 }
 
 const MissionData& MissionFetcher::Written(int place) const {

@@ -37,7 +37,6 @@ public:
 	static void BypassFetcher() { isEnabled = false; }
 
 private:
-	void MakeFirstOffers();
 	void TopUp();
 	// How many of the unwanted are gone; whatever is under way stays.
 	std::size_t Drop(const std::function<bool(const MissionData&)>& isUnwanted);

@@ -239,19 +239,6 @@ TEST_F(CityMissions, OnOfferStayTheSameUntilOneIsDone) {
 	EXPECT_EQ(names(MissionFetcher(list)).size(), 4u) << "there are new ones";
 }
 
-TEST_F(CityMissions, OnOfferFirstHaveSomethingToDrive) {
-	const auto isOffered = [](const char* name) {
-		engine::StoredSettings::Delete(ConstStrings::PlayerPrefsKeys::MissionFetcher);
-		auto offers = MissionFetcher(engine::Content::Load<MissionList>("Missions")).GetCurrentMissions();
-		offers.resize(3);
-		return std::ranges::find(offers, name, &MissionData::missionName) != offers.end();
-	};
-	EXPECT_TRUE(isOffered("FirstWheels_Name")) << "a car";
-	Player().AddCarToOwned("Hatchback");
-	Player().selectedCar = "Hatchback";
-	EXPECT_TRUE(isOffered("DriveThrough_Name")) << "and what to do with it";
-}
-
 // As an earlier build may have stored them. One that is under way can still be gone on with.
 TEST_F(MissionsInTheCity, OnOfferThatCannotBeWonAreReplaced) {
 	const auto& list = engine::Content::Load<MissionList>("Missions");
