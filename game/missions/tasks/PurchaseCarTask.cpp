@@ -1,7 +1,6 @@
 #include "game/missions/tasks/PurchaseCarTask.h"
 
 #include "engine/scene/World.h"
-#include "game/account/line/DataContainer.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/economy/cars/CarShop.h"
@@ -38,11 +37,9 @@ bool PurchaseCarTask::IsOwned() const {
 	return !carName.empty() && PlayerData::Current().CheckIfCarOwned(carName);
 }
 
-// To somebody who has the money.
+// The money can still be earned.
 bool PurchaseCarTask::CanBeOffered() const {
-	if (IsOwned()) return false;
-	const auto car = std::ranges::find(DataContainer::CarList, carName, &CarShopItem::address);
-	return car == DataContainer::CarList.end() || car->price <= PlayerData::Current().Money();
+	return !IsOwned();
 }
 
 }  // namespace game

@@ -18,11 +18,6 @@ void PurchaseItemTask::Begin() {
 	CreateMissionLocationTarget(shop.Owner().Position(), 2);
 }
 
-// To somebody who has the money.
-bool PurchaseItemTask::CanBeOffered() const {
-	return _isSpecific || MissionItemsHolder::PriceForPlayer(equipmentIndex);
-}
-
 engine::Object* PurchaseItemTask::NextThing() const {
 	return KeysArea::Instance ? &KeysArea::Instance->toolsShop->Owner() : nullptr;
 }
