@@ -4,7 +4,6 @@
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/Object.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/LocalizedText.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
@@ -60,7 +59,6 @@ void MissionPanel::Frame() {
 	const bool isBusy = missions && !missions->CanLoadMission();
 	nothing->SetActive(!isBusy && !_overallMissions->GetAcceptButton());
 	busy->SetActive(isBusy);
-	overallMissionsRefreshButton->Get<engine::Button>()->SetInteractable(!isBusy);
 	_timerText->SetVariable("K", engine::TextVariable(GetRefreshTime()));
 }
 

@@ -261,7 +261,7 @@ void MissionSelectionUI::RefreshButtonList() {
 }
 
 void MissionSelectionUI::OnRefreshButtonPressed() {
-	if (!PlayerData::Current().FinishedOnBoarding() || !MissionsInitializer::Instance->CanLoadMission()) return;
+	if (!PlayerData::Current().FinishedOnBoarding()) return;
 	if (!PlayerData::Current().CanAffordGems(refreshMissionPrice))
 		return UIManager::OpenDialogInsufficientCurrency(rules::AwardType::Gem);
 	if (ConnectionValidator::Require(this, &MissionSelectionUI::OnRefreshButtonPressed)) BuyRefresh();
