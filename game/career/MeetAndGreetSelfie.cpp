@@ -11,7 +11,6 @@
 #include "game/account/profile/SkipItOrAd.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
 #include "game/career/MeetAndGreetFeature.h"
-#include "game/career/ScreenShot.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/EventQueue.h"
 #include "game/core/events/GlobalEventSystem.h"
@@ -123,8 +122,6 @@ void MeetAndGreetFeature::OnShowResult(engine::Object* crowd, bool isCorrect) {
 
 void MeetAndGreetFeature::OnFinishSelfi(engine::Object* object, bool isCorrect) {
 	const Crowd crowd = object ? object->Get<GeneralNPCEventSpawn>() : nullptr;
-	const auto photo = mgSelfi->Photo();
-	if (isCorrect && photo) ScreenShot::SavePhoto(*photo);
 	if (isCorrect || lastNpcEvent) return void(ClaimAndEndSelfi(crowd, isCorrect));
 	lastNpcEvent = crowd;
 	const LocalizationKeys& keys = LocalizationKeys::Instance();

@@ -51,7 +51,6 @@ std::vector<engine::MeshRenderer*> InTheWay(const glm::vec3& camera) {
 void MiniGameSelfi::SetupUI(engine::Object& target, engine::Object& cameraPoint) {
 	obj = &target;
 	camPos = &cameraPoint;
-	photo_ = nullptr;
 	time = 0;
 	isPressed_ = true;  // what was held before doesn't count
 	const float margin = circleWidth_ / 2;
@@ -104,10 +103,10 @@ void MiniGameSelfi::CapturePhoto() {
 	const float turned = glm::degrees(std::atan2(-camPos->Forward().x, -camPos->Forward().z));
 	const auto hidden = InTheWay(place);
 	for (engine::MeshRenderer* part : hidden) part->SetEnabled(false);
-	photo_ = photographer->Photograph(place, engine::FromEuler({angleCameraX, turned, 0}));
+	const auto photo = photographer->Photograph(place, engine::FromEuler({angleCameraX, turned, 0}));
 	for (engine::MeshRenderer* part : hidden) part->SetEnabled(true);
-	if (!photo_) return;
-	imageInFrame->SetSprite(photo_);
+	if (!photo) return;
+	imageInFrame->SetSprite(photo);
 	showPhotoUI->SetActive(true);
 }
 

@@ -6,7 +6,6 @@ namespace engine {
 class Picture;
 class RectTransform;
 class Slider;
-struct Sprite;
 }  // namespace engine
 
 namespace game {
@@ -18,7 +17,6 @@ public:
 	void SetupUI(engine::Object& target) { SetupUI(target, target); }
 	// The picture is taken from before the second one, looking back at it.
 	void SetupUI(engine::Object& target, engine::Object& cameraPoint);
-	std::shared_ptr<const engine::Sprite> Photo() const { return photo_; }  // the last one; empty without a screen
 	void Tap();
 	bool Acive = false;                             // it swings
 	engine::Event<engine::Object*, bool> OnClick;   // at the tap
@@ -42,7 +40,6 @@ private:
 	engine::Ref<engine::Picture> imageInFrame;
 	engine::Ref<engine::Object> obj;
 	engine::Ref<engine::Object> camPos;
-	std::shared_ptr<const engine::Sprite> photo_;
 	float angleCameraX = 7;      // degrees down
 	float offsetCamera = 3.2f;   // metres ahead of the group
 	float offsetCameraY = 1.6f;  // metres up
