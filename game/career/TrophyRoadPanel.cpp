@@ -41,8 +41,7 @@ void TrophyRoadPanel::Enabled() {
 	const int length = static_cast<int>(track.awards.size());
 	if (length <= track.starterLevel) return;
 	const int place = std::clamp(level - track.starterLevel, 0, length - 1);
-	// The last part of the way is as long as the others.
-	const int start = std::min(track.starterLevel + maxLevelInUI * (place / maxLevelInUI), length - maxLevelInUI);
+	const int start = track.starterLevel + maxLevelInUI * (place / maxLevelInUI);
 	for (int k = start; k < std::min(start + maxLevelInUI, length); ++k) {
 		const rules::LevelRewardData& reward = track.awards[static_cast<std::size_t>(k)];
 		const auto& look = reward.extraAwardData.empty() ? levelTile : milestoneTile;
