@@ -94,8 +94,7 @@ void VideoEditor::QuickEdit() {
 	std::vector<int> best;
 	for (int clip = 0; clip < _storage.ClipsCount(); ++clip) best.push_back(clip);
 	std::ranges::stable_sort(best, std::greater(), [this](int clip) {
-		const rules::VideoEditRewards& rewards = _storage.Clips()[static_cast<std::size_t>(clip)].rewards;
-		return std::pair(rewards.money, rewards.followers);
+		return _storage.Clips()[static_cast<std::size_t>(clip)].rewards.money;
 	});
 	for (const int clip : best) TryAddClipToVideo(clip);
 }
