@@ -33,9 +33,10 @@ void AutomatedVideosUI::OnAutoEditButtonPressed() {
 	heading_->SetKey("AllClipsAsVideos");
 	choice_->SetActive(rolls > 0);
 	_numberOfRollsSlider->SetBounds(0, static_cast<float>(std::max(1, rolls)));
-	_numberOfRollsSlider->SetValue(static_cast<float>(rolls));
+	_numberOfRollsSlider->SetValue(0);
 	ShowRolls();
 	_automatedReleaseButton->SetActive(true);
+	if (rolls == 0) OnConfirmAutoRelease();  // there is nothing to choose
 }
 
 void AutomatedVideosUI::CreateVideos(const std::vector<AutomatedVideo>& videos,

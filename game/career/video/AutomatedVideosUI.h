@@ -17,7 +17,7 @@ class VideoUI;
 struct AutomatedVideo;
 
 // Shows into which videos all clips would be cut, lets the player spend free rolls on the first of them, and releases
-// them together. What came of it stays to be read.
+// them together; without free rolls at once. What came of it stays to be read.
 class AutomatedVideosUI : public engine::Component {
 public:
 	void OnAutoEditButtonPressed();

@@ -173,7 +173,7 @@ TEST_F(Editing, TheWholeStorageIsCutAndReleasedAtOnce) {
 	device->Wait(0.5);
 	EXPECT_EQ(Editor().Storage().Clips().size(), 6u) << "nothing happens before the player says so";
 	auto* rolls = device->world.Find<AutomatedVideosUI>()->Owner().FindDeep("rollsSlider")->Get<engine::Slider>();
-	EXPECT_EQ(rolls->Value(), 2) << "who is in a hurry gives none away";
+	EXPECT_EQ(rolls->Value(), 0);
 	rolls->SetValue(1);
 	ASSERT_TRUE(device->Tap("releaseAll"));
 	device->Wait(2);
@@ -182,6 +182,14 @@ TEST_F(Editing, TheWholeStorageIsCutAndReleasedAtOnce) {
 	EXPECT_GT(Player().Money(), money + clips) << "the first has edits";
 	const auto stored = Await(PlayFabBridge::AsyncPlayFabMethod(rules::protocol::GetUserInventory{}));
 	EXPECT_EQ(Player().Money(), stored.currencies.at("MN")) << "the backend has paid it";
+
+	while (VideoEditorRollTimer::UpdateRollNumber() > 0) VideoEditorRollTimer::ConsumeFreeRoll(engine::Clock::UtcNow());
+	device->world.Find<AutomatedVideosUI>()->ResetAutomatedPanel();
+	FilmClips(3);
+	device->Frames(3);
+	ASSERT_TRUE(device->Tap("auto"));
+	device->Wait(2);
+	EXPECT_TRUE(Editor().Storage().Clips().empty()) << "without free rolls there is nothing to choose";
 }
 
 TEST_F(Editing, WhatTheBackendRefusesStaysInTheStorage) {
