@@ -159,7 +159,7 @@ void ProfilePanel::SetNameText(const std::string& name) {
 }
 
 void ProfilePanel::SetTitleText(int playerTitleIndex) {
-	playerTitle->Owner().SetActive(PlayerTitle::Show(*playerTitle, playerTitleIndex));
+	if (!PlayerTitle::Show(*playerTitle, playerTitleIndex)) playerTitle->Get<engine::Label>()->SetText("-");
 }
 
 // The latest come first, and before them what a season has brought.
