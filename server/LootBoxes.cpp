@@ -1,7 +1,6 @@
 #include "server/LootBoxes.h"
 
 #include "engine/base/WeightedRandomSelector.h"
-#include "rules/Recycling.h"
 #include "server/Call.h"
 #include "server/Title.h"
 
@@ -60,7 +59,7 @@ rules::LootBoxReward OpenLootBox(Call& call, Player& player, Tier tier) {
 		const int missing = std::max(0, found.shardsRequired - player.Uses(found.item->ItemId));
 		const int kept = std::min(shards, missing);
 		if (kept > 0) player.Give(*found.item, kept);
-		player.Grant(rules::Currency::RecycleShards, (shards - kept) * rules::Recycling::Worth(drawn));
+		player.Grant(rules::Currency::RecycleShards, shards - kept);
 	}
 	return reward;
 }

@@ -5,7 +5,6 @@
 #include "rules/Messages.h"
 #include "rules/MissionResults.h"
 #include "rules/PlayerResults.h"
-#include "rules/Recycling.h"
 #include "rules/StoreResults.h"
 #include "rules/StudioResults.h"
 #include "rules/Tables.h"
@@ -97,7 +96,7 @@ TEST(LootBoxes, ArePaidAndTurnWhatIsTooMuchIntoRecycleShards) {
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollGemsLootBox", request).responseCode, 402);
 	EXPECT_EQ(guest.Run<LootBoxRollResult>("RollInventoryLootBox", request).responseCode, 404);
 	Set(test, "UPDATE accounts SET GE = 10000");
-	std::map<std::string, int> won, worth;
+	std::map<std::string, int> won;
 	for (int i = 0; i < 100; ++i) {
 		const auto roll = guest.Run<LootBoxRollResult>("RollGemsLootBox", request);
 		ASSERT_TRUE(roll.lootboxReward);
@@ -106,7 +105,6 @@ TEST(LootBoxes, ArePaidAndTurnWhatIsTooMuchIntoRecycleShards) {
 			for (const auto& item : items) {
 				EXPECT_TRUE(inThisBox.insert(item.id).second) << item.id << " twice in a box";
 				won[item.id] += item.shards;
-				worth[item.id] = Recycling::Worth(tier);
 			}
 		}
 	}
@@ -115,7 +113,7 @@ TEST(LootBoxes, ArePaidAndTurnWhatIsTooMuchIntoRecycleShards) {
 	for (const auto& item : guest.Ask(protocol::GetUserInventory{}).inventory)
 		won[item.ItemId] -= item.RemainingUses.value();
 	int surplus = 0;
-	for (const auto& [id, shards] : won) surplus += shards * worth[id];
+	for (const auto& [id, shards] : won) surplus += shards;
 	EXPECT_GT(surplus, 0);
 	EXPECT_EQ(guest.Balances().at("RS"), surplus);
 

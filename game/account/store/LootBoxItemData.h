@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <string>
 
-#include "rules/Recycling.h"
+#include "rules/Awards.h"
 
 namespace game {
 
@@ -17,9 +17,8 @@ struct LootBoxItemData {
 	int shardsRequired = 0;  // to own it
 	std::string itemClass;
 
-	// Of those added, what goes beyond the item's need, and what it is worth in the recycle box.
+	// Of those added, what goes beyond the item's need, and so into the recycle box.
 	int ExtraShards() const { return std::clamp(originalShards + shardsToAdd - shardsRequired, 0, shardsToAdd); }
-	int RecycleShards() const { return ExtraShards() * rules::Recycling::Worth(itemTier); }
 };
 BOOST_DESCRIBE_STRUCT(LootBoxItemData, (),
 					  (itemTier, itemId, spriteAddr, shardsToAdd, originalShards, shardsRequired, itemClass))

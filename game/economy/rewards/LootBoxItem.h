@@ -24,7 +24,6 @@ public:
 	// The callback is for the first shard that arrives; without extra shards none flies.
 	void Animate(CurrenciesCollector& collector, engine::Object& target, std::function<void()> callback);
 	int ExtraShards() const { return data_.ExtraShards(); }
-	int RecycleShards() const { return data_.RecycleShards(); }
 
 private:
 	void SetShardsText(int shards);

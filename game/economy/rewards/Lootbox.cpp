@@ -7,6 +7,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/core/kinds/ShopItems.h"
 #include "game/economy/rewards/RewardsFeatureUI.h"
+#include "rules/Recycling.h"
 #include "rules/StoreResults.h"
 
 namespace game {
@@ -51,7 +52,7 @@ void Lootbox::HandleLootBox(Tier tier, const rules::LootBoxReward& reward) {
 	const std::vector<LootBoxItemData> items = CreateLootBoxItemData(reward);
 	for (const LootBoxItemData& item : items) {
 		DataContainer::IncrementCustomizationShards(item.itemClass, item.itemId, item.shardsToAdd);
-		DataContainer::recycleShards += item.RecycleShards();
+		DataContainer::recycleShards += item.ExtraShards();
 	}
 	if (!items.empty() && AwardSystem::Instance && RewardsFeatureUI::Instance) {
 		AwardSystem::Instance->AddLootBoxReward(items);

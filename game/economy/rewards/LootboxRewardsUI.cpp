@@ -21,7 +21,7 @@ void LootboxRewardsUI::ShowLootBoxRewards(const std::vector<LootBoxItemData>& lo
 	for (const LootBoxItemData& item : lootBoxData) {
 		LootBoxItem& card = _items.Add(*itemCard, lootBoxItemContainer);
 		card.SetData(item);
-		currentRecycleShards -= item.RecycleShards();
+		currentRecycleShards -= item.ExtraShards();
 	}
 	recycleBoxSlider->SetBounds(0, static_cast<float>(DataContainer::maxRecycleShards));
 	recycleBoxSlider->SetValue(static_cast<float>(currentRecycleShards));
@@ -40,7 +40,7 @@ engine::Routine LootboxRewardsUI::StartAnimation() {
 }
 
 void LootboxRewardsUI::UpdateRecycleBox(const LootBoxItem& item) {
-	currentRecycleShards += item.RecycleShards();
+	currentRecycleShards += item.ExtraShards();
 	SlideTo(*recycleBoxSlider, static_cast<float>(currentRecycleShards), recycleBoxSliderAnimationDuration);
 	PunchScale(*sliderTargetLocation, glm::vec3(0.25f), 0.4f, 4);
 	ShowRecycleShards();
