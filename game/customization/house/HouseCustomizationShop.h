@@ -46,7 +46,7 @@ public:
 	bool CheckIfCanAfford(const ShopHouseItem& item) const override;
 	// Unlocked, affordable, and not the player's yet.
 	bool IsOnOffer(const ShopHouseItem& item) const;
-	// The cheapest of all that are on offer: the one that marks lead to. Null when there is none.
+	// The cheapest of all that are on offer. Null when there is none.
 	const ShopHouseItem* NextOffer() const;
 
 	// --- furnishing

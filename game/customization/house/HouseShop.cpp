@@ -168,8 +168,7 @@ void HouseShop::ResetToCurrent() {
 // --- money and levels
 
 void HouseShop::SetUpgradeAvailable() {
-	const ShopHouseItem* next = _shopHouse->NextOffer();
-	for (int i = 0; i < _buttons.Count(); ++i) _buttons.At(i)->SetUpgradeAvailable(&Item(i) == next);
+	for (int i = 0; i < _buttons.Count(); ++i) _buttons.At(i)->SetUpgradeAvailable(_shopHouse->IsOnOffer(Item(i)));
 }
 
 void HouseShop::OnLevelUpgrade(int houseLevel) {

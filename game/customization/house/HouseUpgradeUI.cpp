@@ -16,8 +16,8 @@ void HouseUpgradeUI::Init(HouseCustomizationShop& shop) {
 }
 
 void HouseUpgradeUI::SetUpgradeUI() {
-	const ShopHouseItem* next = houseCustomizationShop->NextOffer();
-	Show(next && next->houseType == _houseType);
+	const auto& items = houseCustomizationShop->Items[_houseType];
+	Show(std::ranges::any_of(items, [this](const auto& item) { return houseCustomizationShop->IsOnOffer(*item); }));
 }
 
 void HouseUpgradeUI::Show(bool on) {

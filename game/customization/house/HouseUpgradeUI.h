@@ -8,7 +8,7 @@ namespace game {
 
 class HouseCustomizationShop;
 
-// A mark on the button of a place in the house shop: there is what the player can afford next. One place has it.
+// A mark on the button of a place in the house shop: there is something that the player can afford.
 class HouseUpgradeUI : public engine::Component {
 public:
 	void Init(HouseCustomizationShop& shop);
