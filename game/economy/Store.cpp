@@ -3,7 +3,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Console.h"
 #include "engine/scene/ClassInfo.h"
-#include "engine/text/Localization.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
@@ -219,7 +218,7 @@ void Store::DrawBoosters() {
 		const StoreItemData& row = rows[static_cast<std::size_t>(i)];
 		StoreItem& booster = AddCard(boosters, row);
 		booster.SetItemValueText(fmt::format("+{}% {}", row.storeItemValue, BoostedSprites()))
-			.SetButtonAction([this, i] { OpenDialogBooster(i); });
+			.SetButtonAction([this, i] { CallBuyBooster(i); });
 		_boostCards.push_back(&booster);
 	}
 	UpdateStoreBooster();
@@ -305,18 +304,6 @@ void Store::OpenDialogGemsToCash(int id) {
 		StringUtilities::Price(row.storeItemPrice, HtmlSprites::gems), StringUtilities::Grouped(row.storeItemValue));
 }
 
-void Store::OpenDialogBooster(int id) {
-	if (!ConnectionValidator::Require(this, &Store::OpenDialogBooster, id)) return;
-	const StoreItemData& row = StoreSystem::Instance->boostersStore[static_cast<std::size_t>(id)];
-	if (!PlayerData::Current().CanAffordGems(row.storeItemPrice))
-		return UIManager::OpenDialogInsufficientCurrency(rules::AwardType::Gem);
-	const engine::TextVariables values{{"P", int64_t{row.storeItemValue}}, {"H", Duration(row)}};
-	DialogMenuMaster::Instance->OpenDialPay(
-		LocalizationKeys::Instance().ConfirmPurchase,
-		engine::Localization::Get().Text("GameStrings", "BoosterDescription", values),
-		{this, &Store::CallBuyBooster, id}, StringUtilities::Price(row.storeItemPrice, HtmlSprites::gems), 0);
-}
-
 engine::Task<> Store::CallBuyLootBox(int id) {
 	if (!ConnectionValidator::Require(this, &Store::CallBuyLootBox, id)) co_return;
 	const OneAtATime::Turn turn = buying_.Take();
@@ -333,6 +320,7 @@ engine::Task<> Store::CallBuyMoney(int id) {
 }
 
 engine::Task<> Store::CallBuyBooster(int id) {
+	if (!ConnectionValidator::Require(this, &Store::CallBuyBooster, id)) co_return;
 	const OneAtATime::Turn turn = buying_.Take();
 	if (!turn) co_return;
 	co_await StoreSystem::Instance->PurchaseBoost(id);

@@ -70,7 +70,6 @@ private:
 	void UpdateRecycleBoxValues();
 
 	void OpenDialogGemsToCash(int id);
-	void OpenDialogBooster(int id);
 	engine::Task<> CallBuyLootBox(int id);
 	engine::Task<> CallBuyMoney(int id);
 	engine::Task<> CallBuyBooster(int id);

@@ -11,7 +11,7 @@ namespace game {
 // What follows an answer of the player. It belongs to whoever the question is about: once they have gone it does
 // nothing any more, and a popup that keeps it closes.
 //   Ask("LeaveGame", "LeaveGameDescription", {game, [game] { game->Shutdown(); }});
-//   Ask("Booster", "BoosterDescription", {this, &Store::CallBuyBooster, id});
+//   Ask("Confirm purchase", "1000 for 20 gems", {this, &Store::CallBuyMoney, id});
 // A plain function belongs to the program itself. There is no way to give a closure that names nobody.
 class DialogAction {
 public:

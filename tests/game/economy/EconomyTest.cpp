@@ -313,9 +313,6 @@ TEST_F(Economy, TheStoreSellsForGemsAndTakesNoneForARefusal) {
 
 	OpenStore(StoreSection::Boosters);
 	Buy("booster_low");
-	EXPECT_EQ(Player().Gems(), 180) << "a tap only asks";
-	EXPECT_TRUE(device->Tap("pay"));
-	device->Wait(1);
 	EXPECT_EQ(Player().Gems(), 165);
 	EXPECT_FLOAT_EQ(BoostersManager::Instance().GetBoostersAmount().storeBooster, 0.2f);
 	LookAtRewards();
