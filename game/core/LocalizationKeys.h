@@ -22,8 +22,6 @@ struct DialogKeys {
 	std::string MissedIt = "MissedIt";
 	std::string WantToTryAgain = "WantToTryAgain";
 	std::string Revert = "Revert";
-	std::string UseSkipIt = "UseSkipIt";
-	std::string UseSkipItDescription = "UseSkipItDescription";
 	std::string RevertDescription = "RevertDescription";
 	std::string Abandon = "Abandon";
 	std::string AbandonDescription = "AbandonDescription";
@@ -47,10 +45,10 @@ struct DialogKeys {
 	BOOST_DESCRIBE_CLASS(DialogKeys, (),
 						 (GameStringsTable, Error, ServerConnectionFailed, NetworkError, RetryConnectionFailed, Quit,
 						  PlayerAdded, LoginFailed, LobbyInviteFailed, RetriveDataFailed, Failed, MissedIt,
-						  WantToTryAgain, Revert, RevertDescription, UseSkipIt, UseSkipItDescription, Abandon,
-						  AbandonDescription, LeaveLobby, LeaveLobbyDescription, PlayerName, Submit, Cancel,
-						  UseDailyGift, Use, FreeDailyGifts, Free, HireEditor, HireEditorDescription, Retry,
-						  RetryMission, RetryMissionDesciption, FreeRetryMissionDesciption, ConfirmPurchase),
+						  WantToTryAgain, Revert, RevertDescription, Abandon, AbandonDescription, LeaveLobby,
+						  LeaveLobbyDescription, PlayerName, Submit, Cancel, UseDailyGift, Use, FreeDailyGifts, Free,
+						  HireEditor, HireEditorDescription, Retry, RetryMission, RetryMissionDesciption,
+						  FreeRetryMissionDesciption, ConfirmPurchase),
 						 (), ())
 };
 

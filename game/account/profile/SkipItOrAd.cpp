@@ -11,7 +11,6 @@
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/FirebaseAnalyticsClient.h"
-#include "game/core/LocalizationKeys.h"
 #include "game/core/StringUtilities.h"
 #include "game/core/kinds/IScreens.h"
 #include "rules/NextAdvertisement.h"
@@ -21,14 +20,6 @@ namespace game {
 using rules::ClaimType;
 
 namespace {
-
-engine::Task<bool> AskForSkipIt(const engine::Referable& offer) {
-	const engine::TaskSource<bool> answer;
-	const LocalizationKeys& keys = LocalizationKeys::Instance();
-	IScreens::Current().Ask(keys.UseSkipIt, keys.UseSkipItDescription, {&offer, [answer] { answer.Succeed(true); }},
-							{&offer, [answer] { answer.Succeed(false); }});
-	return answer.GetTask();
-}
 
 engine::Task<bool> WatchAd() {
 	const engine::TaskSource<bool> answer;
@@ -79,16 +70,15 @@ std::string SkipItOrAd::Sign() {
 	return StringUtilities::GetSpriteHTML(TakesSkipIt() ? HtmlSprites::SkipIts : HtmlSprites::WatchAd);
 }
 
-engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(const engine::Referable& offer, Price price, Gain gain) {
+engine::Task<std::optional<ClaimType>> SkipItOrAd::Choose(const engine::Referable& offer, Gain gain) {
 	const auto line = ConnectionValidator::Wait(offer);
 	const bool isThere = co_await line;
 	if (!isThere) co_return std::nullopt;
-	const bool skipIt = TakesSkipIt();
-	if (skipIt && price == Price::Shown) co_return ClaimType::SkipIts;
-	const engine::Task<bool> answer = skipIt ? AskForSkipIt(offer) : WatchAdThatCounts(offer, gain);
-	const bool agreed = co_await answer;
-	if (!agreed) co_return std::nullopt;
-	co_return skipIt ? ClaimType::SkipIts : ClaimType::WatchAd;
+	if (TakesSkipIt()) co_return ClaimType::SkipIts;
+	const engine::Task<bool> look = WatchAdThatCounts(offer, gain);
+	const bool watched = co_await look;
+	if (!watched) co_return std::nullopt;
+	co_return ClaimType::WatchAd;
 }
 
 // Whoever has a skip-it goes on with what it buys when the backend is silent: it will be taken.

@@ -211,7 +211,7 @@ void StudioUI::CallWithdrawSuper() {
 }
 
 engine::Task<> StudioUI::WithdrawSuper() {
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(*this);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
 	int amount = 0;

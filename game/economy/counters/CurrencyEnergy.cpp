@@ -60,7 +60,7 @@ void CurrencyEnergy::HandleDialog() {
 }
 
 engine::Task<> CurrencyEnergy::BuyEnergy() {
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
+	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Gain::Energy);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
 	const engine::Task<bool> grant = EnergySystem::Instance->GrantEnergy(*claimType);

@@ -131,7 +131,7 @@ void CheckInPoint::OnInteract(engine::Object&) {
 }
 
 engine::Task<> CheckInPoint::Pay() {
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Unsaid);
+	const auto choice = SkipItOrAd::Choose(*this);
 	const std::optional<ClaimType> claimType = co_await choice;
 	claimType ? void(HandleInteract(*claimType)) : SetCanInteract(true);
 }

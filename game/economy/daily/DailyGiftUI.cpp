@@ -113,7 +113,7 @@ void DailyGiftUI::OnClaimDailyGiftClicked() {
 engine::Task<> DailyGiftUI::ClaimDailyGift() {
 	const OneAtATime::Turn turn = claiming_.Take();
 	if (!turn) co_return;
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(*this);
 	const std::optional<ClaimType> claimType = co_await choice;
 	if (claimType) {
 		const InGameLoadingScreen::Cover cover;
@@ -133,7 +133,7 @@ void DailyGiftUI::ClaimExtraEnergy() {
 engine::Task<> DailyGiftUI::PayForEnergy() {
 	const OneAtATime::Turn turn = claiming_.Take();
 	if (!turn) co_return;
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
+	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Gain::Energy);
 	const std::optional<ClaimType> claimType = co_await choice;
 	if (claimType) co_await GrantEnergy(*claimType);
 }

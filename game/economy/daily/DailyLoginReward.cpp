@@ -76,7 +76,7 @@ void DailyLoginReward::ClaimDailyPrize(bool watchAd) {
 }
 
 engine::Task<> DailyLoginReward::ClaimDoubled() {
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(*this);
 	const std::optional<ClaimType> claimType = co_await choice;
 	if (claimType) CallClaim(*claimType);
 }

@@ -78,7 +78,7 @@ void DoubleRewardsUI::OnClaimClick(bool isDouble) {
 engine::Task<> DoubleRewardsUI::ClaimDoubled() {
 	OneAtATime::Turn turn = claiming_.Take();
 	if (!turn) co_return;
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown);
+	const auto choice = SkipItOrAd::Choose(*this);
 	const std::optional<ClaimType> claimType = co_await choice;
 	turn.reset();
 	if (claimType) Claim(*claimType);

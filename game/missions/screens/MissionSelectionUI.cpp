@@ -244,7 +244,7 @@ void MissionSelectionUI::OpenDialogWatchAd() {
 
 engine::Task<> MissionSelectionUI::GrantEnergy() {
 	DialogMenuMaster::Instance->CloseDialog();  // or what the player is told would wait behind it
-	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Price::Shown, SkipItOrAd::Gain::Energy);
+	const auto choice = SkipItOrAd::Choose(*this, SkipItOrAd::Gain::Energy);
 	const std::optional<rules::ClaimType> claimType = co_await choice;
 	if (!claimType) co_return;
 	const engine::Task<bool> grant = EnergySystem::Instance->GrantEnergy(*claimType);

@@ -448,9 +448,6 @@ TEST_F(Economy, TwoCheckInSpotsOfAnEventGiveABooster) {
 	server.GetDatabase().Do("UPDATE accounts SET SK = ?", 3);
 	Player().IncreaseSkipIts(3);
 	visit(3);
-	EXPECT_EQ(Player().SkipIts(), 3) << "not without a question";
-	EXPECT_TRUE(device->Tap("ok"));
-	device->Wait(0.5);
 	EXPECT_FLOAT_EQ(BoostersManager::Instance().GetBoostersAmount().checkInBooster, 0.3f);
 	EXPECT_EQ(Player().SkipIts(), 2);
 	EXPECT_EQ(AtBackend("SK"), 2);
