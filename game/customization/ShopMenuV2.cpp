@@ -260,7 +260,6 @@ engine::Task<> ShopMenuV2::Close(bool updatePlayFab) {
 }
 
 void ShopMenuV2::LogOutfit() const {
-	if (shop->EquippedItems() == PlayerData::Current().equippedCustomization) return;
 	engine::Json outfit = engine::Json::object();
 	for (const auto& [slot, id] : shop->EquippedItems()) outfit[std::string(engine::EnumName(slot))] = id;
 	const std::vector<std::string>& emotes = PlayerData::Current().equippedEmote;
