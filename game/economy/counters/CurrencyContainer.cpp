@@ -43,7 +43,7 @@ void CurrencyContainer::SetCurrencyValue(int value) {
 }
 
 void CurrencyContainer::SetCurrencyValue(const InfluencePoint& value) {
-	currencyText->SetText(LargeValue::GetStringWithValue(static_cast<float>(value.GetValue())));
+	currencyText->SetText(value.ToString());
 }
 
 void CurrencyContainer::SetCurrencyValue(const EventData& eventData) {
