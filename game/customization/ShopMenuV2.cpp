@@ -143,21 +143,22 @@ void ShopMenuV2::ShowItem(const ShopItem& item) {
 void ShopMenuV2::ShowBuyButton(const ShopItem& item) {
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
 	const CustomizationLockedCriteria lock = shop->CheckIfItemLocked(item);
-	const bool isLocked = lock != CustomizationLockedCriteria::None;
-	if (lock == CustomizationLockedCriteria::ProgressUnlockable) {
+	const bool awaitsLevel = lock == CustomizationLockedCriteria::ProgressUnlockable;
+	_buyButton->Owner().SetActive(!awaitsLevel);
+	if (awaitsLevel) {
 		_levelRequiremntTxt->SetVariable("LV", item.level);
-		_levelRequiremntTxt->Owner().Parent()->SetActive(true);
+		return _levelRequiremntTxt->Owner().Parent()->SetActive(true);
 	}
-	_buyButton->Owner().SetActive(true);
 	// Without a price it can only be collected.
-	_buyButton->SetInteractable(!isLocked && item.price > 0);
+	_buyButton->SetInteractable(lock == CustomizationLockedCriteria::None && item.price > 0);
 	if (lock == CustomizationLockedCriteria::MissionUnlockable) return _buyButtonTxt->SetKey(keys.MissionLocked);
-	if (isLocked || item.price == 0) return _buyButtonTxt->SetKey(keys.Lock);
+	if (item.price == 0) return _buyButtonTxt->SetKey(keys.Lock);
 	_buyButtonTxt->Clear();
 	_buyButtonTxt->Get<engine::Label>()->SetText(StringUtilities::Price(item.price));
 }
 
 void ShopMenuV2::ShowEquipped() {
+	_buyButton->Owner().SetActive(!shop->isTutorial);
 	_buyButton->SetInteractable(false);
 	_buyButtonTxt->SetKey(LocalizationKeys::Instance().Equipped);
 }
