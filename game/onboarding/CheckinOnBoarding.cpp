@@ -1,12 +1,12 @@
 #include "game/onboarding/CheckinOnBoarding.h"
 
+#include "engine/base/Random.h"
 #include "engine/scene/ClassInfo.h"
 #include "engine/scene/World.h"
 #include "engine/ui/RectTransform.h"
 #include "game/account/line/DataContainer.h"
 #include "game/core/LocalizationKeys.h"
 #include "game/core/events/GlobalEventSystem.h"
-#include "game/customization/house/House.h"
 #include "game/economy/daily/CheckInManager.h"
 #include "game/missions/screens/MissionTrackingUI.h"
 #include "game/onboarding/guide/InteractablePointer.h"
@@ -45,9 +45,8 @@ void CheckinOnBoarding::LeadToSpot() {
 		Later(0.5, &CheckinOnBoarding::LeadToSpot);
 		return;
 	}
-	const glm::vec3 home = House::Instance->BuildingExitLocations.front()->Position();
-	nearestCheckpoint = *std::ranges::min_element(
-		spots, {}, [home](const auto& spot) { return glm::distance(spot->Owner().Position(), home); });
+	const int choice = std::min(2, static_cast<int>(spots.size()));
+	nearestCheckpoint = spots[static_cast<std::size_t>(engine::Random::Below(choice))];
 	Pointer().Begin(nearestCheckpoint->Owner(), InteractableSprite::CheckIn, arrowOffset);
 	std::vector<GuidedWay::Control> way = WayOnMap([this] { return IconOf(nearestCheckpoint.Get()); });
 	WorldMapMenu::Opened.Add(this, &CheckinOnBoarding::DarkenMap);

@@ -184,11 +184,10 @@ TEST_F(PhasesOfTheIntroduction, WhoeverChoosesOnThePhonesMapWhereTheyStandIsDone
 	StandAt(OnBoardingPhase::Checkin);
 	Enter();
 	for (int i = 0; i < 20 && (log.empty() || device->world.Find<DialogManager>()); ++i) DoWhatIsShown();
-	const glm::vec3 home = NavigationManager::Instance->WayIn()->Position();
-	const auto spots = device->world.Find<CheckInManager>()->CheckInPoints();
-	const auto away = [home](const auto& spot) { return glm::distance(spot->Owner().Position(), home); };
-	const glm::vec3 nearest = (*std::ranges::min_element(spots, {}, away))->Owner().Position();
-	CityPlayer::Character()->Owner().SetPosition(nearest + glm::vec3(0, 0.3f, -4));
+	device->Wait(0.5);
+	const engine::Object* arrow = device->world.Find<TutorialIndicator>()->Arrow();
+	ASSERT_TRUE(arrow) << log;
+	CityPlayer::Character()->Owner().SetPosition({arrow->Position().x, 0.3f, arrow->Position().z - 4});
 	device->Wait(0.5);
 	EXPECT_TRUE(device->Tap("phoneButton"));
 	EXPECT_TRUE(device->Tap("mapApp"));
