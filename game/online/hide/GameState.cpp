@@ -95,15 +95,15 @@ void RoundFinish::OnEnter() {
 	LetMove(Team::Hunter, false);
 }
 
-// Whoever is still free has earned it, and of several who were caught the last one, if it was late.
+// Whoever is still free has earned it; where all were caught the last one, if little time was left.
 void RoundFinish::ScoreRound() {
 	for (const PlayerObject* player : PlayerObject::All()) {
 		if (player->IsFree()) ++game_.PlayersScores[player->Player()];
 	}
-	if (!game_.CheckHunterWinner()) return;
-	const auto& times = game_.PlayersCaptureTime;
-	const auto last = std::ranges::min_element(times, {}, [](const auto& caught) { return caught.second; });
-	if (times.size() > 1 && last->second < LastMinute) ++game_.PlayersScores[last->first];
+	const auto& caught = game_.PlayersCaptureTime;
+	if (!game_.CheckHunterWinner() || caught.empty()) return;
+	const auto& [last, secondsLeft] = caught.back();
+	if (secondsLeft < LastMinute) ++game_.PlayersScores[last];
 }
 
 void RestTime::OnEnter() {

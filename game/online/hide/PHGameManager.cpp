@@ -194,8 +194,7 @@ void PHGameManager::PlayerFound(const PlayerController& prop) {
 	PlayerObject* player = PlayerObject::Of(prop.Player());
 	if (!HasStateAuthority() || !IsRoundOpen() || !player || !player->IsFree()) return;
 	player->Alive = false;
-	// Whoever walks up to the seeker can be caught before the hunt, when all of its time is left.
-	PlayersCaptureTime[player->Player()] = StateFlag == GameStateFlag::HuntPhase ? tickTimer : RoundTime;
+	PlayersCaptureTime.emplace_back(player->Player(), tickTimer);
 	CallOn(Peers::All, "RPCPropCaught", player->Player());
 	++PlayersScores[Hunter()];
 	Session().Despawn(prop.Network());
@@ -208,7 +207,7 @@ void PHGameManager::OnPlayerLeft(int player) {
 	const std::string name = PlayerObject::NameOf(player);
 	const bool sought = player == Hunter();
 	PlayersScores.erase(player);
-	PlayersCaptureTime.erase(player);
+	std::erase_if(PlayersCaptureTime, [player](const auto& caught) { return caught.first == player; });
 	if (hunterProbabilty) hunterProbabilty->RemoveElement(player);
 	if (PlayerController* character = CharacterOf(player)) Session().Despawn(character->Network());
 	if (PlayerObject* object = PlayerObject::Of(player)) Session().Despawn(object->Network());

@@ -98,14 +98,14 @@ TEST_F(HideAndSeek, GoesOnWithTheNextRoundWhenTheSeekerLeaves) {
 	EXPECT_NE(PHGameManager::Hunter(), 0);
 }
 
-// A point for each that is found; who was found last gets one only where others hid longer than a minute, too.
-TEST_F(HideAndSeek, GivesNothingForBeingFoundWhereNobodyElseHides) {
+// And a point for each that is found.
+TEST_F(HideAndSeek, GivesAPointForBeingFoundLastInTheLastMinute) {
 	Begin();
 	Reach(GameStateFlag::HuntPhase);
 	const int hunter = PHGameManager::Hunter();
 	device->Wait(Game().RoundTime - 30);
 	Game().PlayerFound(The<HideController>());
-	EXPECT_EQ(Game().PlayersScores.at(3 - hunter), 2) << "for the last minute";
+	EXPECT_EQ(Game().PlayersScores.at(3 - hunter), 3) << "two for hiding until then";
 	EXPECT_EQ(Game().PlayersScores.at(hunter), 1);
 }
 
