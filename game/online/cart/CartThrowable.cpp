@@ -1,6 +1,5 @@
 #include "game/online/cart/CartThrowable.h"
 
-#include "engine/base/Clock.h"
 #include "engine/physics/Collider.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/ClassInfo.h"
@@ -43,7 +42,6 @@ void CartThrowable::Throw(const glm::vec3& velocity) {
 }
 
 void CartThrowable::Frame() {
-	unarmed_ = std::max(0.f, unarmed_ - engine::Clock::Delta());
 	if (!HasStateAuthority()) return LookWhereItFlies();
 	if (Owner().Position().y <= Ground) Lie();
 }
@@ -58,10 +56,11 @@ void CartThrowable::Lie() {
 	Owner().SetPosition({place.x, Ground, place.z});
 }
 
-// Who drives into it is judged where they drive.
+// Who drives into it is judged where they drive. Whoever threw it is spared.
 void CartThrowable::TriggerEntered(engine::Collider& other) {
 	auto* cart = other.Owner().GetInParents<CartPlayerObject>();
-	if (cart && unarmed_ <= 0 && cart->HasStateAuthority()) effect->Apply(*cart);
+	const bool isThrowers = cart && cart->Player() == Network().InputAuthority();
+	if (cart && !isThrowers && cart->HasStateAuthority()) effect->Apply(*cart);
 }
 
 }  // namespace game::CartMiniGame

@@ -22,8 +22,7 @@ private:
 
 	std::shared_ptr<CartThrowableEffect> effect;
 	float forceMultiplier = 2;
-	float lies = 40;        // seconds
-	float unarmed_ = 0.5f;  // seconds, for the one who throws it
+	float lies = 40;  // seconds
 	glm::vec3 thrownAt_{0};
 	BOOST_DESCRIBE_CLASS(CartThrowable, (engine::NetworkBehaviour), (), (), (effect, forceMultiplier, lies))
 };
