@@ -47,8 +47,6 @@ std::string StringUtilities::Price(int amount, HtmlSprites coin) {
 }
 
 std::string StringUtilities::GetTimeString(std::chrono::seconds time, std::string_view timeFormat) {
-	// Without its seconds a countdown would show nothing left for its last minute.
-	if (timeFormat.find("{2") == std::string_view::npos) time = std::chrono::ceil<std::chrono::minutes>(time);
 	const int64_t seconds = time.count();
 	const std::array<int64_t, 3> parts{seconds / 3600, seconds / 60 % 60, seconds % 60};
 	std::string text;

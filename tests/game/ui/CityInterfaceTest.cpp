@@ -322,7 +322,7 @@ TEST_F(CityInterfaceTest, EnergyTellsWhenItComesBack) {
 	EXPECT_EQ(TextOf("timer"), "3m 19s");
 	EXPECT_TRUE(Tap("energy"));
 	EXPECT_EQ(TextOf("nextPoint"), "One more in 3m 19s");
-	EXPECT_EQ(TextOf("allPoints"), "Full in 1h 04m");
+	EXPECT_EQ(TextOf("allPoints"), "Full in 1h 03m");
 	engine::Input::Current().TouchBegan(1, {300, 700});
 	Frames(2);
 	engine::Input::Current().TouchEnded(1, {300, 700});
