@@ -19,6 +19,8 @@ void SelectLanguageDialog::SetLanguage(Language language) {
 	GameSettings::Instance->SetLanguage(english ? 1 : 0, false);
 	englishMark->SetActive(english);
 	arabicMark->SetActive(!english);
+	englishButton->SetInteractable(!english);
+	arabicButton->SetInteractable(english);
 }
 
 void SelectLanguageDialog::ChangeLanguage(int index) {

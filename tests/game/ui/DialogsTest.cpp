@@ -200,6 +200,7 @@ TEST_F(DialogsTest, TheFirstQuestionIsTheLanguage) {
 	SelectLanguageDialog& dialog = *Open("SelectLanguageDialog").Get<SelectLanguageDialog>();
 	dialog.onClose.Add(&dialog, [&] { closed = true; });
 	EXPECT_TRUE(The("english").Find("icon")->IsActive()) << "marked as chosen";
+	EXPECT_FALSE(The("english").Get<engine::Button>()->IsInteractable());
 	Tap("arabic");
 	EXPECT_EQ(engine::Localization::Get().Selected().code, "ar");
 	EXPECT_TRUE(The("arabic").Find("icon")->IsActive());
