@@ -83,13 +83,6 @@ void Phone::OpenStudioPanel() {
 	GlobalEventSystem::Instance->CallEvent(GEvent::StudioOpened);
 }
 
-// Where the app's badge says that something waits.
-void Phone::OpenStoreApp() {
-	const ApplicationIcon* icon = GetApplicationIcon(AppType::Store);
-	const bool isGiftThere = icon && icon->notifier && icon->notifier->HasNotifcation();
-	OpenStorePanel(isGiftThere ? std::optional(StoreSection::DailyGift) : std::nullopt);
-}
-
 engine::Task<> Phone::OpenStorePanel(std::optional<StoreSection> storeSection) {
 	if (!ConnectionValidator::Require(this, &Phone::OpenStorePanel, storeSection)) co_return;
 	const engine::Ref<engine::Component> store = ScreenOf(AppType::Store);

@@ -29,7 +29,6 @@ public:
 	// For those that need nothing more than to be shown.
 	void OpenApplication(AppType app);
 	void OpenStudioPanel();
-	void OpenStoreApp();  // on what is free, while the app's badge speaks of it
 	// On its "Resources" unless told otherwise.
 	engine::Task<> OpenStorePanel(std::optional<StoreSection> storeSection = {});
 	void CallCar();
@@ -64,7 +63,7 @@ private:
 
 	BOOST_DESCRIBE_CLASS(Phone, (engine::Component),
 						 (applications, phoneBuzz, OpenPhoneMenu, ClosePhoneMenu, OpenApplication, OpenStudioPanel,
-						  OpenStorePanel, OpenStoreApp),
+						  OpenStorePanel),
 						 (), (phoneMenu, _callCar, _alertIcon))
 };
 
