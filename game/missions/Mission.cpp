@@ -128,7 +128,6 @@ void Mission::CleanUpMission() {
 	for (const MissionStage& stage : stages) {
 		for (const auto& task : stage.tasks) task->RemoveMissionItems();
 	}
-	MissionSystem::EmptyHands();
 	for (const auto& undo : std::exchange(undo_, {})) undo();
 	system.RemovePointOfIntrests();
 	for (const auto& [id, npc] : missionNpcsDictionary) system.CleanUp(npc);

@@ -12,9 +12,6 @@
 #include "game/missions/RoleMission.h"
 #include "game/missions/TutorialMission.h"
 #include "game/missions/city/MissionObjectDestroy.h"
-#include "game/player/CityPlayer.h"
-#include "game/player/PlayerControllor.h"
-#include "game/player/Player_Pick.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
 #include "game/ui/map/PointOfIntreset.h"
@@ -74,12 +71,6 @@ Mission& MissionSystem::CreateMission(std::shared_ptr<const MissionData> mission
 void MissionSystem::OnMissionFinished(const Mission& mission) {
 	missionColors.push_back(mission.missionMapColor);
 	if (WorldMap::Instance && mission.missionID) WorldMap::Instance->RemoveIcon(mission.missionID);
-	Later(0, &MissionSystem::EmptyHands);  // of what ended it by being picked up
-}
-
-void MissionSystem::EmptyHands() {
-	const PlayerControllor* player = CityPlayer::Character();
-	if (player && player->Owner().IsActive()) player->Get<Player_Pick>()->Drop();
 }
 
 void MissionSystem::AddScore(const std::string& type, float score) {

@@ -25,7 +25,6 @@ public:
 	Mission& CreateMission(std::shared_ptr<const MissionData> missionData, engine::Object& parent);
 	// Its colour is free for the next one, and its icon leaves the map.
 	void OnMissionFinished(const Mission& mission);
-	static void EmptyHands();  // the next mission needs them
 	int NextMapId() { return id++; }
 
 	// The best of each kind counts.

@@ -672,19 +672,20 @@ TEST_F(MissionsInTheCity, ToBeDrivenAreWonByCarAndOnlyByCar) {
 	EXPECT_EQ(Running().front()->currentStage, 1);
 }
 
-TEST_F(MissionsInTheCity, BeginOnACleanStreetAndWithFreeHands) {
+TEST_F(MissionsInTheCity, BeginOnACleanStreet) {
 	const glm::vec3 here = CityPlayer::Character()->Owner().Position();
 	engine::Content::Load<engine::Template>("items/BananaPeel").Spawn(here + glm::vec3(0, 0, 5), {1, 0, 0, 0});
 	Take("StreetParty_Name");
 	EXPECT_TRUE(device->world.FindAll<Slippery>().empty()) << "else old ones would win missions, or lose them";
-	PutIntoHands("items/Drum");
-	Running().front()->Abandon();
-	device->Wait(1);
-	EXPECT_FALSE(CityPlayer::Character()->Get<Player_Pick>()->pickedItem);
+}
 
+TEST_F(MissionsInTheCity, LeaveThePlayerWhatTheyHold) {
 	Take("BinDay_Name");
 	PutIntoHands("items/Drum");
 	EXPECT_EQ(TaskText(), "PutDownFirst") << "nobody smacks with a drum";
+	Running().front()->Abandon();
+	device->Wait(1);
+	EXPECT_TRUE(CityPlayer::Character()->Get<Player_Pick>()->pickedItem);
 }
 
 TEST_F(MissionsInTheCity, KnowThePlayerFromTheirParkedCar) {
