@@ -53,13 +53,16 @@ bool MissionItemsHolder::IsOffered(ThrowableType type) {
 							   [type](const ThrowableMachine* machine) { return machine->Offers() == type; });
 }
 
-std::optional<int> MissionItemsHolder::PriceForPlayer(Equipments equipment) {
-	const PlayerData& player = PlayerData::Current();
+std::optional<int> MissionItemsHolder::Price(Equipments equipment) {
 	const auto row =
 		std::ranges::find(DataContainer::throwablesData, engine::EnumName(equipment), &ThrowablesData::itemId);
-	if (row == DataContainer::throwablesData.end()) return {};
-	return row->level <= player.playerLevel && row->itemPrice <= player.Money() ? std::optional(row->itemPrice)
-																				: std::nullopt;
+	const bool isSold = row != DataContainer::throwablesData.end() && row->level <= PlayerData::Current().playerLevel;
+	return isSold ? std::optional(row->itemPrice) : std::nullopt;
+}
+
+std::optional<int> MissionItemsHolder::PriceForPlayer(Equipments equipment) {
+	const std::optional<int> price = Price(equipment);
+	return price && *price <= PlayerData::Current().Money() ? price : std::nullopt;
 }
 
 const Equipment& MissionItemsHolder::GetItem(Equipments equipment) const {

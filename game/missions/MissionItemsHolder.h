@@ -30,7 +30,9 @@ public:
 		return PriceForPlayer(equipment) || IsOffered(ConvertToThrowableType(equipment));
 	}
 	static bool IsOffered(ThrowableType type);  // at a stand of the street
-	// In the shop; none while they haven't the level or the money.
+	// In the shop; none while they haven't the level.
+	static std::optional<int> Price(Equipments equipment);
+	// Or the money.
 	static std::optional<int> PriceForPlayer(Equipments equipment);
 	const Equipment& GetItem(Equipments equipment) const;
 	engine::Object& GetItemGO(Equipments equipment) const;  // out of its pool

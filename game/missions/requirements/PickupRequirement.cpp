@@ -26,10 +26,13 @@ float FromPlayer(const engine::Component& item) {
 }
 
 // None where the shop has another thing under the same name.
-std::optional<int> PriceOf(ThrowableType type) {
+std::optional<int> PriceOf(ThrowableType type, std::optional<int> (*price)(Equipments)) {
 	const Equipments equipment = MissionItemsHolder::ConvertToEquipments(type);
-	if (MissionItemsHolder::ConvertToThrowableType(equipment) != type) return {};
-	return MissionItemsHolder::PriceForPlayer(equipment);
+	return MissionItemsHolder::ConvertToThrowableType(equipment) == type ? price(equipment) : std::nullopt;
+}
+
+bool CanBePaid(ThrowableType type) {
+	return PriceOf(type, &MissionItemsHolder::PriceForPlayer).has_value();
 }
 
 }  // namespace
@@ -77,7 +80,10 @@ bool PickupRequirement::LookAgain() {
 	const engine::Object* before = Place();
 	if (!achieved) Choose();
 	if (achieved != wasAchieved_ || Place() != before) HandleMissionRequirement();
-	return achieved || Place() || std::ranges::any_of(types_, CanBeMet);
+	// Whoever hasn't the money may come to it.
+	return achieved || Place() || std::ranges::any_of(types_, [](ThrowableType type) {
+			   return PriceOf(type, &MissionItemsHolder::Price) || MissionItemsHolder::IsOffered(type);
+		   });
 }
 
 void PickupRequirement::Choose() {
@@ -97,14 +103,14 @@ std::optional<ThrowableType> PickupRequirement::SoldType(const Throwable* instea
 	const bool isNear =
 		instead && FromPlayer(*KeysArea::Instance->toolsShop) + (shop_ ? 0 : WorthBuying) < FromPlayer(*instead);
 	for (const ThrowableType type : types_) {
-		const std::optional<int> price = PriceOf(type);
+		const std::optional<int> price = PriceOf(type, &MissionItemsHolder::PriceForPlayer);
 		if (price && (!instead || (isNear && *price == 0))) return type;
 	}
 	return {};
 }
 
 bool PickupRequirement::CanBeMet(ThrowableType type) {
-	return PriceOf(type) || MissionItemsHolder::IsOffered(type);
+	return CanBePaid(type) || MissionItemsHolder::IsOffered(type);
 }
 
 // One that flies may still land anywhere.

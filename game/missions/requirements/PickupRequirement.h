@@ -15,7 +15,7 @@ public:
 	void Activate(MissionTask& task, std::vector<ThrowableType> types);
 	void Deactivate();
 	// Once the thing is gone or out of reach, or another one is much nearer, that is the one; or the shop. False when
-	// there is neither.
+	// there is neither, not even for whoever had the money.
 	bool LookAgain();
 	engine::Object* Place() const;  // where it is to be had; none once they hold it
 	bool IsAchieved() const override;
