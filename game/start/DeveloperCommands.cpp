@@ -8,6 +8,8 @@
 #include "engine/ui/Button.h"
 #include "game/account/line/CloudFunctionsHandler.h"
 #include "game/account/line/DataContainer.h"
+#include "game/account/line/LineTrouble.h"
+#include "game/account/profile/GameManager.h"
 #include "game/account/profile/PlayerData.h"
 #include "game/account/services/AdsHandler.h"
 #include "game/account/services/CloudMessagingHandler.h"
@@ -26,13 +28,19 @@ REGISTER_COMPONENT(DeveloperCommands);
 void DeveloperCommands::Created() {
 	Instance = this;
 	using engine::Console;
+	auto* manager = Get<GameManager>();
+	auto* line = Get<LineTrouble>();
 	Console::Add("Money1", "Increase money by 1000", this, &DeveloperCommands::IncreasePlayerMoney1);
 	Console::Add("LV+", "Increase Level by 10", this, &DeveloperCommands::IncreasePlayerLevel);
+	Console::Add("MainMenu", "Load Mainmenu", manager, &GameManager::GoToMainMenu);
 	Console::Add("AddEnergy", "Add 50 Energy", this, &DeveloperCommands::AddEnergy);
+	Console::Add("SetName", "Sets the name of the player", manager, &GameManager::SetName);
 	Console::Add("Bypass", "Bypasses the mission fetcher", this, &DeveloperCommands::BypassMissions);
 	Console::Add("UnlockCust", "Unlocks customization", this, &DeveloperCommands::UnlockCustomization);
 	Console::Add("StudioStage2", "stage 2", this, &DeveloperCommands::Stage2);
 	Console::Add("RefreshLeaderboard", "Refreshes the leaderboard", this, &DeveloperCommands::RefreshLeaderboard);
+	Console::Add("ShowConnectionFailed", "Tells that the line is lost", line, [line] { line->OnConnectionFailed(); });
+	Console::Add("LinkAccount", "Links the account to the backend user", manager, &GameManager::LinkAccount);
 	Console::Add("InterAd", " InterstialAd", this, &DeveloperCommands::ShowInterstialAd);
 	Console::Add("RewardAd", "RewardAd", this, &DeveloperCommands::ShowRewarAd);
 	Console::Add("TestNoti", "Notification Test", this, &DeveloperCommands::TestNotification);

@@ -2,7 +2,6 @@
 
 #include "engine/app/Program.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Console.h"
 #include "engine/base/Files.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/BackendClient.h"
@@ -16,7 +15,6 @@ REGISTER_COMPONENT(LineTrouble);
 
 void LineTrouble::Created() {
 	Instance = this;
-	engine::Console::Add("ShowConnectionFailed", "Tells that the line is lost", this, [this] { OnConnectionFailed(); });
 }
 
 const char* LineTrouble::WhichDiskIsFull() {

@@ -4,7 +4,6 @@
 
 #include "engine/app/Program.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Console.h"
 #include "engine/base/StoredSettings.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/account/line/BackendTable.h"
@@ -46,9 +45,6 @@ void GameManager::Created() {
 void GameManager::Init() {
 	levelAwardContainer = ReadBackendTable<rules::LevelAwardContainer>("levels.json");
 	DailyLoginAwardContainer = ReadBackendTable<rules::DailyLoginAwardContainer>("dailyLogin.json");
-	engine::Console::Add("MainMenu", "Load Mainmenu", this, &GameManager::GoToMainMenu);
-	engine::Console::Add("SetName", "Sets the name of the player", this, &GameManager::SetName);
-	engine::Console::Add("LinkAccount", "Links the account to the backend user", this, &GameManager::LinkAccount);
 	DailyObjectiveFetcher::InitializeDailyObjectiveContainer(*dailyObjectiveContainer);
 }
 
