@@ -103,7 +103,10 @@ std::optional<ThrowableType> PickupRequirement::SoldType(const Throwable* instea
 	const bool isNear =
 		instead && FromPlayer(*KeysArea::Instance->toolsShop) + (shop_ ? 0 : WorthBuying) < FromPlayer(*instead);
 	for (const ThrowableType type : types_) {
-		const std::optional<int> price = PriceOf(type, &MissionItemsHolder::PriceForPlayer);
+		// Whoever hasn't the money is led there, too, unless a stand has it for nothing.
+		const std::optional<int> price =
+			PriceOf(type, MissionItemsHolder::IsOffered(type) ? &MissionItemsHolder::PriceForPlayer
+															  : &MissionItemsHolder::Price);
 		if (price && (!instead || (isNear && *price == 0))) return type;
 	}
 	return {};
