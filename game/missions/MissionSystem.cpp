@@ -12,6 +12,7 @@
 #include "game/missions/RoleMission.h"
 #include "game/missions/TutorialMission.h"
 #include "game/missions/city/MissionObjectDestroy.h"
+#include "game/missions/city/MissionThing.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
 #include "game/ui/map/PointOfIntreset.h"
@@ -91,7 +92,11 @@ std::vector<Throwable*> MissionSystem::GetThrowables(ThrowableType throwableType
 // --- what missions leave behind
 
 void MissionSystem::CleanUp(engine::Object* object) {
-	if (!object || IsHeld(*object)) return;
+	if (!object) return;
+	if (IsHeld(*object)) {
+		if (auto* thing = object->Get<MissionThing>()) thing->Leave();
+		return;
+	}
 	if (!object->IsActive()) return object->Destroy();
 	object->GetOrAdd<MissionObjectDestroy>();
 }

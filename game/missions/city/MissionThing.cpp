@@ -16,7 +16,10 @@ void MissionThing::Enabled() {
 // In a hand it is only put out of sight, as when a screen opens.
 void MissionThing::Disabled() {
 	const auto* item = Get<Throwable>();
-	if (item && item->isPicked) return;
+	if (!item || !item->isPicked) Leave();
+}
+
+void MissionThing::Leave() {
 	GiveBack();
 	VanishUnseen(true);
 	Destroy();

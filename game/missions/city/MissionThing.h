@@ -7,6 +7,10 @@ namespace game {
 // On a thing out of one of the city's pools while a mission has it: it isn't taken away for being out of sight, and it
 // goes back as it came.
 class MissionThing : public engine::Component {
+public:
+	// From now on it is a thing like any other.
+	void Leave();
+
 protected:
 	void Enabled() override;
 	void Disabled() override;
