@@ -12,9 +12,21 @@
 #include "game/player/CityPlayer.h"
 #include "game/player/Hands.h"
 #include "game/player/PlayerControllor.h"
+#include "game/player/Player_Pick.h"
+#include "game/player/controls/Controls.h"
 #include "game/ui/navigation/NavigationManager.h"
 
 namespace game {
+namespace {
+
+// Fingers have no button for it while they hold something to throw.
+bool CanStrike(const PlayerControllor& player) {
+	const Hands& hands = *player.Get<Hands>();
+	const bool isButtonGone = Controls::ByTouch() && player.Get<Player_Pick>()->_isHolding && !hands.usableItem;
+	return hands.CanStrike() && !isButtonGone;
+}
+
+}  // namespace
 
 // --- its life
 
@@ -85,7 +97,7 @@ TaskLocalizedData MissionTask::TextOfOffer(const MissionData&) const {
 
 TaskLocalizedData MissionTask::GetTaskDescription() const {
 	const PlayerControllor* player = IsRunning() && IsDoneByHitting() ? CityPlayer::Character() : nullptr;
-	if (player && !player->Get<Hands>()->CanStrike()) return {"PutDownFirst", {}, true};
+	if (player && !CanStrike(*player)) return {"PutDownFirst", {}, true};
 	return GetTaskLocalizedData();
 }
 
