@@ -229,6 +229,8 @@ void ShopMenuV2::PutOnWhatIsWorn() {
 	shop->ResetSelectedItems();
 	shop->LoadAvatarCurrentCustomization(*_avatarManager->Avatar());
 	ReHighlight();
+	HideNotices();
+	HideItemData();
 	ShowEquipped();
 }
 
