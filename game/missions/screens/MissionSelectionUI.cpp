@@ -184,8 +184,14 @@ void MissionSelectionUI::DropLeftMission(const Offer& mission) {
 // --- taking one
 
 void MissionSelectionUI::InitMission(const Offer& mission) {
-	if (!MissionsInitializer::Instance->CanLoadMission() || !MayTake(*mission)) return;
-	MissionsInitializer::Instance->LoadAndInitialize(mission);
+	if (!MissionsInitializer::Instance->CanLoadMission()) return;
+	const auto left = ActiveMissions::Load().missionDataHolder;
+	if (!left.empty() && ActiveMissions::IsIt(*mission, left.front())) {
+		MissionsInitializer::Instance->LoadLeftMission(mission, left.front());  // it is paid for
+	} else {
+		if (!MayTake(*mission)) return;
+		MissionsInitializer::Instance->LoadAndInitialize(mission);
+	}
 	CloseTheScreens();
 }
 
