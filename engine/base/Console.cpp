@@ -13,6 +13,14 @@ std::vector<Console::Command>& All() {
 	return commands;
 }
 
+// In the order in which they were added.
+std::string Help() {
+	std::string text;
+	for (const auto& command : All()) text += fmt::format("{}: {}\n", command.name, command.description);
+	if (!text.empty()) text.pop_back();
+	return text;
+}
+
 }  // namespace
 
 void Console::Add(Command command) {
@@ -23,10 +31,6 @@ void Console::Remove(std::string_view name) {
 	auto& all = All();
 	const auto last = std::find_if(all.rbegin(), all.rend(), [&](const Command& c) { return c.name == name; });
 	if (last != all.rend()) all.erase(std::next(last).base());
-}
-
-std::vector<Console::Command> Console::Commands() {
-	return All();
 }
 
 std::string Console::Run(std::string_view line) {
@@ -40,7 +44,7 @@ std::string Console::Run(std::string_view line) {
 	const auto all = All();
 	const auto command =
 		std::find_if(all.rbegin(), all.rend(), [&](const Command& c) { return SameWithoutCase(c.name, name); });
-	if (command == all.rend()) return fmt::format("There is no command \"{}\"", name);
+	if (command == all.rend()) return name == "help" ? Help() : fmt::format("There is no command \"{}\"", name);
 	try {
 		command->run(values);
 	} catch (const std::exception& error) {

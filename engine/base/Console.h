@@ -40,9 +40,7 @@ public:
 	// The last one added under the name.
 	static void Remove(std::string_view name);
 
-	// In the order in which they were added.
-	static std::vector<Command> Commands();
-	// Runs a line as typed; gives what to show as its answer.
+	// Runs a line as typed; gives what to show as its answer. "help" tells which commands there are.
 	static std::string Run(std::string_view line);
 
 	// Off unless a setting or a developer's build allows it; then Run refuses everything.

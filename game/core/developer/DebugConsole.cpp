@@ -17,9 +17,7 @@ void DebugConsole::Created() {
 void DebugConsole::Submit(const std::string& typed) {
 	const std::string line = typed;  // which is the field's own text
 	input->SetWithoutNotify("");
-	if (line != "help") return Show(fmt::format("> {}\n{}", line, engine::Console::Run(line)));
-	for (const auto& command : engine::Console::Commands())
-		Show(fmt::format("{}: {}", command.name, command.description));
+	Show(fmt::format("> {}\n{}", line, engine::Console::Run(line)));
 }
 
 void DebugConsole::Show(const std::string& text) {

@@ -123,6 +123,7 @@ TEST(Console, RunsTypedCommandsOfWhoeverStillLives) {
 	EXPECT_EQ(bank->text, "Mia5");
 	EXPECT_EQ(Console::Run("Money five Mia"), "Money: wants a number, not \"five\"");
 	EXPECT_EQ(Console::Run("Money 5"), "Money: wants more than 1 values");
+	EXPECT_EQ(Console::Run("help"), "Money: Adds money");
 	bank.reset();
 	EXPECT_EQ(Console::Run("Money 5 Mia"), "There is no command \"Money\"");
 	Console::Allow(false);
