@@ -3,6 +3,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Hit.h"
+#include "game/player/Player_Pick.h"
 
 namespace game {
 
@@ -10,6 +11,7 @@ REGISTER_COMPONENT(Player_AnimListen);
 
 void Player_AnimListen::Created() {
 	_playerControllor = Owner().GetInParents<PlayerControllor>();
+	_playerPick = Owner().GetInParents<Player_Pick>();
 }
 
 void Player_AnimListen::ActivateHitBox() {
@@ -27,6 +29,10 @@ void Player_AnimListen::ActivePhone() {
 
 void Player_AnimListen::DeactivatePhone() {
 	_playerControllor->ActivePhone(false);
+}
+
+void Player_AnimListen::CallThrowAction() {
+	_playerPick->CallThrowAction();
 }
 
 }  // namespace game

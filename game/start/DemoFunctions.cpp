@@ -1,5 +1,6 @@
 #include "game/start/DemoFunctions.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/scene/ClassInfo.h"
 #include "game/customization/PlayerEmoteShop.h"
 #include "game/customization/Player_Emote.h"
@@ -7,8 +8,10 @@
 #include "game/npc/NpcController.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Hit.h"
+#include "game/player/Player_Pick.h"
 #include "game/player/controls/PlayerOnScreenControls.h"
 #include "game/player/controls/Player_Input.h"
+#include "game/player/things/Throwable.h"
 #include "game/start/Bootstrap.h"
 
 namespace game {
@@ -33,6 +36,17 @@ void DemoFunctions::Started() {
 
 void DemoFunctions::HitPlayer() {
 	player->Get<Player_Hit>()->TakeHit(player->Position(), "");
+}
+
+void DemoFunctions::ThrowBall() {
+	auto& hands = *player->Get<Player_Pick>();
+	if (!hands.pickedItem) {
+		engine::Object& ball = balls->Get();
+		hands.PickUp(*ball.Get<Throwable>(), ball);
+	}
+	auto& arms = *player->Get<engine::Animator>();
+	arms.SetClip("An_Throw", throwing.Get());
+	arms.SetBool("Throw", true);
 }
 
 }  // namespace game

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/animation/AnimationClip.h"
 #include "engine/scene/Component.h"
 #include "game/account/profile/PlayerData.h"
+#include "game/core/pools/GameObjectPool.h"
 
 namespace game {
 
@@ -16,6 +18,7 @@ class Player_Input;
 class DemoFunctions : public engine::Component {
 public:
 	void HitPlayer();
+	void ThrowBall();  // the arm lets go of it by itself, not where somebody aims
 
 protected:
 	void Created() override;
@@ -29,11 +32,14 @@ private:
 	engine::Ref<NpcController> npc2;
 	engine::Ref<PlayerEmoteShop> playerEmoteShop;
 	engine::Ref<Player_Emote> player_Emote;
+	engine::Asset<GameObjectPool> balls;
+	engine::Asset<engine::AnimationClip> throwing;
 
 	PlayerData nobody_;
 
-	BOOST_DESCRIBE_CLASS(DemoFunctions, (engine::Component), (HitPlayer), (),
-						 (controlsHud, player_Input, player, npc1, npc2, playerEmoteShop, player_Emote))
+	BOOST_DESCRIBE_CLASS(DemoFunctions, (engine::Component), (HitPlayer, ThrowBall), (),
+						 (controlsHud, player_Input, player, npc1, npc2, playerEmoteShop, player_Emote, balls,
+						  throwing))
 };
 
 }  // namespace game
