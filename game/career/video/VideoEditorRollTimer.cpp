@@ -17,7 +17,7 @@ int VideoEditorRollTimer::UpdateRollNumber() {
 std::string VideoEditorRollTimer::GetNextRollTimer() {
 	const auto passed = engine::Clock::UtcNow() - DataContainer::videoEditorData.freeRollResetTime;
 	const auto next = passed < FreeRolls::ForOne ? FreeRolls::ForOne : FreeRolls::ForBoth;
-	const auto left = std::max(std::chrono::minutes(0), std::chrono::ceil<std::chrono::minutes>(next - passed));
+	const auto left = std::max(std::chrono::seconds(0), std::chrono::ceil<std::chrono::seconds>(next - passed));
 	return StringUtilities::GetTimeString(left, "{0}h {1}m");
 }
 
