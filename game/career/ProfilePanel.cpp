@@ -50,7 +50,7 @@ void ProfilePanel::Created() {
 void ProfilePanel::OpenPanel(const PlayerData& player, const LeaderBoardPlayerData* leaderBoardPlayerData) {
 	Owner().SetActive(true);
 	SetNameText(player.playerName);
-	followersText->SetText(StringUtilities::Grouped(static_cast<int>(player.InfluencePoint.GetValue())));
+	followersText->SetText(player.InfluencePoint.ToString());
 	levelText->SetText(std::to_string(player.playerLevel));
 	SetTitleText(player.playerTitleIndex);
 	ShowTrophies(player.playerTitleIndex, SeasonTrophy(leaderBoardPlayerData));
