@@ -68,8 +68,13 @@ std::shared_ptr<const engine::Sprite> ScreenShot::CaptureClip() {
 	return Instance->CapturePhotoSprite();
 }
 
-void ScreenShot::SavePhoto(const engine::Sprite& photo) {
-	if (!photo.texture) return;
+void ScreenShot::SaveTexture() {
+	const CameraManager* cameras = CameraManager::Instance();
+	if (!cameras) return;
+	const engine::Camera& eye = *cameras->Eye();
+	SetCameraFieldOfView(eye.fieldOfView);
+	const auto photo = Photograph(eye.Owner().Position(), eye.Owner().Rotation());
+	if (!photo) return;
 	const auto now = std::chrono::floor<std::chrono::seconds>(engine::Clock::LocalNow());
 	const std::chrono::year_month_day day(std::chrono::floor<std::chrono::days>(now));
 	const std::chrono::hh_mm_ss time(now - std::chrono::floor<std::chrono::days>(now));
@@ -79,17 +84,8 @@ void ScreenShot::SavePhoto(const engine::Sprite& photo) {
 								  time.hours().count(), time.minutes().count(), time.seconds().count());
 	std::error_code failed;
 	std::filesystem::create_directories(file.parent_path(), failed);
-	const auto bytes = photo.texture->Picture().ToPng();
+	const auto bytes = photo->texture->Picture().ToPng();
 	engine::Files::Write(file, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
-}
-
-void ScreenShot::SaveTexture() {
-	const CameraManager* cameras = CameraManager::Instance();
-	if (!cameras) return;
-	const engine::Camera& eye = *cameras->Eye();
-	SetCameraFieldOfView(eye.fieldOfView);
-	const auto photo = Photograph(eye.Owner().Position(), eye.Owner().Rotation());
-	if (photo) SavePhoto(*photo);
 }
 
 }  // namespace game

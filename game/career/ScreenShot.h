@@ -31,9 +31,7 @@ public:
 	static std::shared_ptr<const engine::Sprite> CaptureClip();
 	std::shared_ptr<const engine::Sprite> Photograph(const glm::vec3& position, const glm::quat& rotation) override;
 
-	// Keeps a photo in the player's folder, named after the moment.
-	static void SavePhoto(const engine::Sprite& photo);
-	// The same with what is seen just now, for developers.
+	// For developers: keeps a photo of what is seen in the player's folder, named after the moment.
 	void SaveTexture();
 
 protected:
