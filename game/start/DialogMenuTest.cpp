@@ -4,6 +4,7 @@
 #include "engine/scene/ClassInfo.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/SpriteAsset.h"
+#include "game/core/StringUtilities.h"
 #include "game/ui/guide/DialogManager.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
@@ -33,6 +34,11 @@ void DialogMenuTest::OpenDialogRewards() {
 
 void DialogMenuTest::OpenDialogMissionInfo() {
 	DialogMenuMaster::Instance->OpenMissionInf(Title, Message, 500, 100);
+}
+
+void DialogMenuTest::OpenDialogPrice() {
+	DialogMenuMaster::Instance->OpenDialPay(Title, Message, {this, &DialogMenuTest::OpenSingleDialog},
+											StringUtilities::Price(20, HtmlSprites::gems), 0);
 }
 
 void DialogMenuTest::OpenConversation() {

@@ -19,6 +19,7 @@ public:
 	void OpenDoubleImage();
 	void OpenDialogRewards();
 	void OpenDialogMissionInfo();
+	void OpenDialogPrice();
 	void OpenConversation();
 
 private:
@@ -27,7 +28,7 @@ private:
 	engine::Ref<engine::InputField> conversationName;
 	BOOST_DESCRIBE_CLASS(DialogMenuTest, (engine::Component),
 						 (OpenSingleDialog, OpenDoubleDialog, OpenDoubleImage, OpenDialogRewards, OpenDialogMissionInfo,
-						  OpenConversation),
+						  OpenDialogPrice, OpenConversation),
 						 (), (testImage, speech, conversationName))
 };
 
