@@ -60,11 +60,6 @@ std::optional<int> MissionItemsHolder::Price(Equipments equipment) {
 	return isSold ? std::optional(row->itemPrice) : std::nullopt;
 }
 
-std::optional<int> MissionItemsHolder::PriceForPlayer(Equipments equipment) {
-	const std::optional<int> price = Price(equipment);
-	return price && *price <= PlayerData::Current().Money() ? price : std::nullopt;
-}
-
 const Equipment& MissionItemsHolder::GetItem(Equipments equipment) const {
 	for (const auto& holder : items) {
 		if (const Equipment* item = holder->Find(equipment)) return *item;

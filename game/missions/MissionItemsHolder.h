@@ -25,15 +25,12 @@ public:
 	// --- things
 	static ThrowableType ConvertToThrowableType(Equipments equipment);
 	static Equipments ConvertToEquipments(ThrowableType type);
-	// It lies about in the city, or the player can buy it by now.
+	// It lies about in the city, or the shop sells it to the player by now.
 	static bool CanBeHad(Equipments equipment) {
-		return PriceForPlayer(equipment) || IsOffered(ConvertToThrowableType(equipment));
+		return Price(equipment) || IsOffered(ConvertToThrowableType(equipment));
 	}
-	static bool IsOffered(ThrowableType type);  // at a stand of the street
-	// In the shop; none while they haven't the level.
-	static std::optional<int> Price(Equipments equipment);
-	// Or the money.
-	static std::optional<int> PriceForPlayer(Equipments equipment);
+	static bool IsOffered(ThrowableType type);              // at a stand of the street
+	static std::optional<int> Price(Equipments equipment);  // in the shop; none while the player hasn't the level
 	const Equipment& GetItem(Equipments equipment) const;
 	engine::Object& GetItemGO(Equipments equipment) const;  // out of its pool
 	engine::Object* SpawnInteractableProps(const InteractablePropsData& prop) const;

@@ -28,8 +28,8 @@ public:
 	// Another one takes its place.
 	void OnMissionEnded(const MissionData& mission);
 	void Refresh();  // new ones, but for the one that is running
-	// Those that can't be won with what the city has to give and the player has to pay. Whoever is in the middle of one
-	// may go on. Only once the whole city is there.
+	// Those that can't be won with what the city and its shop have. Whoever is in the middle of one may go on. Only
+	// once the whole city is there.
 	void ReplaceHopeless();
 
 	static inline bool isEnabled = true;

@@ -26,13 +26,10 @@ float FromPlayer(const engine::Component& item) {
 }
 
 // None where the shop has another thing under the same name.
-std::optional<int> PriceOf(ThrowableType type, std::optional<int> (*price)(Equipments)) {
+std::optional<int> PriceOf(ThrowableType type) {
 	const Equipments equipment = MissionItemsHolder::ConvertToEquipments(type);
-	return MissionItemsHolder::ConvertToThrowableType(equipment) == type ? price(equipment) : std::nullopt;
-}
-
-bool CanBePaid(ThrowableType type) {
-	return PriceOf(type, &MissionItemsHolder::PriceForPlayer).has_value();
+	if (MissionItemsHolder::ConvertToThrowableType(equipment) != type) return {};
+	return MissionItemsHolder::Price(equipment);
 }
 
 }  // namespace
@@ -80,10 +77,7 @@ bool PickupRequirement::LookAgain() {
 	const engine::Object* before = Place();
 	if (!achieved) Choose();
 	if (achieved != wasAchieved_ || Place() != before) HandleMissionRequirement();
-	// Whoever hasn't the money may come to it.
-	return achieved || Place() || std::ranges::any_of(types_, [](ThrowableType type) {
-			   return PriceOf(type, &MissionItemsHolder::Price) || MissionItemsHolder::IsOffered(type);
-		   });
+	return achieved || Place() || std::ranges::any_of(types_, CanBeMet);
 }
 
 void PickupRequirement::Choose() {
@@ -103,17 +97,14 @@ std::optional<ThrowableType> PickupRequirement::SoldType(const Throwable* instea
 	const bool isNear =
 		instead && FromPlayer(*KeysArea::Instance->toolsShop) + (shop_ ? 0 : WorthBuying) < FromPlayer(*instead);
 	for (const ThrowableType type : types_) {
-		// Whoever hasn't the money is led there, too, unless a stand has it for nothing.
-		const std::optional<int> price =
-			PriceOf(type, MissionItemsHolder::IsOffered(type) ? &MissionItemsHolder::PriceForPlayer
-															  : &MissionItemsHolder::Price);
+		const std::optional<int> price = PriceOf(type);
 		if (price && (!instead || (isNear && *price == 0))) return type;
 	}
 	return {};
 }
 
 bool PickupRequirement::CanBeMet(ThrowableType type) {
-	return CanBePaid(type) || MissionItemsHolder::IsOffered(type);
+	return PriceOf(type) || MissionItemsHolder::IsOffered(type);
 }
 
 // One that flies may still land anywhere.

@@ -15,14 +15,14 @@ public:
 	void Activate(MissionTask& task, std::vector<ThrowableType> types);
 	void Deactivate();
 	// Once the thing is gone or out of reach, or another one is much nearer, that is the one; or the shop. False when
-	// there is neither, not even for whoever had the money.
+	// there is neither.
 	bool LookAgain();
 	engine::Object* Place() const;  // where it is to be had; none once they hold it
 	bool IsAchieved() const override;
 	TaskLocalizedData Text() const override;  // "Pick up the apple"
 	// Whoever stands there with full hands is told to empty them first.
 	static TaskLocalizedData TextFor(const std::string& icon, const engine::Object& thing);
-	// There is such a thing in the city, or the shop sells it and the player has the money by now.
+	// There is such a thing in the city, or the shop sells it to the player by now. The money can still be earned.
 	static bool CanBeMet(ThrowableType type);
 	// Things that lie there have done their part.
 	void LeaveAlone(const glm::vec3& place, float radius) { leftAlone_ = {place, radius}; }

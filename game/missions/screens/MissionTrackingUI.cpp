@@ -12,7 +12,6 @@
 #include "game/core/LocalizationKeys.h"
 #include "game/core/Statics.h"
 #include "game/missions/Mission.h"
-#include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
 #include "game/missions/screens/MissionCardData.h"
@@ -130,13 +129,6 @@ void MissionTrackingUI::HandleMissionTimerExpired(Mission* mission, MissionFailR
 	ResetMissionUI(*mission);
 	const Lost lost = mission->missionData;
 	const std::string why = "Lost_" + std::string(engine::EnumName(reason));
-	// What it takes isn't to be had any more: no try would help.
-	if (reason == MissionFailReason::ObjectiveFailed && !MissionUtilities::CanBeOffered(*lost)) {
-		return Later(0, [this, lost, why] {
-			FetchNewMission(lost);
-			DialogMenuMaster::Instance->OpenDialogSingleOption(why, "LostForGood");
-		});
-	}
 	const bool free = lost->IsTutorial() || ++retryCondition[lost] == 1;
 	free ? ShowRetryFree(lost, why) : ShowRetryWithWatchAd(lost, why);
 }

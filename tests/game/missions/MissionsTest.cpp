@@ -469,35 +469,16 @@ TEST_F(MissionsInTheCity, StayOnOfferWhileTheyRunWhateverElseIsNew) {
 	EXPECT_EQ(fetcher.GetCurrentMissions().size(), 4u);
 }
 
-TEST_F(MissionsInTheCity, ThatCostMoneyAreOfferedToThoseWhoHaveIt) {
-	const auto costs = Named("SpecialDelivery_Name")->stages.front().tasks.front();
+// They may still come to it.
+TEST_F(MissionsInTheCity, LeadWhoeverHasNoMoneyForAThingToTheShop) {
 	Player().playerLevel = 5;
 	Player().SetMoney(0);
-	EXPECT_FALSE(costs->CanBeOffered());
-	Player().SetMoney(500);
-	EXPECT_TRUE(costs->CanBeOffered());
-}
-
-// Nobody is asked to pay for a try that can only fail again.
-TEST_F(MissionsInTheCity, ThatCannotBeWonAnyMoreAreReplacedWithoutAnotherTry) {
-	TakeDailyGift();
-	Player().playerLevel = 5;
-	Player().SetMoney(500);
+	EXPECT_TRUE(MissionUtilities::CanBeOffered(*Named("SpecialDelivery_Name")));
 	Take("SpecialDelivery_Name");
-	const auto lose = [&] {
-		ASSERT_FALSE(Running().empty());
-		Running().front()->Fail(MissionFailReason::ObjectiveFailed);
-		device->Wait(1);
-	};
-	lose();
-	EXPECT_TRUE(device->Tap("pay")) << "another try";
-	device->Wait(1);
-	Player().SetMoney(0);
-	lose();
-	EXPECT_FALSE(device->Sees("pay"));
-	EXPECT_TRUE(device->Tap("ok"));
-	EXPECT_TRUE(Running().empty());
-	EXPECT_FALSE(DialogMenuMaster::Instance->IsDialogActive);
+	device->Wait(2);
+	ASSERT_FALSE(Running().empty());
+	EXPECT_EQ(TaskText(), "BuyThing");
+	EXPECT_EQ(Running().front()->Stage().tasks.front()->Target(), &KeysArea::Instance->toolsShop->Owner());
 }
 
 TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
