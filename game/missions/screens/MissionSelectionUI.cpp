@@ -59,6 +59,8 @@ void MissionSelectionUI::Created() {
 						 &MissionSelectionUI::LogMission);
 	Initialize();
 	Run(CheckOffers());
+	const auto left = ActiveMissions::Load().missionDataHolder;
+	if (!left.empty()) left_ = left.front();
 	Run(OfferLeftMission());
 	// Once the phone can show that there is something to do.
 	Later(1, [] { GlobalEventSystem::Instance->CallEvent(GEvent::MissionNotifcationEvent); });
@@ -149,21 +151,21 @@ void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
 
 // Whoever closed the game in the middle of a mission may go on with it for nothing, once no screen is in the way.
 engine::Routine MissionSelectionUI::OfferLeftMission() {
-	const auto left = ActiveMissions::Load().missionDataHolder;
-	if (left.empty()) co_return;
 	constexpr float Calm = 1.5f;  // seconds
-	for (float calm = 0; calm < Calm; calm += engine::Clock::Delta()) {
+	for (float calm = 0; left_ && calm < Calm; calm += engine::Clock::Delta()) {
 		co_await engine::NextFrame();
 		const bool isFree = CityPlayer::HasBegun() && MissionsInitializer::Instance->CanLoadMission() &&
 							!fetcher_->GetCurrentMissions().empty() && !engine::Focus::Current().Area() &&
 							Controls::Current().Steers() != Controls::Seat::Away;
 		if (!isFree) calm = 0;
 	}
+	if (!left_) co_return;  // they have taken it on the phone
+	const MissionDataHolder left = *std::exchange(left_, {});
 	// Those made by chance are only there, and a written one may have lost its place among the offers.
 	auto offers = fetcher_->GetCurrentMissions();
 	offers.insert(offers.end(), missionContainer->missions.begin(), missionContainer->missions.end());
 	const auto found =
-		std::ranges::find_if(offers, [&](const Offer& offer) { return ActiveMissions::IsIt(*offer, left.front()); });
+		std::ranges::find_if(offers, [&](const Offer& offer) { return ActiveMissions::IsIt(*offer, left); });
 	if (found == offers.end()) {
 		MissionsInitializer::Instance->SaveActiveMissions();
 		co_return;
@@ -172,7 +174,7 @@ engine::Routine MissionSelectionUI::OfferLeftMission() {
 	const std::string name = texts.Text(LocalizationKeys::Instance().MissionsTable, (*found)->missionName);
 	DialogMenuMaster::Instance->OpenDialogDoubleOption(
 		"LeftMission", texts.Text("GameStrings", "LeftMissionDescription", {{"M", name}}),
-		{MissionsInitializer::Instance.Get(), &MissionsInitializer::LoadLeftMission, *found, left.front()},
+		{MissionsInitializer::Instance.Get(), &MissionsInitializer::LoadLeftMission, *found, left},
 		{this, &MissionSelectionUI::DropLeftMission, *found}, "GoOnWithMission", "LeaveMission");
 }
 
@@ -184,14 +186,12 @@ void MissionSelectionUI::DropLeftMission(const Offer& mission) {
 // --- taking one
 
 void MissionSelectionUI::InitMission(const Offer& mission) {
-	if (!MissionsInitializer::Instance->CanLoadMission()) return;
-	const auto left = ActiveMissions::Load().missionDataHolder;
-	if (!left.empty() && ActiveMissions::IsIt(*mission, left.front())) {
-		MissionsInitializer::Instance->LoadLeftMission(mission, left.front());  // it is paid for
-	} else {
-		if (!MayTake(*mission)) return;
+	const bool isPaid = left_ && ActiveMissions::IsIt(*mission, *left_);
+	if (!MissionsInitializer::Instance->CanLoadMission() || !MayTake(*mission, isPaid)) return;
+	if (isPaid)
+		MissionsInitializer::Instance->LoadLeftMission(mission, *std::exchange(left_, {}));
+	else
 		MissionsInitializer::Instance->LoadAndInitialize(mission);
-	}
 	CloseTheScreens();
 }
 
@@ -207,9 +207,9 @@ void MissionSelectionUI::InitTutorialMission(const Offer& mission) {
 	CloseTheScreens();
 }
 
-bool MissionSelectionUI::MayTake(const MissionData& mission) {
-	if (!EnergySystem::Instance->CheckIfPlayerHasEnergy(
-			CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty))) {
+bool MissionSelectionUI::MayTake(const MissionData& mission, bool isPaid) {
+	if (!isPaid && !EnergySystem::Instance->CheckIfPlayerHasEnergy(
+					   CurrencyForumlas::GetMissionEnergy(mission.missionDifficulty))) {
 		OpenDialogWatchAd();
 		return false;
 	}

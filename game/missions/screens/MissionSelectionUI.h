@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Task.h"
@@ -9,6 +10,7 @@
 #include "engine/scene/Routine.h"
 #include "game/core/INotifier.h"
 #include "game/core/OneAtATime.h"
+#include "game/core/kinds/MissionSaveData.h"
 #include "rules/Awards.h"
 
 namespace engine {
@@ -66,7 +68,7 @@ private:
 	void LogMission(int index);
 	void InitMission(const Offer& mission);
 	void InitTutorialMission(const Offer& mission);
-	bool MayTake(const MissionData& mission);
+	bool MayTake(const MissionData& mission, bool isPaid = false);
 	void OpenDialogWatchAd();
 	engine::Task<> GrantEnergy();
 	engine::Task<> BuyRefresh();
@@ -82,6 +84,7 @@ private:
 	engine::Ref<QuickMissionPopup> quickMissionPopup;
 	std::vector<engine::Ref<MissionSelectButton>> missionSelectButtons;
 	OneAtATime refreshing_;
+	std::optional<MissionDataHolder> left_;  // in its middle the game was closed: it is paid for
 
 	BOOST_DESCRIBE_CLASS(MissionSelectionUI, (engine::Component), (OnRefreshButtonPressed), (),
 						 (missionContainer, missionSelectButton, missionsList, panel, quickMissionPopup))

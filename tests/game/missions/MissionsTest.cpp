@@ -4,6 +4,7 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Focus.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
@@ -452,6 +453,34 @@ TEST_F(MissionsInTheCity, GoOnWhenTheGameWasClosedInTheMiddle) {
 	ASSERT_FALSE(Running().empty());
 	EXPECT_EQ(Running().front()->Name(), "BinDay_Name");
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 0);
+}
+
+TEST_F(MissionsInTheCity, LeftInTheMiddleAreGoneOnWithOnceForNothing) {
+	const int place = engine::Content::Load<MissionList>("Missions").IndexOf(Named("BinDay_Name")->_missionId);
+	engine::StoredSettings::SetText(ConstStrings::PlayerPrefsKeys::MissionFetcher,
+									fmt::format(R"({{"fetchedMissions": [{}]}})", place));
+	Take("BinDay_Name");
+	const int energy = Player().energy;
+	StartProgram();
+	EnterCity();
+	MissionSelectionUI::Instance->Initialize();
+	for (const char* button : {"claimDay", "tapToContinue"}) {
+		device->Wait(3);
+		device->Tap(button);
+	}
+	for (const char* button : {"phoneButton", "mission"}) {
+		ASSERT_TRUE(device->Tap(button)) << "before the game asks";
+		device->Wait(0.5);
+	}
+	ASSERT_TRUE(engine::Pointers::Current().Tap(MissionSelectionUI::Instance->GetAcceptButton()->Owner()));
+	device->Wait(1);
+	ASSERT_FALSE(Running().empty());
+	EXPECT_EQ(Running().front()->Name(), "BinDay_Name");
+	EXPECT_EQ(Player().energy, energy);
+
+	Running().front()->Abandon();
+	device->Wait(4);
+	EXPECT_FALSE(DialogMenuMaster::Instance->IsDialogActive) << "that one is over";
 }
 
 TEST_F(MissionsInTheCity, StayOnOfferWhileTheyRunWhateverElseIsNew) {
