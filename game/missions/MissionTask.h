@@ -52,7 +52,7 @@ public:
 	void RemoveMissionItems();  // and stops following what happens; any number of times
 	bool IsRunning() const { return isInitialized && !ended_; }
 	virtual bool IsFinished() const { return progress >= threshold; }
-	// It isn't done already, so that it is worth offering.
+	// What it takes is to be had.
 	virtual bool CanBeOffered() const { return true; }
 	// Only for players who have one by then.
 	virtual bool NeedsCar() const { return false; }

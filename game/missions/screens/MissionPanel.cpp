@@ -47,7 +47,6 @@ void MissionPanel::Enabled() {
 	_timerText->Owner().SetActive(renews);
 	tabController->OpenTab(Offers);
 	EnableDailyMissionTab();
-	_overallMissions->ReviewOffers();
 	_overallMissions->ShowOffers();
 	dailyObjectiveNotification->CheckNotifications();
 	CheckAndRefreshTimer();

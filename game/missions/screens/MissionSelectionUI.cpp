@@ -76,12 +76,7 @@ void MissionSelectionUI::Initialize() {
 
 engine::Routine MissionSelectionUI::CheckOffers() {
 	while (!CityPlayer::HasBegun()) co_await engine::NextFrame();
-	ReviewOffers();
-}
-
-// The player may have spent what one of them takes.
-void MissionSelectionUI::ReviewOffers() {
-	if (CityPlayer::HasBegun()) fetcher_->ReplaceHopeless();
+	fetcher_->ReplaceHopeless();
 }
 
 void MissionSelectionUI::ShowOffers() {
@@ -143,7 +138,6 @@ void MissionSelectionUI::UpdateMission(const MissionData& missionToRemove, bool 
 }
 
 void MissionSelectionUI::QuickShowMissionFromAvailableMissions() {
-	ReviewOffers();
 	const Offer mission = fetcher_->FetchRandomMissionFromFetchedMissions();
 	if (!mission || !MissionsInitializer::Instance->CanLoadMission()) return;
 	quickMissionPopup->Show(*mission, {this, &MissionSelectionUI::InitMission, mission});

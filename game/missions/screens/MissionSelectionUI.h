@@ -41,7 +41,6 @@ public:
 	void UpdateMission(const MissionData& missionToRemove, bool quickShowMission);
 	void QuickShowMissionFromAvailableMissions();
 	void ShowOffers();
-	void ReviewOffers();            // others come for those that the player can't win or pay for any more
 	void RefreshButtonList();       // four new ones
 	void OnRefreshButtonPressed();  // for gems
 	// For the first days in the city, which bring their own.

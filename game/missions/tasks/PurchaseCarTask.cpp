@@ -13,7 +13,7 @@ void PurchaseCarTask::Begin() {
 	GlobalEventSystem::Instance->Listen(GEvent::CarPurchased, this, &PurchaseCarTask::CheckMissionRequirement);
 	CreateMissionLocationTarget(Area::CarDealerShip);
 	AskFor(carName);
-	if (IsOwned()) AddProgress();
+	if (!carName.empty() && PlayerData::Current().CheckIfCarOwned(carName)) AddProgress();
 }
 
 void PurchaseCarTask::End() {
@@ -31,15 +31,6 @@ engine::Object* PurchaseCarTask::NextThing() const {
 
 void PurchaseCarTask::CheckMissionRequirement(const EventData& event) {
 	if (carName.empty() || event.stringData == carName) AddProgress();
-}
-
-bool PurchaseCarTask::IsOwned() const {
-	return !carName.empty() && PlayerData::Current().CheckIfCarOwned(carName);
-}
-
-// The money can still be earned.
-bool PurchaseCarTask::CanBeOffered() const {
-	return !IsOwned();
 }
 
 }  // namespace game

@@ -9,7 +9,6 @@ class PurchaseCarTask : public MissionTask {
 public:
 	std::string carName;  // its id; empty: any
 
-	bool CanBeOffered() const override;
 	bool BringsCar() const override { return true; }
 
 protected:
@@ -18,7 +17,6 @@ protected:
 	engine::Object* NextThing() const override;
 
 private:
-	bool IsOwned() const;
 	static void AskFor(const std::string& car);  // the dealer shows it first
 	void CheckMissionRequirement(const EventData& event);
 	BOOST_DESCRIBE_CLASS(PurchaseCarTask, (MissionTask), (carName), (), ())

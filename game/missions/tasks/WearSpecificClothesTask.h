@@ -12,8 +12,6 @@ class WearSpecificClothesTask : public MissionTask {
 public:
 	std::map<rules::Customization, std::string> customizationOutfit;  // the item of each slot that matters
 
-	bool CanBeOffered() const override { return !MissingItems().empty(); }
-
 protected:
 	void Begin() override;
 	void End() override;
