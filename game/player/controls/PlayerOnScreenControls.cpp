@@ -145,8 +145,8 @@ void PlayerOnScreenControls::ShowHints() {
 	hints_->Find("throw")->SetActive(thrown);
 	hints_->Find("use")->SetActive(used);
 	hints_->Find("drop")->SetActive(_playerPick->_isHolding);
-	hints_->Find("hit")->SetActive(!_playerPick->_isHolding &&
-								   (tellsHowToHit || (told_ && told_.Get() == _meleeButton.Get())));
+	// Keys do it with a thing to throw in the other hand, too.
+	hints_->Find("hit")->SetActive(!used && (tellsHowToHit || (told_ && told_.Get() == _meleeButton.Get())));
 	hints_->Find("run")->SetActive(told_ && told_.Get() == _sprintButton.Get());
 	hints_->Find("buttons")->SetActive(told_ && !told_->IsWithin(Owner()) && !engine::Focus::Current().Area());
 }

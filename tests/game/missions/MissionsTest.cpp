@@ -409,6 +409,8 @@ TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {
 	Take("BinDay_Name");
 	const engine::Object& hint = *UIManager::Instance->PlayerUIControls()->FindDeep("hints")->Find("hit");
 	EXPECT_TRUE(hint.IsSwitchedOn());
+	PutIntoHands("items/Ball");
+	EXPECT_TRUE(hint.IsSwitchedOn()) << "they can smack all the same";
 	MissionsHandler::OnMissionFailed(Running().front(), MissionFailReason::TimerExpired);
 	device->Wait(1);
 	EXPECT_FALSE(PlayerOnScreenControls::tellsHowToHit);
