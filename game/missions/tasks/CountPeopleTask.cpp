@@ -20,8 +20,7 @@ void CountPeopleTask::End() {
 }
 
 void CountPeopleTask::CheckMissionRequirement(const EventData& event) {
-	const bool hurts = Counted() != GEvent::NpcDance && Counted() != GEvent::NpcEffectedByInteractable;
-	if (!IsMeant(event) || !Handle(*this, event, hurts)) return;
+	if (!IsMeant(event) || !Handle(*this, event, Hurts())) return;
 	AddProgress();
 	LeadOn();
 }

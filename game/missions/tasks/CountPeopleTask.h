@@ -11,6 +11,7 @@ protected:
 	// What must happen to them, and what else must be true of it.
 	virtual GEvent Counted() const = 0;
 	virtual bool IsMeant(const EventData& event) const;
+	virtual bool Hurts() const { return true; }  // they cry afterwards
 
 	void Begin() override;
 	void End() override;

@@ -15,6 +15,7 @@ public:
 protected:
 	GEvent Counted() const override;
 	bool IsMeant(const EventData& event) const override;
+	bool Hurts() const override { return false; }
 	engine::Object* NextThing() const override;  // the one that is nearest to those who count
 
 private:

@@ -9,6 +9,9 @@ class ThrowableTask : public ThrowableTaskGeneric {
 public:
 	bool CanBeOffered() const override { return PickupRequirement::CanBeMet(throwableType); }
 
+protected:
+	bool Hurts() const override { return isUnique; }
+
 private:
 	BOOST_DESCRIBE_CLASS(ThrowableTask, (ThrowableTaskGeneric), (), (), ())
 };

@@ -17,6 +17,7 @@ public:
 protected:
 	engine::Object* NextThing() const override;
 	GEvent Counted() const override;
+	bool Hurts() const override { return isUnique && Counted() != GEvent::NpcDance; }
 	std::vector<std::string> TextArguments() const override;
 
 private:

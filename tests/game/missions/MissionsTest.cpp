@@ -512,16 +512,24 @@ TEST_F(MissionsInTheCity, LeadWhoeverHasNoMoneyForAThingToTheShop) {
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->Target(), &KeysArea::Instance->toolsShop->Owner());
 }
 
-TEST_F(MissionsInTheCity, LeaveThoseWhoDancedInAGoodMood) {
+TEST_F(MissionsInTheCity, LetOnlyThoseCryWhoCountOnce) {
 	const auto afterwards = [&](GEvent event) {
 		NpcController& npc = *NpcsManager::Instance()->CreateRoleSpecificNpc(1).Get<NpcController>();
 		npc.SetArea(Area::Park);
-		GlobalEventSystem::Instance->CallEvent(event, {.npcController = &npc});
+		GlobalEventSystem::Instance->CallEvent(event, {.npcController = &npc, .throwableType = ThrowableType::Apple});
 		return npc.Activity->CurrentAction();
 	};
+	DataContainer::SkipAds = true;  // every third mission would wait for one
 	Take("StreetParty_Name");
 	EXPECT_NE(afterwards(GEvent::NpcDance), NpcAction::Cry);
 	EXPECT_EQ(Running().front()->Stage().tasks.front()->progress, 1);
+	Running().front()->Abandon();
+	Take("FreshFruit_Name");
+	EXPECT_NE(afterwards(GEvent::NpcHitByThrowable), NpcAction::Cry);
+	Running().front()->Abandon();
+	Take("RushHour_Name");
+	EXPECT_NE(afterwards(GEvent::NpcKnocked), NpcAction::Cry);
+	Running().front()->Abandon();
 	Take("WakeThePark_Name");
 	EXPECT_EQ(afterwards(GEvent::NpcKnocked), NpcAction::Cry);
 }
