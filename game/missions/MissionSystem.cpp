@@ -38,11 +38,6 @@ Mission& AddMission(engine::Object& object, const MissionData& data) {
 	return mission;
 }
 
-bool IsHeld(const engine::Object& object) {
-	const auto* item = object.Get<Throwable>();
-	return item && item->isPicked;
-}
-
 }  // namespace
 
 void MissionSystem::Created() {
@@ -92,17 +87,13 @@ std::vector<Throwable*> MissionSystem::GetThrowables(ThrowableType throwableType
 // --- what missions leave behind
 
 void MissionSystem::CleanUp(engine::Object* object) {
-	if (!object) return;
-	if (IsHeld(*object)) {
-		if (auto* thing = object->Get<MissionThing>()) thing->Leave();
-		return;
-	}
+	if (!object || MissionThing::LeaveInHand(*object)) return;
 	if (!object->IsActive()) return object->Destroy();
 	object->GetOrAdd<MissionObjectDestroy>();
 }
 
 void MissionSystem::ForceCleanUp(engine::Object& object) {
-	if (!IsHeld(object)) object.GetOrAdd<MissionObjectDestroy>().DestroyNow();
+	object.GetOrAdd<MissionObjectDestroy>().DestroyNow();
 }
 
 void MissionSystem::ForceCleanUp() {

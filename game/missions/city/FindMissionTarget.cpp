@@ -53,7 +53,7 @@ void FindMissionTarget::Celebrate() {
 void FindMissionTarget::GiveBack() {
 	bobbing_.Kill();
 	ShowOutline(false);
-	if (auto* item = Get<Throwable>()) item->CleanUp();
+	if (auto* item = Get<Throwable>(); item && !item->isPicked) item->CleanUp();
 }
 
 void FindMissionTarget::ShowOutline(bool on) {

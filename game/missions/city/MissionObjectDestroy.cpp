@@ -5,6 +5,7 @@
 #include "engine/scene/Object.h"
 #include "game/core/pools/PooledGameObject.h"
 #include "game/missions/MissionItemsHolder.h"
+#include "game/missions/city/MissionThing.h"
 #include "game/npc/NpcController.h"
 #include "game/player/things/Throwable.h"
 
@@ -23,6 +24,7 @@ bool MissionObjectDestroy::IsSeen() const {
 }
 
 void MissionObjectDestroy::CheckVisibility() {
+	if (MissionThing::LeaveInHand(Owner())) return Destroy();
 	if (!IsSeen()) TakeAway();
 }
 
@@ -45,6 +47,7 @@ void MissionObjectDestroy::GiveBack() {
 }
 
 void MissionObjectDestroy::DestroyNow() {
+	if (MissionThing::LeaveInHand(Owner())) return Destroy();
 	if (Owner().IsActive()) MissionItemsHolder::SpawnSmokeAtLocation(Owner().Position());
 	TakeAway();
 }

@@ -9,6 +9,13 @@ namespace game {
 
 REGISTER_COMPONENT(MissionThing);
 
+bool MissionThing::LeaveInHand(engine::Object& object) {
+	const auto* item = object.Get<Throwable>();
+	if (!item || !item->isPicked) return false;
+	if (auto* thing = object.Get<MissionThing>()) thing->Leave();
+	return true;
+}
+
 void MissionThing::Enabled() {
 	VanishUnseen(false);
 }

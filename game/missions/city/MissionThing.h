@@ -8,8 +8,8 @@ namespace game {
 // goes back as it came.
 class MissionThing : public engine::Component {
 public:
-	// From now on it is a thing like any other.
-	void Leave();
+	// What the player holds is theirs, and from now on a thing like any other. False when they don't hold it.
+	static bool LeaveInHand(engine::Object& object);
 
 protected:
 	void Enabled() override;
@@ -17,6 +17,7 @@ protected:
 	virtual void GiveBack() {}  // undoes what the mission has put on it
 
 private:
+	void Leave();
 	void VanishUnseen(bool allowed);
 
 	BOOST_DESCRIBE_CLASS(MissionThing, (engine::Component), (), (), ())

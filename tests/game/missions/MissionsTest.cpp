@@ -27,6 +27,7 @@
 #include "game/missions/MissionUtilities.h"
 #include "game/missions/MissionsHandler.h"
 #include "game/missions/MissionsInitializer.h"
+#include "game/missions/city/FindMissionTarget.h"
 #include "game/missions/city/ItemHighlight.h"
 #include "game/missions/city/MissionTargetLocation.h"
 #include "game/missions/city/NpcChase.h"
@@ -706,6 +707,29 @@ TEST_F(MissionsInTheCity, LeaveThePlayerWhatTheyHold) {
 	Running().front()->Abandon();
 	device->Wait(1);
 	EXPECT_TRUE(CityPlayer::Character()->Get<Player_Pick>()->pickedItem);
+}
+
+TEST_F(MissionsInTheCity, LeaveTheirThingsToWhoeverPicksThemUp) {
+	const auto pickUp = [](engine::Object& thing) -> engine::Object& {
+		CityPlayer::Character()->Get<Player_Pick>()->PickUp(*thing.Get<Throwable>(), thing);
+		return thing;
+	};
+	const auto isPlayers = [](const engine::Object& thing) {
+		return thing.IsActive() && thing.IsWithin(CityPlayer::Character()->Owner()) && !thing.Get<MissionThing>();
+	};
+	Take("LostTrophies_Name");
+	const engine::Object& trophy = pickUp(engine::World::Current().Find<FindMissionTarget>()->Owner());
+	Running().front()->Abandon();
+	device->Wait(1);
+	EXPECT_TRUE(isPlayers(trophy)) << "else it lies in the city for ever once it is put down";
+
+	CityPlayer::Character()->Get<Player_Pick>()->Drop();
+	Take("CleanCity_Name");
+	engine::Object& litter = engine::World::Current().Find<MissionThing>()->Owner();
+	Running().front()->Abandon();
+	pickUp(litter);
+	MissionSystem::instance->ForceCleanUp();  // as another try at the next mission does
+	EXPECT_TRUE(isPlayers(litter));
 }
 
 TEST_F(MissionsInTheCity, KnowThePlayerFromTheirParkedCar) {
