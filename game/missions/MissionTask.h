@@ -48,6 +48,7 @@ public:
 	std::optional<GEvent> rule;         // when this happens the mission has failed
 
 	// --- its life
+	static constexpr bool CanBeLost = true;
 	void Initialize();          // once, when its stage begins
 	void RemoveMissionItems();  // and stops following what happens; any number of times
 	bool IsRunning() const { return isInitialized && !ended_; }

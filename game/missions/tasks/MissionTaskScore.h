@@ -6,10 +6,10 @@
 
 namespace game {
 
-// As often as possible until the bar on the card is empty; every success fills it a little. Any
-// number of points will do.
+// As often as possible until the bar on the card is empty; every success fills it a little.
 class MissionTaskScore : public MissionTask, public TaskCheckHandler {
 public:
+	static constexpr bool CanBeLost = false;  // any number of points will do
 	ScoreTimerData timer;
 	int score = 0;
 

@@ -32,7 +32,6 @@ public:
 	void RandomizeTask(TaskRandomizer& random) override;
 
 protected:
-	bool FailsWithoutThing() const override { return false; }
 	GEvent Counted() const override { return GEvent::NpcHitByThrowable; }
 	bool IsMeant(const EventData& event) override;
 	std::vector<std::string> TextArguments() const override;
@@ -43,10 +42,6 @@ private:
 
 // Make people slip.
 class NpcSlipScore : public SlipTask<MissionTaskScore> {
-protected:
-	bool FailsWithoutThing() const override { return false; }
-
-private:
 	BOOST_DESCRIBE_CLASS(NpcSlipScore, (MissionTaskScore), (), (), ())
 };
 
@@ -59,7 +54,6 @@ public:
 
 protected:
 	void Begin() override;
-	bool FailsWithoutThing() const override { return false; }
 	GEvent Counted() const override { return GEvent::ThrowTrashToTrashCan; }
 	bool IsMeant(const EventData&) override { return true; }
 	engine::Object* NextThing() const override;  // the nearest bin

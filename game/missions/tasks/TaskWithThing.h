@@ -7,7 +7,7 @@
 namespace game {
 
 // A kind of task that is done with a thing. Whoever has none in their hands is led to one, or to the shop; when there
-// is none to be had, the task has failed.
+// is none to be had, the task has failed, unless it is one that can't be lost.
 template <class Kind>
 class TaskWithThing : public Kind {
 public:
@@ -23,7 +23,7 @@ public:
 																					  : missionRequirement.Text();
 	}
 	void Watch() override {
-		if (NeedsThing() && !missionRequirement.LookAgain() && FailsWithoutThing())
+		if (NeedsThing() && !missionRequirement.LookAgain() && Kind::CanBeLost)
 			this->Fail(MissionFailReason::ObjectiveFailed);
 	}
 
@@ -38,7 +38,6 @@ protected:
 	}
 	virtual std::vector<ThrowableType> Things() const { return {throwableType}; }  // any of them will do
 	virtual bool NeedsThing() const { return true; }                               // just now
-	virtual bool FailsWithoutThing() const { return true; }
 
 	PickupRequirement missionRequirement;
 };
