@@ -24,7 +24,8 @@ void FollowLocation::FollowOnScreen(const glm::vec3& place) {
 	if (!cameras || !cameras->Eye()) return;
 	const engine::Camera& eye = *cameras->Eye();
 	const glm::vec3 onScreen = eye.WorldToScreen(place);
-	if (onScreen.z <= 0) return Owner().SetLocalScale(glm::vec3(0));
+	const bool isInSight = onScreen.z > 0 && onScreen.z < eye.farthest;
+	if (!isInSight) return Owner().SetLocalScale(glm::vec3(0));
 	auto& element = *Get<engine::RectTransform>();
 	const float metre = glm::distance(glm::vec2(eye.WorldToScreen(place + eye.Owner().Right())), glm::vec2(onScreen));
 	const float height = element.Size().y * element.GetCanvas()->ScaleFactor();

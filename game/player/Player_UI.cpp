@@ -21,9 +21,11 @@ void Player_UI::LateFrame() {
 	if (!slider_ || !cameras || !cameras->Eye()) return;
 	const float breath = Get<PlayerControllor>()->stamina.StaminaRatio();
 	slider_->SetValue(breath);
-	slider_->Owner().SetActive(breath < 1);
-	const glm::vec3 head = Owner().Position() + glm::vec3(0, height_, 0);
-	engine::RectTransform::Of(slider_->Owner())->SetScreenPosition(cameras->Eye()->WorldToScreen(head));
+	const engine::Camera& eye = *cameras->Eye();
+	const glm::vec3 head = eye.WorldToScreen(Owner().Position() + glm::vec3(0, height_, 0));
+	const bool isInSight = head.z > 0 && head.z < eye.farthest;
+	slider_->Owner().SetActive(breath < 1 && isInSight);
+	engine::RectTransform::Of(slider_->Owner())->SetScreenPosition(head);
 }
 
 void Player_UI::Disabled() {
