@@ -23,7 +23,9 @@ engine::Label& DebugUIPosition::AddLine(float y) {
 	rect.SetPivot({0, 0});
 	rect.SetAnchoredPosition({0, y});
 	rect.SetSizeDelta({500, 70});
-	return line.Add<engine::Label>();
+	auto& label = line.Add<engine::Label>();
+	label.SetSize(20);  // each stays on its line
+	return label;
 }
 
 void DebugUIPosition::Frame() {
