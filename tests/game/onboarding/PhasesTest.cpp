@@ -193,6 +193,10 @@ TEST_F(PhasesOfTheIntroduction, WhoeverChoosesOnThePhonesMapWhereTheyStandIsDone
 	EXPECT_TRUE(device->Tap("mapApp"));
 	const auto isOpen = [] { return WorldMapMenu::instance->Owner().IsActive(); };
 	ASSERT_TRUE(isOpen());
+	device->Wait(0.5);
+	EXPECT_TRUE(device->Sees("Dark")) << "all but the spots";
+	for (int i = 0; i < 12 && !WorldMap::Instance->HighlightedIcon(); ++i) DoWhatIsShown();
+	EXPECT_FALSE(device->Sees("Dark")) << log;
 	for (int i = 0; i < 12 && isOpen(); ++i) DoWhatIsShown();
 	EXPECT_FALSE(isOpen()) << log;
 	if (device->Sees("hand")) DoWhatIsShown();  // out of the phone
