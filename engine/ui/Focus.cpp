@@ -338,6 +338,7 @@ void Focus::NotePlace(FocusArea& area) const {
 void Focus::Press(bool mayAnswer) {
 	const bool ready = shown_ && selected_ && selected_->IsInteractable();
 	if (!ready && IsOpenTab()) return;
+	mayAnswer &= !IsShown();   // or the key was for what is locked
 	if (!ready) Move({0, 0});  // first it shows where it is
 	if (!ready && !(mayAnswer && selected_ && IsPlainAnswer(*selected_))) return;
 	if (!selected_->IsQuick()) pressesAt_ = Clock::RealNow() + Selectable::Accident;

@@ -201,7 +201,11 @@ TEST_F(DialogsTest, TheFirstQuestionIsTheLanguage) {
 	dialog.onClose.Add(&dialog, [&] { closed = true; });
 	EXPECT_TRUE(The("english").Find("icon")->IsActive()) << "marked as chosen";
 	EXPECT_FALSE(The("english").Get<engine::Button>()->IsInteractable());
-	Tap("arabic");
+	Wait(1);
+	engine::Focus& keys = engine::Focus::Current();
+	for (const float up : {0.0f, 1.0f}) keys.Move({0, up});
+	for (int i = 0; i < 2; ++i) keys.Press(true);
+	EXPECT_FALSE(closed) << "by a second press on the language";
 	EXPECT_EQ(engine::Localization::Get().Selected().code, "ar");
 	EXPECT_TRUE(The("arabic").Find("icon")->IsActive());
 	EXPECT_FALSE(The("english").Find("icon")->IsActive());
