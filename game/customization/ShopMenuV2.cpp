@@ -227,6 +227,7 @@ void ShopMenuV2::RevertChanges() {
 
 void ShopMenuV2::PutOnWhatIsWorn() {
 	shop->ResetSelectedItems();
+	_lastSelectedItem = nullptr;
 	shop->LoadAvatarCurrentCustomization(*_avatarManager->Avatar());
 	ReHighlight();
 	HideNotices();

@@ -5,6 +5,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Interface.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/Selectable.h"
 #include "game/customization/AvatarCustomizationLoad.h"
 #include "game/customization/AvatarManager.h"
 #include "game/customization/CustomizationReader.h"
@@ -144,8 +145,7 @@ TEST_F(AtTheMirror, NothingIsWornThatIsNotThePlayers) {
 	Earn(100000);
 	TapItem("Crown");
 	EXPECT_TRUE(device->Sees("levelRequirement"));
-	device->Tap("buy");
-	device->Wait(0.3);
+	EXPECT_FALSE(device->Sees("buy"));
 	server.trouble.refusals = 1;
 	TapItem("Beanie");
 	device->Tap("buy");
@@ -180,6 +180,28 @@ TEST_F(AtTheMirror, TwoQuickThumbsDoNotBuyThePieceBefore) {
 	device->Tap("buy");
 	device->Wait(1);
 	EXPECT_EQ(Chosen(Slot::Hat), "Beanie");
+}
+
+TEST_F(AtTheMirror, KeysTryAPieceOnBeforeTheyBuyIt) {
+	Earn(1000);
+	Open("hatTab");
+	engine::Focus& keys = engine::Focus::Current();
+	const auto press = [&] {
+		keys.Move({0, 0});
+		keys.Select(CellOf("Cap").Owner().GetInChildren<engine::Selectable>());
+		keys.Press();
+		device->Wait(1);
+	};
+	press();
+	ASSERT_TRUE(device->Tap("revert"));
+	device->Wait(0.5);
+	ASSERT_TRUE(device->Tap("ok"));
+	device->Wait(0.5);
+	press();
+	EXPECT_TRUE(Wears(Slot::Hat));
+	EXPECT_EQ(Player().Money(), 1000) << "the first press since it was taken off";
+	press();
+	EXPECT_EQ(Player().Money(), 750);
 }
 
 TEST_F(AtTheMirror, SuitsAndSeparatePiecesMakeRoomForEachOther) {
