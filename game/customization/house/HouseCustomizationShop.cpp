@@ -74,14 +74,10 @@ bool HouseCustomizationShop::IsOnOffer(const ShopHouseItem& item) const {
 	return CheckIfUnlocked(item) && !CheckIfItemOwned(item) && CheckIfCanAfford(item);
 }
 
-const ShopHouseItem* HouseCustomizationShop::NextOffer() const {
-	const ShopHouseItem* next = nullptr;
-	for (const auto& [place, items] : Items) {
-		for (const Item& item : items) {
-			if (IsOnOffer(*item) && (!next || item->price < next->price)) next = item.get();
-		}
-	}
-	return next;
+const ShopHouseItem* HouseCustomizationShop::OfferFor(Place place) {
+	const std::vector<Item>& items = Items[place];
+	const auto found = std::ranges::find_if(items, [this](const Item& item) { return IsOnOffer(*item); });
+	return found == items.end() ? nullptr : found->get();
 }
 
 bool HouseCustomizationShop::IsWhole() const {
@@ -91,7 +87,7 @@ bool HouseCustomizationShop::IsWhole() const {
 }
 
 bool HouseCustomizationShop::HasNotifcation() {
-	return playerdataProxy && NextOffer();
+	return playerdataProxy && std::ranges::any_of(Items, [this](const auto& place) { return OfferFor(place.first); });
 }
 
 // --- furnishing

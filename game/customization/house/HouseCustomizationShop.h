@@ -46,8 +46,8 @@ public:
 	bool CheckIfCanAfford(const ShopHouseItem& item) const override;
 	// Unlocked, affordable, and not the player's yet.
 	bool IsOnOffer(const ShopHouseItem& item) const;
-	// The cheapest of all that are on offer. Null when there is none.
-	const ShopHouseItem* NextOffer() const;
+	// One that is on offer for the place. Null when there is none.
+	const ShopHouseItem* OfferFor(Place place);
 
 	// --- furnishing
 	void PreviewItem(const ShopHouseItem& item) override { PreviewItem(item.houseType, item.id); }

@@ -16,8 +16,7 @@ void HouseUpgradeUI::Init(HouseCustomizationShop& shop) {
 }
 
 void HouseUpgradeUI::SetUpgradeUI() {
-	const auto& items = houseCustomizationShop->Items[_houseType];
-	Show(std::ranges::any_of(items, [this](const auto& item) { return houseCustomizationShop->IsOnOffer(*item); }));
+	Show(houseCustomizationShop->OfferFor(_houseType));
 }
 
 void HouseUpgradeUI::Show(bool on) {

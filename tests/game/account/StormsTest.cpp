@@ -142,7 +142,10 @@ protected:
 	}
 	engine::Task<> Furnish() {
 		auto& shop = InCity<HouseCustomizationShop>();
-		const ShopHouseItem* offer = shop.NextOffer();
+		const ShopHouseItem* offer = nullptr;
+		for (const auto& [place, items] : shop.Items) {
+			if (!offer) offer = shop.OfferFor(place);
+		}
 		if (!offer) co_return;
 		const auto purchase = Buy(shop, true, [&] { return shop.PurchaceItem(*offer); });
 		const bool bought = co_await purchase;
