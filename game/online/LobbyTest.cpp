@@ -29,12 +29,14 @@ void LobbyTest::Created() {
 	Instance = this;
 	PrivateLobbyManager::OnLobbyEntered.Add(this, &LobbyTest::ConnectToPrivateLobby);
 	CityPlayer::Began.Add(this, [this] {
-		auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo();
-		const std::string friendWaits = PrivateLobbyManager::TakeLobbyToGoTo();
-		const bool isAmongFriends = lobby && !lobby->Name.empty();
-		if (!friendWaits.empty() && !isAmongFriends) lobby = FriendsLobby(friendWaits);
-		returns_ = lobby.has_value();
-		if (lobby) Connect(*lobby);
+		const auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo();
+		const auto guest = PrivateLobbyManager::TakeLobbyToGoTo();
+		returns_ = lobby || guest;
+		if (guest) {
+			PrivateLobbyManager::JoinLobby(*guest);
+		} else if (lobby) {
+			Connect(*lobby);
+		}
 	});
 }
 

@@ -101,7 +101,7 @@ void PrivateLobbyManager::FriendJoined(const rules::LobbyGuest& guest) {
 	invited_.clear();
 	waitsFor_.clear();  // who invited the player before
 	if (!activePrivateLobby || activePrivateLobby->lobbyId != guest.lobbyId) return;
-	waitsThere_ = guest.lobbyId;
+	waitsThere_ = {guest.lobbyId, guest.playFabId};
 	OnLobbyEntered(guest.lobbyId);
 }
 
@@ -112,7 +112,7 @@ bool PrivateLobbyManager::IsWaitingFor(const std::string& playFabId) {
 void PrivateLobbyManager::DisposePrivateLobby() {
 	activePrivateLobby.reset();
 	invited_.clear();
-	waitsThere_.clear();
+	waitsThere_.reset();
 	waitsFor_.clear();
 }
 

@@ -33,13 +33,13 @@ public:
 	static inline std::optional<rules::PrivateLobbyData> activePrivateLobby;
 	// With its code: the player has accepted an invitation, or somebody has accepted the player's.
 	static inline engine::Event<const std::string&> OnLobbyEntered;
-	// The code of the one where somebody waits who accepted while the player was out of the city.
-	static std::string TakeLobbyToGoTo() { return std::exchange(waitsThere_, {}); }
+	// Where somebody waits who accepted while the player was out of the city, and who.
+	static std::optional<rules::PrivateLobbyData> TakeLobbyToGoTo() { return std::exchange(waitsThere_, std::nullopt); }
 
 private:
 	static engine::Task<bool> Invite(std::string playFabId, std::string lobby);
 	static inline std::map<std::string, double> invited_;  // and when, in seconds of real time
-	static inline std::string waitsThere_;
+	static inline std::optional<rules::PrivateLobbyData> waitsThere_;
 	static inline std::string waitsFor_;  // who invited the player
 };
 

@@ -216,6 +216,46 @@ TEST_F(MeetingFriends, WhoeverComesLateIsCalledToWhereTheOthersAre) {
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
 }
 
+TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
+	const auto players = Join({"Mia", "Omar", "Lina"});
+	RemoteGame& mia = *players[0];
+	RemoteGame& omar = *players[1];
+	RemoteGame& lina = *players[2];
+	const auto race = [&] {
+		for (RemoteGame* player : {&mia, &omar}) ASSERT_TRUE(UntilSeen(*player, "findMatch", 5));
+		for (RemoteGame* player : {&mia, &omar}) player->Do("press findMatch");
+		for (RemoteGame* player : {&mia, &omar}) ASSERT_TRUE(UntilSeen(*player, "leaveRace"));
+		AcceptInvitation(lina);
+		ASSERT_TRUE(UntilSeen(lina, "leaveLobby", 10));
+		LeaveLobby(lina);  // nobody comes
+		for (RemoteGame* player : {&mia, &omar}) LeaveGame(*player);
+	};
+	BecomeFriends(omar, lina);
+	Invite(omar);
+	for (RemoteGame* player : {&mia, &omar}) Use(*player, "-42.5 -17");
+	race();
+	ASSERT_TRUE(Until([&] { return AreTogether({&omar}); }, 60));
+	AcceptInvitation(lina);
+	EXPECT_TRUE(Until([&] { return AreTogether({&omar, &lina}); }, 10)) << "he has called her again";
+	for (RemoteGame* player : {&omar, &lina}) LeaveLobby(*player);
+
+	for (RemoteGame* player : {&mia, &omar})
+		Play(*player, "until dailyRewardMenu\nwait 0.7\nhold escape 0.05\nwait 0.7");
+	Invite(omar);
+	BecomeFriends(mia, omar);
+	Invite(mia);
+	AcceptInvitation(omar);
+	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
+	for (RemoteGame* player : {&mia, &omar}) EnterRing(*player, "To the race");
+	race();
+	ASSERT_TRUE(UntilSeen(omar, "ok", 60)) << "he is back with Mia, and isn't taken away";
+	Wait(0.7);
+	omar.Do("press ok");
+	Wait(0.5);
+	AcceptInvitation(lina);
+	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
+}
+
 TEST_F(MeetingFriends, AnInvitationIsAnsweredByInvitingBack) {
 	const auto players = Join({"Mia", "Omar"});
 	RemoteGame& mia = *players[0];
