@@ -73,7 +73,7 @@ engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby)
 		const auto answer = co_await CloudFunctionsHandler::JoinLobby(acceptance);
 		if (!CloudFunctionsHandler::Succeeded(answer)) co_return false;
 		invited_.clear();  // the player has company
-		waitsFor_ = lobby.lobbyHostPlayFabId;
+		waitsFor_ = lobby;
 		OnLobbyEntered(lobby.lobbyId);
 		co_return true;
 	} catch (const std::exception& error) {
@@ -99,21 +99,21 @@ void PrivateLobbyManager::FriendJoined(const rules::LobbyGuest& guest) {
 	std::erase_if(FriendsManager::lobbyInvitations,
 				  [](const auto& theirs) { return HasInvited(theirs.lobby.lobbyHostPlayFabId); });
 	invited_.clear();
-	waitsFor_.clear();  // who invited the player before
 	if (!activePrivateLobby || activePrivateLobby->lobbyId != guest.lobbyId) return;
 	waitsThere_ = {guest.lobbyId, guest.playFabId};
 	OnLobbyEntered(guest.lobbyId);
 }
 
 bool PrivateLobbyManager::IsWaitingFor(const std::string& playFabId) {
-	return waitsFor_ == playFabId && ConnectionManager::FriendsThere() == 1;
+	return waitsFor_.lobbyHostPlayFabId == playFabId && waitsFor_.lobbyId == ConnectionManager::FriendsLobby() &&
+		   ConnectionManager::FriendsThere() == 1;
 }
 
 void PrivateLobbyManager::DisposePrivateLobby() {
 	activePrivateLobby.reset();
 	invited_.clear();
 	waitsThere_.reset();
-	waitsFor_.clear();
+	waitsFor_ = {};
 }
 
 }  // namespace game

@@ -40,7 +40,7 @@ private:
 	static engine::Task<bool> Invite(std::string playFabId, std::string lobby);
 	static inline std::map<std::string, double> invited_;  // and when, in seconds of real time
 	static inline std::optional<rules::PrivateLobbyData> waitsThere_;
-	static inline std::string waitsFor_;  // who invited the player
+	static inline rules::PrivateLobbyData waitsFor_;  // who invited the player, and to where
 };
 
 }  // namespace game

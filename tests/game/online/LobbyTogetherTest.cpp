@@ -256,6 +256,27 @@ TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
 }
 
+TEST_F(MeetingFriends, WhoeverWaitsInTheirOwnLobbyIsAskedBeforeTheyLeaveIt) {
+	const auto players = Join({"Mia", "Omar"});
+	RemoteGame& mia = *players[0];
+	RemoteGame& omar = *players[1];
+	BecomeFriends(mia, omar);
+	const auto visit = [&](RemoteGame& host, RemoteGame& guest) {
+		Invite(host);
+		AcceptInvitation(guest);
+		ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10));
+		LeaveLobby(guest);
+	};
+	visit(mia, omar);
+	LeaveLobby(mia);
+	visit(omar, mia);
+	Invite(mia);
+	ASSERT_TRUE(UntilSeen(omar, "ok", 3)) << "though he once waited in hers";
+	Wait(0.7);
+	omar.Do("press ok");
+	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
+}
+
 TEST_F(MeetingFriends, AnInvitationIsAnsweredByInvitingBack) {
 	const auto players = Join({"Mia", "Omar"});
 	RemoteGame& mia = *players[0];
