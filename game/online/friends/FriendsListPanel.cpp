@@ -18,6 +18,16 @@ namespace game {
 
 REGISTER_COMPONENT(FriendsListPanel);
 
+namespace {
+
+// Whoever is in a friend's lobby has others come there, but for somebody whom they have called and who invites in turn.
+bool HasThemCome(const rules::PrivateLobbyData& lobby) {
+	const std::string here = ConnectionManager::FriendsLobby();
+	return !here.empty() && here != lobby.lobbyId && !PrivateLobbyManager::HasInvited(lobby.lobbyHostPlayFabId);
+}
+
+}  // namespace
+
 void FriendsListPanel::Init() {
 	for (const auto& open : FriendsManager::lobbyInvitations) ShowInvitation(open.lobby, open.playerName);
 	FriendsManager::OnLobbyInviteReceived.Add(this, &FriendsListPanel::CreateLobbyInvite);
@@ -119,7 +129,8 @@ void FriendsListPanel::EndInvitation(const rules::PrivateLobbyData& lobby) {
 
 void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
 	const std::string& host = lobby.lobbyHostPlayFabId;
-	if (PrivateLobbyManager::HasInvited(host) || PrivateLobbyManager::IsWaitingFor(host)) {
+	const bool isAmongFriends = ConnectionManager::FriendsThere() > 1;  // and isn't taken from them
+	if (!isAmongFriends && (PrivateLobbyManager::HasInvited(host) || PrivateLobbyManager::IsWaitingFor(host))) {
 		EndInvitation(lobby);
 		PrivateLobbyManager::JoinLobby(lobby);
 	} else {
@@ -129,16 +140,15 @@ void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, c
 
 void FriendsListPanel::AskAboutInvitation(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
 	if (LobbyTest::Instance->IsInLobby(lobby.lobbyId)) return void(AcceptInvite(lobby));  // they want to come back
-	const std::string question = ConnectionManager::FriendsLobby().empty() ? "LobbyInvitation" : "LobbyVisit";
+	const std::string question = HasThemCome(lobby) ? "LobbyVisit" : "LobbyInvitation";
 	DialogMenuMaster::Instance->OpenDialogInvitation(question, question + "Description", PlayerName::Of(playerName),
 													 {this, &FriendsListPanel::AcceptInvite, lobby});
 }
 
 // One that fails stays, so that the player can try again.
 engine::Task<> FriendsListPanel::AcceptInvite(rules::PrivateLobbyData lobby) {
-	const std::string here = ConnectionManager::FriendsLobby();
-	const bool stays = !here.empty() && here != lobby.lobbyId;
-	const auto request = stays ? PrivateLobbyManager::CallHere(lobby) : PrivateLobbyManager::JoinLobby(lobby);
+	const auto request =
+		HasThemCome(lobby) ? PrivateLobbyManager::CallHere(lobby) : PrivateLobbyManager::JoinLobby(lobby);
 	const bool done = co_await request;
 	if (done) co_return EndInvitation(lobby);
 	const LocalizationKeys& keys = LocalizationKeys::Instance();
