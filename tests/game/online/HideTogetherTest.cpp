@@ -231,6 +231,7 @@ TEST_F(HidingTogether, EachRoundWithASeekerWhoIsThere) {
 	const std::string round = players[0]->Text("round");
 	Player(gone).Kill();
 	ASSERT_TRUE(Reach("RestTime", 20));
+	EXPECT_TRUE(players[0]->Text("message").ends_with("has left the game")) << "that is why";
 	EXPECT_EQ(ScoreOf(1), 0) << "nobody has won";
 	ASSERT_TRUE(Reach("HidePhase", 15));
 	Wait(0.3);
