@@ -95,15 +95,14 @@ void RoundFinish::OnEnter() {
 	LetMove(Team::Hunter, false);
 }
 
-// Whoever is still free has earned it; where all were caught the last one, if little time was left.
+// Whoever is still free has earned it, and the one whose catch ended the round, if little time was left. Those caught
+// before have no character any more.
 void RoundFinish::ScoreRound() {
-	for (const PlayerObject* player : PlayerObject::All()) {
-		if (player->IsFree()) ++game_.PlayersScores[player->Player()];
+	for (const auto* hider : engine::Session::All<HideController>()) {
+		const int player = hider->Get<PlayerController>()->Player();
+		const auto caught = game_.PlayersCaptureTime.find(player);
+		if (caught == game_.PlayersCaptureTime.end() || caught->second < LastMinute) ++game_.PlayersScores[player];
 	}
-	const auto& caught = game_.PlayersCaptureTime;
-	if (!game_.CheckHunterWinner() || caught.empty()) return;
-	const auto& [last, secondsLeft] = caught.back();
-	if (secondsLeft < LastMinute) ++game_.PlayersScores[last];
 }
 
 void RestTime::OnEnter() {

@@ -194,11 +194,11 @@ void PHGameManager::PlayerFound(const PlayerController& prop) {
 	PlayerObject* player = PlayerObject::Of(prop.Player());
 	if (!HasStateAuthority() || !IsRoundOpen() || !player || !player->IsFree()) return;
 	player->Alive = false;
-	PlayersCaptureTime.emplace_back(player->Player(), tickTimer);
+	PlayersCaptureTime[player->Player()] = tickTimer;
 	CallOn(Peers::All, "RPCPropCaught", player->Player());
 	++PlayersScores[Hunter()];
-	Session().Despawn(prop.Network());
 	if (CheckHunterWinner()) ChangeState(GameStateFlag::RoundFinish);
+	Session().Despawn(prop.Network());
 }
 
 // --- who leaves
@@ -207,7 +207,6 @@ void PHGameManager::OnPlayerLeft(int player) {
 	const std::string name = PlayerObject::NameOf(player);
 	const bool sought = player == Hunter();
 	PlayersScores.erase(player);
-	std::erase_if(PlayersCaptureTime, [player](const auto& caught) { return caught.first == player; });
 	if (hunterProbabilty) hunterProbabilty->RemoveElement(player);
 	if (PlayerController* character = CharacterOf(player)) Session().Despawn(character->Network());
 	if (PlayerObject* object = PlayerObject::Of(player)) Session().Despawn(object->Network());

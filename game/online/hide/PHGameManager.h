@@ -51,7 +51,7 @@ public:
 	void PlayerFound(const PlayerController& prop);
 	void FinishRound();  // at once
 	int ChooseHunter();
-	std::vector<std::pair<int, float>> PlayersCaptureTime;  // one after the other, and the seconds that were left
+	std::map<int, float> PlayersCaptureTime;  // seconds that were left of the phase
 
 	void RPCOnLastMinReward() { OnLastMin(); }
 	void RPCPropCaught(int player);

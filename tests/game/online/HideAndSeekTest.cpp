@@ -109,18 +109,32 @@ TEST_F(HideAndSeek, GivesAPointForBeingFoundLastInTheLastMinute) {
 	EXPECT_EQ(Game().PlayersScores.at(hunter), 1);
 }
 
-TEST_F(HideAndSeek, GivesNothingForBeingFoundWhileHiding) {
+TEST_F(HideAndSeek, GivesNoPointForBeingFoundLastWhereAnotherOneLeft) {
 	Guest lina(server, "linas-device");
 	Enter(lina);
 	Begin(3);
-	Reach(GameStateFlag::HidePhase);
-	const int first = The<HideController>().Player();
-	Game().PlayerFound(The<HideController>());
 	Reach(GameStateFlag::HuntPhase);
-	device->Wait(5);
+	device->Wait(Game().RoundTime - 30);
+	const int found = PHGameManager::Hunter() == 1 ? 2 : 1, free = 6 - PHGameManager::Hunter() - found;
+	for (const auto* hider : device->world.FindAll<HideController>()) {
+		const auto& character = *hider->Get<PlayerController>();
+		if (character.Player() == found) Game().PlayerFound(character);
+	}
+	device->Wait(1);
+	(free == 2 ? omar : lina).Ask(::rules::protocol::LeaveRoom{room.room});
+	device->Frames(5);
+	EXPECT_EQ(Game().StateFlag, GameStateFlag::RoundFinish);
+	EXPECT_EQ(Game().PlayersScores.at(found), 2) << "for hiding until the last minute";
+}
+
+TEST_F(HideAndSeek, CountsACatchBeforeTheHuntLikeAnyOther) {
+	Begin();
+	Reach(GameStateFlag::HidePhase);
+	const int hider = The<HideController>().Player();
 	Game().PlayerFound(The<HideController>());
 	EXPECT_EQ(Game().StateFlag, GameStateFlag::RoundFinish);
-	EXPECT_EQ(Game().PlayersScores.at(first), 0);
+	EXPECT_EQ(Game().PlayersScores.at(hider), 1) << "little time was left to hide";
+	EXPECT_EQ(Game().PlayersScores.at(3 - hider), 1);
 }
 
 TEST_F(HideAndSeek, BeginsByItselfOnceTheLastPlaceIsTaken) {
