@@ -113,8 +113,10 @@ TEST_F(RacingTogether, WithABananaAndWithoutThoseWhoAreLost) {
 	Put(omar, banana);
 	Wait(0.3);
 	EXPECT_TRUE(omar.Sees("slipped"));
-	EXPECT_FALSE(mia.Sees("slipped"));
 	Put(omar, grid);
+	Put(mia, banana);
+	Wait(0.3);
+	EXPECT_FALSE(mia.Sees("slipped")) << "it is her own";
 	Wait(3);
 	EXPECT_FALSE(omar.Sees("slipped")) << "he may go fast again";
 
