@@ -8,6 +8,7 @@
 #include "game/core/LoadingManager.h"
 #include "game/online/Gathering.h"
 #include "game/online/PlayerMovement.h"
+#include "game/online/PrivateLobbyManager.h"
 #include "game/online/SessionNews.h"
 #include "game/player/CityPlayer.h"
 
@@ -107,7 +108,8 @@ void ConnectionManager::LeaveLobby() {
 }
 
 void ConnectionManager::LeaveLobbyForGame() {
-	if (!_lobbyConnection.IsRunning()) return;
+	PrivateLobbyManager::OnLobbyEntered.Clear();  // whoever accepts from now on is met after the game
+	if (!_lobbyConnection.Runner) return;
 	returnsTo_ = _lobbyConnection.ActiveConnection;
 	for (auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
 		if (figure->IsLocal()) figure->CallOn(engine::NetworkBehaviour::Peers::All, "RPC_GoToPlay");

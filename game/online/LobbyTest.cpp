@@ -55,8 +55,8 @@ ConnectionData LobbyTest::FriendsLobby(const std::string& code) const {
 }
 
 void LobbyTest::ConnectToPrivateLobby(const std::string& code) {
+	if (!IsInLobby(code)) return Connect(FriendsLobby(code));
 	PrivateLobbyManager::TakeLobbyToGoTo();
-	if (!IsInLobby(code)) Connect(FriendsLobby(code));
 }
 
 void LobbyTest::Connect(const ConnectionData& lobby) {
@@ -74,6 +74,7 @@ void LobbyTest::Connect(const ConnectionData& lobby) {
 
 // While the player is there, the figure in the city waits.
 void LobbyTest::Enter(engine::Session& runner) {
+	PrivateLobbyManager::TakeLobbyToGoTo();
 	runner.Ended.Add(this, [this](engine::ShutdownReason reason) {
 		if (reason != engine::ShutdownReason::Ok)  // no game begins for whoever is in the city again
 			ConnectionManager::Instance->ShutdownRunner(ConnectionManager::Instance->GetMiniGameConnection());

@@ -221,19 +221,22 @@ TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
 	RemoteGame& mia = *players[0];
 	RemoteGame& omar = *players[1];
 	RemoteGame& lina = *players[2];
-	const auto race = [&] {
+	const auto race = [&](double secondsUntilYes) {
 		for (RemoteGame* player : {&mia, &omar}) ASSERT_TRUE(UntilSeen(*player, "findMatch", 5));
+		OpenFriends(lina);
+		ASSERT_TRUE(UntilSeen(lina, "InviteRow", 3));
 		for (RemoteGame* player : {&mia, &omar}) player->Do("press findMatch");
-		for (RemoteGame* player : {&mia, &omar}) ASSERT_TRUE(UntilSeen(*player, "leaveRace"));
-		AcceptInvitation(lina);
+		Wait(secondsUntilYes);
+		lina.Do("press accept");
 		ASSERT_TRUE(UntilSeen(lina, "leaveLobby", 10));
+		for (RemoteGame* player : {&mia, &omar}) ASSERT_TRUE(UntilSeen(*player, "leaveRace"));
 		LeaveLobby(lina);  // nobody comes
 		for (RemoteGame* player : {&mia, &omar}) LeaveGame(*player);
 	};
 	BecomeFriends(omar, lina);
 	Invite(omar);
 	for (RemoteGame* player : {&mia, &omar}) Use(*player, "-42.5 -17");
-	race();
+	race(0);  // they are just leaving the city
 	ASSERT_TRUE(Until([&] { return AreTogether({&omar}); }, 60));
 	AcceptInvitation(lina);
 	EXPECT_TRUE(Until([&] { return AreTogether({&omar, &lina}); }, 10)) << "he has called her again";
@@ -247,7 +250,7 @@ TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
 	AcceptInvitation(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
 	for (RemoteGame* player : {&mia, &omar}) EnterRing(*player, "To the race");
-	race();
+	race(5);
 	ASSERT_TRUE(UntilSeen(omar, "ok", 60)) << "he is back with Mia, and isn't taken away";
 	Wait(0.7);
 	omar.Do("press ok");
