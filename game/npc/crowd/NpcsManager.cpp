@@ -260,13 +260,17 @@ void NpcsManager::RemoveNpcDic(NpcController* npc) {
 }
 
 void NpcsManager::EmptyLocation(Location& location) {
-	if (currentLocation.Get() == &location) currentLocation = nullptr;
 	// Who is out of sight leaves the list at once.
 	for (const auto& npc : std::vector(npcDic[&location])) {
 		if (npc) npc->Release();
 	}
 	location.MarkReleased();
 	location.ClearEvents();
+	if (currentLocation.Get() != &location) return;
+	// Whoever steps back over a border is still in the other one.
+	const auto& all = LocationManager::instance->locations;
+	const auto other = std::ranges::find_if(all, [](const auto& one) { return one && one->Filled; });
+	currentLocation = other == all.end() ? nullptr : other->Get();
 }
 
 // --- missions

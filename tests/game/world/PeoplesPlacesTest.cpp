@@ -1,7 +1,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/PhysicsWorld.h"
 #include "game/npc/NpcController.h"
-#include "game/npc/crowd/NPCSlot.h"
+#include "game/npc/crowd/LocationManager.h"
+#include "game/npc/crowd/NpcsManager.h"
 #include "tests/game/player/CarInTheCity.h"
 
 namespace game {
@@ -26,6 +27,28 @@ TEST_F(CarInTheCity, HasNoPlaceForPeopleWithinAThing) {
 		}
 	}
 	EXPECT_GT(places, 400);
+}
+
+// At the kerb between the two one is in both.
+TEST_F(CarInTheCity, StillHasThePeopleOfTheParkAfterAStepTowardsHome) {
+	Open("");
+	player->inHouse = false;
+	const auto stand = [&](float x, float seconds) {
+		player->Owner().SetPosition({x, 0.2f, 0});
+		Run(seconds);
+	};
+	const Location& park = *LocationManager::instance->GetAreaLocation(Area::Park);
+	const Location& home = *LocationManager::instance->GetAreaLocation(Area::PlayerHouse);
+	NpcsManager& people = *NpcsManager::Instance();
+	stand(-10, 10);
+	const auto before = people.PeopleOf(park);
+	ASSERT_GE(before.size(), 10u);
+	stand(0, 1);
+	EXPECT_TRUE(home.Filled);
+	stand(-5, 1);
+	EXPECT_FALSE(home.Filled);
+	for (const auto& person : before) EXPECT_FALSE(person->Life().released) << person->Life().npcId << " was sent away";
+	EXPECT_EQ(people.currentLocation, &park) << "the streets take the people that the park needs";
 }
 
 }  // namespace
