@@ -222,9 +222,8 @@ void PatrolManager::ReleaseNpcForLocation() {
 	for (Cell* cell : nearCells) {
 		const std::vector people = cell->npcsSpawnedDic;
 		for (std::size_t i = people.size(); i > static_cast<std::size_t>(cellDensity); --i) {
-			const Cell::Spawned& person = people[i - 1];
-			if (person.npc) person.npc->Release();
-			Free(person);
+			// Whoever is still in sight keeps the place until then.
+			if (people[i - 1].npc) people[i - 1].npc->Release();
 		}
 	}
 }

@@ -136,6 +136,24 @@ TEST_F(Crowd, HasNoGroupTwiceWhereTheFirstIsStillToBeSeen) {
 	EXPECT_GE(met.size(), 3u);
 }
 
+TEST_F(Crowd, LetsNobodyStandInWhoeverIsStillToBeSeen) {
+	PatrolManager& streets = *world.Find<PatrolManager>();
+	streets.Initialize(*player);
+	MoveTo({12, 0.2f, 12});
+	Run(20);
+	std::vector<const NPCSlot*> places;
+	for (const NPCSlot* slot : world.FindAll<NPCSlot>()) {
+		if (!slot->npcController) continue;
+		slot->npcController->Owner().GetInChildren<NPC_Visibility>(true)->SetVisible(true);
+		places.push_back(slot);
+	}
+	ASSERT_GE(places.size(), 5u);
+	people->currentLocation = &At(Area::Park);
+	people->currentLocation->capacity = people->MaxSize();
+	streets.ReleaseNpcForLocation();
+	for (const NPCSlot* slot : places) EXPECT_TRUE(slot->taken) << "somebody else may come there";
+}
+
 TEST_F(Crowd, MakesRoomForAMission) {
 	Location& park = At(Area::Park);
 	MoveTo({100, 0, 100});
