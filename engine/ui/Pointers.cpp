@@ -167,6 +167,7 @@ void Pointers::Down(int id, const glm::vec2& place) {
 	if (!StopsList(under)) {
 		finger.pressed = NearestWith<PressHandler>(under);
 		finger.clickable = NearestWith<ClickHandler>(under);
+		finger.isAccident = finger.clickable && IsAccident(finger);  // before what it presses gives way under it
 	}
 	const PointerEvent event = finger.event;
 	const Ref<Object> pressed = finger.pressed;
@@ -233,7 +234,8 @@ void Pointers::Up(int id, const glm::vec2& place, bool cancelled) {
 	Finger finger = *found;
 	std::erase_if(fingers_, [&](const Finger& f) { return f.id == id; });
 	finger.event.place = place;
-	const bool clicked = !cancelled && finger.clickable && IsStillOn(*finger.clickable, finger) && !IsAccident(finger);
+	const bool clicked = !cancelled && finger.clickable && IsStillOn(*finger.clickable, finger) && !finger.isAccident &&
+						 !IsAccident(finger);
 	const bool tapped = finger.clickable ? clicked : !finger.dragged && (finger.pressed || !finger.under);
 	if (tapped) taps_.push_back({finger.event.start, Clock::RealNow(), finger.pressed, !finger.under});
 	Tell<PressHandler>(finger.pressed, [&](PressHandler& handler) { handler.PointerUp(finger.event); });

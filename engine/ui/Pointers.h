@@ -43,6 +43,7 @@ private:
 		Ref<Object> under;  // where it went down
 		Ref<Object> dragged;
 		bool dragging = false;
+		bool isAccident = false;  // the second tap, where one was meant
 	};
 	struct Tapped {
 		glm::vec2 place;

@@ -166,6 +166,31 @@ TEST_F(ControlsTest, WhoPressesTwiceByAccidentHasPressedOnce) {
 	}
 }
 
+TEST_F(ControlsTest, WhoeverTapsTwiceDoesntPressTheEdgeOfWhatHasOpened) {
+	Show(R"([{"name": "reward", "RectTransform": {"at": "Stretch"}, "Picture": {}, "Button": {}, "children": [
+		{"use": "ui/Button", "name": "double", "active": false, "RectTransform": {"at": "Centre", "size": [300, 100]}}]}])");
+	int doubled = 0;
+	The<Button>("reward").OnClick.Add(screen, [&] { At("double").Owner().SetActive(true); });
+	The<Button>("double").OnClick.Add(screen, [&] { ++doubled; });
+	const auto tapTwice = [&](const glm::vec2& place) {
+		At("double").Owner().SetActive(false);
+		Frames(60);
+		for (int tap = 0; tap < 2; ++tap) {
+			Input::Current().TouchBegan(1, place);
+			Frames(4);
+			Input::Current().TouchEnded(1, place);
+			Frames(4);
+		}
+		return At("double").Owner().IsActive();
+	};
+	At("double").Owner().SetActive(true);
+	Frames();
+	const Box button = Where("double");
+	EXPECT_TRUE(tapTwice(button.Middle()));
+	EXPECT_TRUE(tapTwice({button.Middle().x, button.to.y - 1}));
+	EXPECT_EQ(doubled, 0) << "it gives way under the finger";
+}
+
 TEST_F(ControlsTest, KeysGoToWhatLiesOnTop) {
 	Show(R"([
 		{"name": "advertisement", "Canvas": {"overrideSorting": true, "sortOrder": 900}, "RectTransform": {"at": "Stretch"}, "FocusArea": {}, "children": [
