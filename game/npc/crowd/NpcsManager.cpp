@@ -119,6 +119,14 @@ int NpcsManager::GetCellDensity(int cellCount) const {
 	return std::clamp((maxSize - currentLocation->capacity) / cellCount, 1, npcDensity);
 }
 
+bool NpcsManager::HasRoom() const {
+	std::size_t room = static_cast<std::size_t>(maxSize);
+	for (const auto& [location, people] : npcDic) {
+		if (location->Filled && location != currentLocation.Get()) room += people.size();
+	}
+	return npcs.size() < room;
+}
+
 void NpcsManager::SetNpcCustomization(engine::Object& npc, bool randomCustomization,
 									  const DummyNpcCustomization* look) {
 	if (randomCustomization)

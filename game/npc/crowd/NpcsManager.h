@@ -38,7 +38,8 @@ public:
 	// People in the cells around the player: what the location that the player is in leaves of the pool.
 	int GetCellDensity(int cellCount) const;
 	int MaxSize() const { return maxSize; }
-	bool HasRoom() const { return static_cast<int>(npcs.size()) < maxSize; }
+	// Those who are kept in a second location, at a border, don't count: there would be nobody left for the streets.
+	bool HasRoom() const;
 
 	// --- locations
 	engine::Ref<Location> currentLocation;

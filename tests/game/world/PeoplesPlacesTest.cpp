@@ -40,10 +40,11 @@ TEST_F(CarInTheCity, StillHasThePeopleOfTheParkAfterAStepTowardsHome) {
 	const Location& park = *LocationManager::instance->GetAreaLocation(Area::Park);
 	const Location& home = *LocationManager::instance->GetAreaLocation(Area::PlayerHouse);
 	NpcsManager& people = *NpcsManager::Instance();
-	stand(-10, 10);
+	stand(-10, 20);
 	const auto before = people.PeopleOf(park);
 	ASSERT_GE(before.size(), 10u);
-	stand(0, 1);
+	stand(0, 20);
+	EXPECT_GT(people.Npcs().size() - before.size(), 35u) << "the street is empty for the sake of the park";
 	EXPECT_TRUE(home.Filled);
 	stand(-5, 1);
 	EXPECT_FALSE(home.Filled);
