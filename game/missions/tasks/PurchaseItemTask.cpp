@@ -18,6 +18,11 @@ void PurchaseItemTask::Begin() {
 	CreateMissionLocationTarget(shop.Owner().Position(), 2);
 }
 
+// The money can still be earned.
+bool PurchaseItemTask::CanBeOffered() const {
+	return _isSpecific || MissionItemsHolder::Price(equipmentIndex);
+}
+
 engine::Object* PurchaseItemTask::NextThing() const {
 	return KeysArea::Instance ? &KeysArea::Instance->toolsShop->Owner() : nullptr;
 }

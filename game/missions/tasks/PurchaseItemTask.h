@@ -18,6 +18,7 @@ public:
 	bool _isSpecific = false;  // the shop has it for this mission only
 
 	bool HandsOutThings() const override { return true; }
+	bool CanBeOffered() const override;
 
 protected:
 	void Begin() override;
