@@ -11,7 +11,11 @@ REGISTER_COMPONENT(ShowsCurrencies);
 void ShowsCurrencies::Enabled() {
 	const auto& hud = PlayerHUD::Current();
 	if (hud && hud->currencyBanner) banner_ = hud->currencyBanner->Get<CurrencyBanner>();
-	if (banner_) banner_->ActiveSortingOrder();
+	if (!banner_) return;
+	if (overPopups)
+		banner_->ActiveDialogSortingOrder();
+	else
+		banner_->ActiveSortingOrder();
 }
 
 void ShowsCurrencies::Disabled() {

@@ -15,7 +15,8 @@ protected:
 
 private:
 	engine::Ref<CurrencyBanner> banner_;
-	BOOST_DESCRIBE_CLASS(ShowsCurrencies, (engine::Component), (), (), ())
+	bool overPopups = false;  // for one that asks while it lies over another screen
+	BOOST_DESCRIBE_CLASS(ShowsCurrencies, (engine::Component), (), (), (overPopups))
 };
 
 }  // namespace game

@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sound.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Selectable.h"
@@ -255,6 +256,19 @@ TEST_F(CityInterfaceTest, ThePauseMenuCoversEvenBalancesThatAScreenHasLifted) {
 	Frames(2);
 	EXPECT_TRUE(Tap("pause"));
 	EXPECT_FALSE(Tap("gems"));
+}
+
+// What they lead to would open beneath it.
+TEST_F(CityInterfaceTest, BalancesCanBeReadOverTheQuestionForEnergyButNotPressed) {
+	OpenCity();
+	DialogMenuMaster& popups = *DialogMenuMaster::Instance;
+	popups.OpenDialAd("Ad_En_Title", false, "", 10, {}, "FreeStore", {});
+	Frames(2);
+	EXPECT_GT(The("currencies").Get<engine::Canvas>()->SortOrder(), popups.Get<engine::Canvas>()->SortOrder());
+	EXPECT_FALSE(Tap("gems"));
+	popups.CloseDialog();
+	Frames(2);
+	EXPECT_TRUE(Tap("gems"));
 }
 
 TEST_F(CityInterfaceTest, OneKeyPausesAndGoesOn) {
