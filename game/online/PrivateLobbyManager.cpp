@@ -59,23 +59,32 @@ engine::Task<bool> PrivateLobbyManager::Invite(std::string playFabId, std::strin
 }
 
 engine::Task<bool> PrivateLobbyManager::JoinLobby(rules::PrivateLobbyData lobby) {
-	if (activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId) {  // a guest waits there, or has given up
+	const bool isOwn = activePrivateLobby && activePrivateLobby->lobbyId == lobby.lobbyId;
+	if (isOwn) {
 		invited_.clear();
 		OnLobbyEntered(lobby.lobbyId);
+	}
+	const auto answer = Accept(lobby);
+	const bool accepted = co_await answer;
+	if (isOwn && !accepted) {  // they haven't invited the player, but said yes: they wait there, or have given up
 		const auto call = Invite(std::move(lobby.lobbyHostPlayFabId), std::move(lobby.lobbyId));
 		co_await call;
-		co_return true;
 	}
+	if (isOwn) co_return true;
+	if (!accepted) co_return false;
+	invited_.clear();  // the player has company
+	waitsFor_ = lobby;
+	OnLobbyEntered(lobby.lobbyId);
+	co_return true;
+}
+
+engine::Task<bool> PrivateLobbyManager::Accept(rules::PrivateLobbyData lobby) {
 	rules::PrivateLobbyInviteRequest acceptance;
-	acceptance.hostId = lobby.lobbyHostPlayFabId;
-	acceptance.lobbyId = lobby.lobbyId;
+	acceptance.hostId = std::move(lobby.lobbyHostPlayFabId);
+	acceptance.lobbyId = std::move(lobby.lobbyId);
 	try {
 		const auto answer = co_await CloudFunctionsHandler::JoinLobby(acceptance);
-		if (!CloudFunctionsHandler::Succeeded(answer)) co_return false;
-		invited_.clear();  // the player has company
-		waitsFor_ = lobby;
-		OnLobbyEntered(lobby.lobbyId);
-		co_return true;
+		co_return CloudFunctionsHandler::Succeeded(answer);
 	} catch (const std::exception& error) {
 		engine::Log::Error("{}", error.what());
 	}

@@ -38,6 +38,7 @@ public:
 
 private:
 	static engine::Task<bool> Invite(std::string playFabId, std::string lobby);
+	static engine::Task<bool> Accept(rules::PrivateLobbyData lobby);
 	static inline std::map<std::string, double> invited_;  // and when, in seconds of real time
 	static inline std::optional<rules::PrivateLobbyData> waitsThere_;
 	static inline rules::PrivateLobbyData waitsFor_;  // who invited the player, and to where

@@ -216,6 +216,31 @@ TEST_F(MeetingFriends, WhoeverComesLateIsCalledToWhereTheOthersAre) {
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
 }
 
+TEST_F(MeetingFriends, WhoeverHasCalledSomebodyToAFriendsLobbyCanComeBackThereAndLeave) {
+	const auto players = Join({"Mia", "Omar", "Lina"});
+	RemoteGame& mia = *players[0];
+	RemoteGame& omar = *players[1];
+	RemoteGame& lina = *players[2];
+	BecomeFriends(omar, lina);
+	BecomeFriends(mia, omar);
+	Invite(mia);
+	AcceptInvitation(omar);
+	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
+	Invite(lina);
+	ASSERT_TRUE(UntilSeen(omar, "ok", 3));
+	Wait(0.7);
+	omar.Do("press ok");
+	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10));
+	lina.Kill();
+	LeaveLobby(omar);
+	Wait(2);
+	PressInvite(omar);
+	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
+	LeaveLobby(omar);
+	Wait(2);
+	EXPECT_TRUE(omar.Sees("phoneButton")) << "their games call each other back without end";
+}
+
 TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
 	const auto players = Join({"Mia", "Omar", "Lina"});
 	RemoteGame& mia = *players[0];
