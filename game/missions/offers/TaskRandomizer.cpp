@@ -59,9 +59,11 @@ int TaskRandomizer::GenerateChaseTargetPath() {
 	return engine::Random::Below(MissionItemsHolder::MissionPathCount());
 }
 
+// Whom the player can knock down.
 RoleSpecificNpc TaskRandomizer::GenerateRole() {
 	constexpr int Roles = static_cast<int>(engine::EnumValues<RoleSpecificNpc>().size());
-	return static_cast<RoleSpecificNpc>(engine::Random::Range(1, Roles));
+	const auto role = static_cast<RoleSpecificNpc>(engine::Random::Range(1, Roles));
+	return role == RoleSpecificNpc::Bouncer ? GenerateRole() : role;
 }
 
 const RoleSpecificNpcData& TaskRandomizer::GenerateRoleSpecificNpcData() {

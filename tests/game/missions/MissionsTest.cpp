@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/base/StoredSettings.h"
 #include "engine/camera/VirtualCamera.h"
 #include "engine/input/Input.h"
@@ -307,6 +309,21 @@ TEST_F(MissionsInTheCity, CanAllBeTakenAndGivenUp) {
 		device->Wait(0.5);
 		EXPECT_TRUE(Running().empty());
 		EXPECT_FALSE(WorldMap::Instance->Icons().contains(icon));
+	}
+}
+
+TEST_F(MissionsInTheCity, MadeByChanceAreAboutPeopleWhoCanBeKnockedDown) {
+	const RandomMissionGenerator generator(engine::Content::Load<MissionList>("Missions").randomMissionData);
+	std::set<RoleSpecificNpc> people;
+	for (int i = 0; i < 500; ++i) {
+		const auto mission = generator.GenerateMission({});
+		for (const auto& person : mission->roleSpecificNpcData) people.insert(person.roleSpecificNpc);
+	}
+	EXPECT_GT(people.size(), 30u);
+	for (const RoleSpecificNpc person : people) {
+		auto& npc = *NpcsManager::Instance()->CreateRoleSpecificNpc(static_cast<int>(person)).Get<NpcController>();
+		npc.Damage(CityPlayer::Character()->Owner());
+		EXPECT_TRUE(npc.Life().isKnocked) << engine::EnumName(person);
 	}
 }
 
