@@ -277,6 +277,18 @@ TEST_F(Throwing, AHammerHitsInThePlaceOfTheFist) {
 	EXPECT_FALSE(hammer.Find("Head")->IsActive());
 }
 
+TEST_F(Throwing, WhoeverRunsWithAThingStrikesAllTheSame) {
+	TakeUp("items/Ball");
+	Victim& victim = Stands({0, 0, 3});
+	Input::Current().Press("<Keyboard>/w");
+	Run(0.5f);
+	Tap("<Keyboard>/space");
+	Run(0.6f);
+	EXPECT_EQ(victim.hitBy, std::vector<std::string>{"Player"});
+	EXPECT_TRUE(hands->_isHolding);
+	Input::Current().Release("<Keyboard>/w");
+}
+
 TEST_F(Throwing, TheButtonsForFingersFollowTheHands) {
 	Input& input = Input::Current();
 	input.Press("<Touchscreen>/press");
