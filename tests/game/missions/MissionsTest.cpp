@@ -717,6 +717,30 @@ TEST_F(MissionsInTheCity, BeginOnACleanStreet) {
 	EXPECT_TRUE(device->world.FindAll<Slippery>().empty()) << "else old ones would win missions, or lose them";
 }
 
+// One blow would count for both.
+TEST_F(MissionsInTheCity, HaveNobodyStandInThoseWhomTheLastOneLeftBehind) {
+	const auto people = [] {
+		std::vector<glm::vec3> places;
+		for (const auto& npc : Running().front()->npcEvents.at("E_0")->npcs) places.push_back(npc->Owner().Position());
+		return places;
+	};
+	Take("PhotoBomb_Name");
+	const auto before = people();
+	ICity::Current->ShouldTeleportPlayer = true;
+	ICity::Current->TeleportPlayer(before.front() + glm::vec3(3, 0.2f, 0));
+	device->Wait(2);
+	const auto standing = [&] {
+		return std::ranges::count_if(NpcsManager::Instance()->Npcs(), [&](const auto& npc) {
+			return npc && npc->Owner().IsActive() && glm::distance(npc->Owner().Position(), before.front()) < 0.3f;
+		});
+	};
+	Running().front()->Abandon();
+	device->Wait(1);
+	ASSERT_EQ(standing(), 1) << "whoever is seen stays";
+	Take("PhotoBomb_Name");
+	EXPECT_EQ(standing(), 1);
+}
+
 TEST_F(MissionsInTheCity, LeaveThePlayerWhatTheyHold) {
 	Take("BinDay_Name");
 	PutIntoHands("items/Drum");
