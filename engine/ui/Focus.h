@@ -91,6 +91,8 @@ public:
 	Ref<Selectable> first;  // where a key begins
 	Ref<Selectable> back;   // pressed by Escape
 
+	double OpenedAt() const { return openedAt_; }  // real time
+
 protected:
 	void Enabled() override;
 	void Disabled() override;

@@ -33,7 +33,7 @@ void MissionWinUI::ShowWinUI(const Mission& mission) {
 
 void MissionWinUI::Enabled() {
 	left_ = fadeOutDelay;
-	behind_ = engine::Focus::Current().Area();
+	shownAt_ = engine::Clock::RealNow();
 }
 
 void MissionWinUI::ShowScore(const Mission& mission) {
@@ -52,7 +52,7 @@ void MissionWinUI::ShowScore(const Mission& mission) {
 
 void MissionWinUI::Frame() {
 	const engine::FocusArea* opened = engine::Focus::Current().Area();
-	const bool isInTheWay = opened && opened != behind_.Get();
+	const bool isInTheWay = opened && opened->OpenedAt() > shownAt_;
 	left_ -= engine::Clock::Delta();
 	if (left_ > 0 && !isInTheWay) return;
 	Owner().SetActive(false);

@@ -3,7 +3,6 @@
 #include "engine/scene/Component.h"
 
 namespace engine {
-class FocusArea;
 class LocalizedText;
 class Picture;
 }  // namespace engine
@@ -32,7 +31,7 @@ private:
 	engine::Ref<engine::Picture> _missionGenreBackGround;
 	float fadeOutDelay = 4;  // seconds
 	float left_ = 0;
-	engine::Ref<engine::FocusArea> behind_;  // was open before
+	double shownAt_ = 0;  // real time; what was open before isn't in the way, whatever lay over it
 
 	BOOST_DESCRIBE_CLASS(MissionWinUI, (engine::Component), (), (),
 						 (description, newClipAdded, score_, _missionGenreSprite, _missionGenreBackGround,

@@ -46,6 +46,7 @@
 #include "game/npc/crowd/NpcsManager.h"
 #include "game/player/CameraManager.h"
 #include "game/player/CityPlayer.h"
+#include "game/player/GenericInteractable.h"
 #include "game/player/PlayerControllor.h"
 #include "game/player/Player_Pick.h"
 #include "game/player/controls/Controls.h"
@@ -421,6 +422,23 @@ TEST_F(MissionsInTheCity, OfferTheNextOneWhereNoScreenIsOpen) {
 	ASSERT_TRUE(device->Tap("phoneButton"));
 	device->Wait(1);
 	EXPECT_FALSE(device->Sees("QuickMission"));
+}
+
+TEST_F(MissionsInTheCity, ToBuyACarTellThatTheyAreWonOnceTheDealersScreenIsGone) {
+	TakeDailyGift();
+	const auto& missions = engine::Content::Load<MissionList>("Missions").tutorialMissions;
+	MissionsInitializer::Instance->LoadAndInitialize(
+		*std::ranges::find(missions, "FirstCar_Name", &MissionData::missionName));
+	device->Wait(1);
+	KeysArea::Instance->carDealerShipInteractable->Interact(CityPlayer::Character()->Owner());
+	device->Wait(1);
+	ASSERT_TRUE(device->Tap("buy"));
+	device->Wait(1);
+	ASSERT_FALSE(device->Sees("CarDealership"));
+	EXPECT_TRUE(device->Sees("won"));
+	ASSERT_TRUE(device->Tap("phoneButton"));
+	device->Wait(0.5);
+	EXPECT_FALSE(device->Sees("won")) << "it goes for whatever the player opens";
 }
 
 TEST_F(MissionsInTheCity, ToHitSomethingTellTheKeyForIt) {
