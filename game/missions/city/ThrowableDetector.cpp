@@ -37,7 +37,7 @@ void ThrowableDetector::SetThrowableType(ThrowableType type) {
 
 bool ThrowableDetector::IsInside(const Throwable& item) const {
 	const glm::vec3 way = item.Owner().Position() - Owner().Position();
-	return glm::length(glm::vec2(way.x, way.z)) <= raduis;
+	return glm::length(glm::vec2(way.x, way.z)) <= Radius();
 }
 
 // What is carried through or flies past doesn't count.

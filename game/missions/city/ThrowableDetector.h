@@ -12,8 +12,8 @@ class Throwable;
 class ThrowableDetector : public engine::Component {
 public:
 	void SetThrowableType(ThrowableType type);
-	float Radius() const { return raduis; }
-	void EndAnimation();  // and it is gone
+	float Radius() const { return raduis * endCircleScale; }  // as far as the circle is ever drawn
+	void EndAnimation();                                      // and it is gone
 
 protected:
 	void Started() override;
@@ -29,7 +29,7 @@ private:
 	engine::Ref<engine::Object> circle;
 	std::vector<engine::Ref<engine::Object>> arrows;
 	engine::Ref<engine::Object> glow;
-	float raduis = 1.8f;             // metres
+	float raduis = 1.8f;             // metres, of the circle at its smallest
 	float animationDuration = 1.2f;  // seconds there, and as long back
 	float endCircleScale = 1.25f;
 	float arrowWay = 0.6f;  // metres outwards
