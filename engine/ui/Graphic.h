@@ -21,6 +21,8 @@ public:
 	RectTransform& Rect() const;
 
 	virtual void Paint(Painter& painter, RectTransform& rect) = 0;
+	// How far it may be seen beyond its element, in the canvas's units: shadows and outlines.
+	virtual float Overhang() { return 64; }
 	virtual float ContentWidth() { return 0; }
 	virtual float ContentHeight(float width) { return (void)width, 0; }
 

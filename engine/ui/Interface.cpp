@@ -172,10 +172,13 @@ void Interface::PaintElement(RectTransform& rect, Painter& painter) {
 	if (painter.frame.opacity > 0) {
 		painter.frame.toScreen = rect.Matrix();
 		const Box onScreen = ScreenBox(rect);
-		for (Graphic* graphic : parts.graphics) painter.frame.grey = std::max(painter.frame.grey, graphic->feel.grey);
+		float overhang = 0;
 		for (Graphic* graphic : parts.graphics) {
-			// Shadows and outlines reach a little further than the rectangle.
-			const bool near = !onScreen.Grown(64 * painter.Scale()).Common(painter.frame.clip).IsEmpty();
+			painter.frame.grey = std::max(painter.frame.grey, graphic->feel.grey);
+			overhang = std::max(overhang, graphic->Overhang());
+		}
+		const bool near = !onScreen.Grown(overhang * painter.Scale()).Common(painter.frame.clip).IsEmpty();
+		for (Graphic* graphic : parts.graphics) {
 			if (graphic->IsActive() && near) graphic->Paint(painter, rect);
 		}
 		for (Graphic* graphic : parts.graphics) {

@@ -46,6 +46,11 @@ int Label::LetterCount() const {
 	return Shaped().LetterCount();
 }
 
+// A single line may be longer than its element, such as one that moves under its window.
+float Label::Overhang() {
+	return Graphic::Overhang() + (wrap ? 0 : std::max(0.0f, ContentWidth() - Rect().Size().x));
+}
+
 float Label::ContentWidth() {
 	return std::ceil(Shaped().NaturalWidth() * Size());
 }

@@ -38,6 +38,7 @@ public:
 	glm::vec2 LineStart(std::size_t line) const;
 
 	void Paint(Painter& painter, RectTransform& rect) override;
+	float Overhang() override;
 	float ContentWidth() override;
 	float ContentHeight(float width) override;
 

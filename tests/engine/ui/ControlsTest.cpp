@@ -459,6 +459,27 @@ TEST_F(ControlsTest, TypedTextKeepsToItsRules) {
 	EXPECT_EQ(field.Text(), submitted);
 }
 
+TEST_F(ControlsTest, TheEndOfALongTextIsSeenWhileItIsTyped) {
+	for (const int language : {1, 0}) {
+		Localization::Get().Select(language);
+		Show(R"([{"use": "ui/Input", "name": "name", "RectTransform": {"at": "Centre", "size": [300, 92]}}])");
+		ASSERT_TRUE(Tap("name"));
+		const Place field = Where("name");
+		const auto lettersSeen = [&] {
+			Settle();
+			return std::ranges::count_if(Interface::Current().Paint().quads, [&](const Quad& quad) {
+				return quad.kind[0] == Quad::Glyph && quad.middle.x > field.from.x && quad.middle.x < field.to.x;
+			});
+		};
+		Type("MMMMMMMM");
+		const auto few = lettersSeen();
+		EXPECT_GT(few, 4);
+		for (int i = 0; i < 12; ++i) Type("MMMMMMMM");
+		EXPECT_NEAR(lettersSeen(), few, 3) << "language " << language;
+	}
+	Localization::Get().Forget();
+}
+
 TEST_F(ControlsTest, EnterEndsTypingAndTheArrowsLeadOn) {
 	Show(R"([{"name": "menu", "RectTransform": {"at": "Stretch"}, "FocusArea": {"first": "name"}, "children": [
 		{"use": "ui/Input", "name": "name", "RectTransform": {"at": "Left", "size": [220, 84]}},
