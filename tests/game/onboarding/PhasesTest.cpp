@@ -83,6 +83,23 @@ TEST_F(PhasesOfTheIntroduction, TheBouncerKeepsStillUntilHisAngerIsShown) {
 	EXPECT_EQ(log.find("gets up"), std::string::npos) << "he has knocked somebody down\n" << log;
 }
 
+TEST_F(PhasesOfTheIntroduction, NobodyIsCaughtBetweenTheOnlookersAndATree) {
+	const auto canWalk = [this] {
+		return !MissionsInitializer::Instance->initializedMissions.empty() && Controls::Current().AreFree() &&
+			   !device->world.Find<DialogManager>();
+	};
+	for (int i = 0; i < 100 && !canWalk(); ++i) DoWhatIsShown();
+	ASSERT_TRUE(canWalk()) << log;
+	engine::Object& player = CityPlayer::Character()->Owner();
+	for (const float x : {8.9f, 9.2f, 9.5f, 10.1f, 10.4f, 10.7f}) {
+		player.SetPosition({x, 0.25f, -19.8f});  // beside the star, whence they will run from the bouncer
+		engine::Input::Current().Press("<Keyboard>/w");
+		device->Wait(3);
+		engine::Input::Current().Release("<Keyboard>/w");
+		EXPECT_GT(player.Position().z, -16) << "from " << x << " they came to " << player.Position().x;
+	}
+}
+
 TEST_F(PhasesOfTheIntroduction, NobodyMissesTheFarewell) {
 	StandAt(OnBoardingPhase::LastMission);
 	Enter();
