@@ -35,9 +35,11 @@ void ThrowableDetector::SetThrowableType(ThrowableType type) {
 
 // --- what lies in it
 
+// As a thing floats while it waits, it may seem further in than it lies.
 bool ThrowableDetector::IsInside(const Throwable& item) const {
+	constexpr float Floating = 0.5f;  // metres
 	const glm::vec3 way = item.Owner().Position() - Owner().Position();
-	return glm::length(glm::vec2(way.x, way.z)) <= Radius();
+	return glm::length(glm::vec2(way.x, way.z)) <= Radius() + Floating;
 }
 
 // What is carried through or flies past doesn't count.
