@@ -35,11 +35,9 @@ void ThrowableDetector::SetThrowableType(ThrowableType type) {
 
 // --- what lies in it
 
-// As a thing floats while it waits, it may seem further in than it lies.
 bool ThrowableDetector::IsInside(const Throwable& item) const {
-	constexpr float Floating = 0.5f;  // metres
 	const glm::vec3 way = item.Owner().Position() - Owner().Position();
-	return glm::length(glm::vec2(way.x, way.z)) <= Radius() + Floating;
+	return glm::length(glm::vec2(way.x, way.z)) <= Radius();
 }
 
 // What is carried through or flies past doesn't count.

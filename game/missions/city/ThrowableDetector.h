@@ -12,8 +12,9 @@ class Throwable;
 class ThrowableDetector : public engine::Component {
 public:
 	void SetThrowableType(ThrowableType type);
-	float Radius() const { return raduis * endCircleScale; }  // as far as the circle is ever drawn
-	void EndAnimation();                                      // and it is gone
+	// Whatever seems to lie in the circle counts: also at its widest, and a thing that floats while it waits.
+	float Radius() const { return raduis * endCircleScale + 0.5f; }
+	void EndAnimation();  // and it is gone
 
 protected:
 	void Started() override;
