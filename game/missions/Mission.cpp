@@ -71,19 +71,11 @@ engine::Task<> Mission::CreateMissionNpcEvent() {
 	const auto& wanted = missionData->eventData;
 	if (wanted.empty()) co_return;
 	MissionNpcLocation& people = MissionNpcLocation::Get();
-	if (!people.isActive &&
-		std::ranges::any_of(wanted, [&](const NpcEventData& event) { return event.eventArea == people.missionArea; }))
-		people.ClearEvents();
+	if (!people.isActive) people.ClearEvents();
 	co_await engine::NextFrame();
 
 	std::vector<engine::Task<NPCEventSpawn*>> coming;
-	for (const NpcEventData& event : wanted) {
-		if (const Location* location = LocationManager::instance->GetAreaLocation(event.eventArea)) {
-			const auto& place = location->eventSlots.at(static_cast<std::size_t>(event.eventSlotIndex));
-			MissionSystem::instance->MakeRoom(place->Owner().Position());
-		}
-		coming.push_back(NpcsManager::Instance()->CreateMissionEvent(event));
-	}
+	for (const NpcEventData& event : wanted) coming.push_back(NpcsManager::Instance()->CreateMissionEvent(event));
 	for (std::size_t i = 0; i < coming.size(); ++i) {
 		NPCEventSpawn* event = co_await coming[i];
 		npcEvents[wanted[i].eventID] = event;

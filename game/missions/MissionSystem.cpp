@@ -13,7 +13,6 @@
 #include "game/missions/TutorialMission.h"
 #include "game/missions/city/MissionObjectDestroy.h"
 #include "game/missions/city/MissionThing.h"
-#include "game/npc/NpcController.h"
 #include "game/player/things/Throwable.h"
 #include "game/player/things/ThrowableManager.h"
 #include "game/ui/map/PointOfIntreset.h"
@@ -99,13 +98,6 @@ void MissionSystem::ForceCleanUp(engine::Object& object) {
 
 void MissionSystem::ForceCleanUp() {
 	for (auto* left : engine::World::Current().FindAll<MissionObjectDestroy>()) left->DestroyNow();
-}
-
-void MissionSystem::MakeRoom(const glm::vec3& place) {
-	constexpr float Room = 6;  // metres that a group takes up
-	for (auto* left : engine::World::Current().FindAll<MissionObjectDestroy>()) {
-		if (left->Get<NpcController>() && glm::distance(left->Owner().Position(), place) < Room) left->DestroyNow();
-	}
 }
 
 void MissionSystem::AddPointOfInterest(engine::Object& tool, const Equipment& equipment) {

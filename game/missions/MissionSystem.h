@@ -37,7 +37,6 @@ public:
 	void CleanUp(engine::Object* object);       // as soon as nobody sees it
 	void ForceCleanUp(engine::Object& object);  // at once
 	void ForceCleanUp();                        // all that still waits
-	void MakeRoom(const glm::vec3& place);      // of people, for a group
 	// A thing that was bought for a mission, on the map.
 	void AddPointOfInterest(engine::Object& tool, const Equipment& equipment);
 	void RemovePointOfIntrests();

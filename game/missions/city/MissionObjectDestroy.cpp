@@ -7,6 +7,7 @@
 #include "game/missions/MissionItemsHolder.h"
 #include "game/missions/city/MissionThing.h"
 #include "game/npc/NpcController.h"
+#include "game/npc/crowd/NPCEventSpawn.h"
 #include "game/player/things/Throwable.h"
 
 namespace game {
@@ -19,6 +20,8 @@ void MissionObjectDestroy::Started() {
 }
 
 bool MissionObjectDestroy::IsSeen() const {
+	const auto* group = Get<NPCEventSpawn>();
+	if (group && group->IsStillThere()) return true;
 	return std::ranges::any_of(Owner().GetAllInChildren<engine::MeshRenderer>(),
 							   [](const engine::MeshRenderer* part) { return part->IsVisible(); });
 }

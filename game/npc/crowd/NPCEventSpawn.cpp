@@ -23,18 +23,21 @@ void NPCEventSpawn::ClearEvent(bool forceRelease) {
 		if (!npc) continue;
 		npc->Company->Leave();
 		leaving_.push_back({npc, npc->Life().number});
-		if (forceRelease)
-			npc->ForceRelease();
-		else
-			npc->Release();
+		npc->Release();
+	}
+	for (const Leaving& one : leaving_) {
+		if (forceRelease && one.IsStillThere()) one.npc->ForceRelease();
 	}
 	OnClearEvent(count);
 	OnClearEvent.Clear();
 }
 
 bool NPCEventSpawn::IsStillThere() const {
-	return std::ranges::any_of(leaving_,
-							   [](const Leaving& one) { return one.npc && one.npc->Life().number == one.life; });
+	return std::ranges::any_of(leaving_, &Leaving::IsStillThere);
+}
+
+bool NPCEventSpawn::Leaving::IsStillThere() const {
+	return npc && npc->Life().number == life;
 }
 
 void NPCEventSpawn::SetNpcEventCustom(int npcIndex, const DummyNpcCustomization& dummyNpcCustomization) {

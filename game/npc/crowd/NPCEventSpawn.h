@@ -67,6 +67,7 @@ private:
 	struct Leaving {
 		engine::Ref<NpcController> npc;
 		int life;  // in which they were here
+		bool IsStillThere() const;
 	};
 	std::vector<Leaving> leaving_;
 
