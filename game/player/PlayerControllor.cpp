@@ -10,6 +10,7 @@
 #include "game/core/events/GlobalEventSystem.h"
 #include "game/player/PlayerFall.h"
 #include "game/player/Player_Hit.h"
+#include "game/player/Player_Pick.h"
 #include "game/player/controls/Controls.h"
 #include "game/sound/SoundHandler.h"
 #include "game/sound/SoundInitializer.h"
@@ -177,10 +178,12 @@ void PlayerControllor::PlayInteraction(engine::Object& target) {
 }
 
 engine::Routine PlayerControllor::HighFive() {
+	Get<Player_Pick>()->SetActiveItem(false);
 	animator_->SetTrigger("HighFive");
 	co_await engine::Seconds(1.95);
 	animator_->SetTrigger(Moves::HighFiveLower);
 	co_await engine::Seconds(2.2);
+	Get<Player_Pick>()->SetActiveItem(true);
 	EnableMovement();
 }
 
@@ -192,6 +195,7 @@ void PlayerControllor::PlayerSelfi() {
 }
 
 void PlayerControllor::ActivePhone(bool inHand) {
+	Get<Player_Pick>()->SetActiveItem(!inHand);
 	if (phone) phone->SetActive(inHand);
 }
 

@@ -117,6 +117,7 @@ void Throwable::Throw(const glm::vec3& initialVelocity) {
 }
 
 void Throwable::LeaveHand() {
+	Owner().SetActive(true);  // it may have made room for a phone
 	ResetCollisionDelay();
 	if (auto* pooled = Get<PooledGameObject>(); pooled && isPicked) pooled->Release = releaseSetAside_;
 	isPicked = false;

@@ -108,6 +108,25 @@ protected:
 
 }  // namespace
 
+TEST_F(Throwing, WaitsWhileTheHandsGreetOrTakeAPicture) {
+	const Object& apple = TakeUp("items/Apple");
+	player->PlayInteraction(world.Create("fan"));
+	Run(1);
+	EXPECT_FALSE(apple.IsActive()) << "or the fan meets no hand";
+	Run(4);
+	EXPECT_TRUE(apple.IsActive());
+	player->PlayerSelfi();
+	Run(0.5f);
+	EXPECT_FALSE(apple.IsActive());
+	Run(5);
+	EXPECT_TRUE(apple.IsActive());
+	EXPECT_TRUE(hands->_isHolding);
+	player->PlayerSelfi();
+	Run(0.5f);
+	Tap("<Keyboard>/r");
+	EXPECT_TRUE(apple.IsActive()) << "what is put down meanwhile is lost";
+}
+
 TEST_F(Throwing, LandsWhereTheMarkShows) {
 	Object& apple = TakeUp("items/Apple");
 	EXPECT_EQ(hands->Get<ItemSlots>()->inverntory[0], ThrowableType::Apple);
