@@ -24,9 +24,11 @@ void SetTaskText(engine::LocalizedText& text, const TaskLocalizedData& data) {
 	text.SetEntry(LocalizationKeys::Instance().MissionsTable, data.key);
 }
 
-// "3/5"; of points, how many there are.
-std::string ProgressText(const MissionTask& task) {
-	if (const auto* points = dynamic_cast<const MissionTaskScore*>(&task)) return std::to_string(points->score);
+// "3/5"; of points, how many there are. Before it can go on there is nothing to tell but points already made.
+std::string ProgressText(const MissionTask& task, bool isPreparation) {
+	const auto* points = dynamic_cast<const MissionTaskScore*>(&task);
+	if (isPreparation && !(points && points->score > 0)) return "";
+	if (points) return std::to_string(points->score);
 	return fmt::format("{}/{}", std::min(task.progress, task.threshold), task.threshold);
 }
 
@@ -75,7 +77,7 @@ void TaskCheckItem::UpdateProgressText() {
 	if (!task) return;
 	const TaskLocalizedData text = wholeText_ ? *wholeText_ : task->GetTaskDescription();
 	SetTaskText(*taskDescriptionText, text);
-	taskProgressText->SetText(text.isPreparation ? "" : ProgressText(*task));
+	taskProgressText->SetText(ProgressText(*task, text.isPreparation));
 	if (wholeText_) Tick(task->IsFinished());
 }
 
