@@ -85,8 +85,7 @@ void MissionFetcher::OnMissionEnded(const MissionData& mission) {
 	} else {
 		const int place = missions_.IndexOf(mission._missionId);
 		std::erase(data_.fetchedMissions, place);
-		std::erase(data_.completedMissions, place);
-		if (place >= 0) data_.completedMissions.push_back(place);
+		if (place >= 0 && !Contains(data_.completedMissions, place)) data_.completedMissions.push_back(place);
 	}
 	TopUp();
 	MissionFetcherSaveSystem::Save(data_);

@@ -4,8 +4,7 @@
 
 namespace game {
 
-// The missions on offer, and which written ones have been done, the latest last; places are those in the list of
-// written ones.
+// The missions on offer, and which written ones have been done; places are those in the list of written ones.
 struct MissionFetcherSaveData {
 	std::vector<int> completedMissions;
 	std::vector<int> fetchedMissions;
