@@ -99,7 +99,8 @@ bool PrivateLobbyManager::HasInvited(const std::string& playFabId) {
 
 // Nobody can be called into a lobby that they haven't invited to.
 void PrivateLobbyManager::FriendJoined(const rules::LobbyGuest& guest) {
-	if (!activePrivateLobby) activePrivateLobby = guest;  // invited there before the game was begun anew
+	// Invited there before the game was begun anew, if it isn't the friend's whom the player has come to.
+	if (!activePrivateLobby && guest.lobbyId != waitsFor_.lobbyId) activePrivateLobby = guest;
 	// Nobody is taken from other friends, nor from those whom they come back to; but the guest may come over.
 	const std::string back = ConnectionManager::FriendsLobbyToReturnTo();
 	const bool comesBack = !back.empty() && back != guest.lobbyId;
@@ -109,7 +110,7 @@ void PrivateLobbyManager::FriendJoined(const rules::LobbyGuest& guest) {
 	std::erase_if(FriendsManager::lobbyInvitations,
 				  [](const auto& theirs) { return HasInvited(theirs.lobby.lobbyHostPlayFabId); });
 	invited_.clear();
-	if (activePrivateLobby->lobbyId != guest.lobbyId) return;
+	if (!activePrivateLobby || activePrivateLobby->lobbyId != guest.lobbyId) return;
 	waitsThere_ = {guest.lobbyId, guest.playFabId};
 	OnLobbyEntered(guest.lobbyId);
 }

@@ -235,6 +235,9 @@ TEST_F(MeetingFriends, WhoeverHasCalledSomebodyToAFriendsLobbyCanComeBackThereAn
 	LeaveLobby(omar);
 	Wait(2);
 	PressInvite(omar);
+	ASSERT_TRUE(UntilSeen(mia, "ok", 3));
+	Wait(0.7);
+	mia.Do("press ok");
 	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
 	LeaveLobby(omar);
 	Wait(2);
