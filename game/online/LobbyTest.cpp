@@ -27,8 +27,9 @@ constexpr int FramesToClose = 40;
 
 void LobbyTest::Created() {
 	Instance = this;
-	PrivateLobbyManager::OnLobbyEntered.Add(this, &LobbyTest::ConnectToPrivateLobby);
 	CityPlayer::Began.Add(this, [this] {
+		// Until now a friend's yes has waited.
+		PrivateLobbyManager::OnLobbyEntered.Add(this, &LobbyTest::ConnectToPrivateLobby);
 		const auto lobby = ConnectionManager::Instance->TakeLobbyToReturnTo();
 		const auto guest = PrivateLobbyManager::TakeLobbyToGoTo();
 		returns_ = lobby || guest;

@@ -12,6 +12,7 @@
 #include "game/online/friends/FriendInfoProfileUI.h"
 #include "game/online/friends/FriendInfoUI.h"
 #include "game/online/friends/FriendsManager.h"
+#include "game/player/CityPlayer.h"
 #include "game/ui/popups/DialogMenuMaster.h"
 
 namespace game {
@@ -129,8 +130,9 @@ void FriendsListPanel::EndInvitation(const rules::PrivateLobbyData& lobby) {
 
 void FriendsListPanel::CreateLobbyInvite(const rules::PrivateLobbyData& lobby, const std::string& playerName) {
 	const std::string& host = lobby.lobbyHostPlayFabId;
-	const bool isAmongFriends = ConnectionManager::FriendsThere() > 1;  // and isn't taken from them
-	if (!isAmongFriends && (PrivateLobbyManager::HasInvited(host) || PrivateLobbyManager::IsWaitingFor(host))) {
+	// Nobody is taken from other friends, nor anywhere before their city stands.
+	const bool canGo = CityPlayer::HasBegun() && ConnectionManager::FriendsThere() <= 1;
+	if (canGo && (PrivateLobbyManager::HasInvited(host) || PrivateLobbyManager::IsWaitingFor(host))) {
 		EndInvitation(lobby);
 		PrivateLobbyManager::JoinLobby(lobby);
 	} else {

@@ -6,6 +6,7 @@
 #include "game/online/PrivateLobbyManager.h"
 #include "game/online/RoomLine.h"
 #include "game/online/cart/CartFinishLine.h"
+#include "game/player/CityPlayer.h"
 #include "tests/game/account/PlayingOnline.h"
 #include "tests/server/Guest.h"
 
@@ -19,6 +20,7 @@ protected:
 		engine::Content::Load<engine::Template>("online/Connections").Spawn();
 		engine::Content::Load<engine::Template>("online/OnlineServices").Spawn();
 		device->Frames(2);
+		CityPlayer::Begin();
 	}
 	std::size_t Visitors() { return device->world.FindAll<LobbyLogic::PlayerMovement>().size(); }
 	bool IsThere() { return engine::Scenes::Get().IsLoaded("Lobby"); }

@@ -322,6 +322,16 @@ TEST_F(MeetingFriends, AnInvitationIsAnsweredByInvitingBack) {
 	OpenFriends(omar);
 	ASSERT_TRUE(UntilSeen(omar, "FriendRow", 3));
 	EXPECT_FALSE(omar.Sees("InviteRow"));
+
+	CloseFriends(omar);
+	LeaveLobby(mia);
+	Invite(mia);
+	Play(mia, "press pause\nwait 1\npress mainMenu\nuntil play\nwait 3\npress play\nwait 2");
+	PressInvite(omar);
+	ASSERT_TRUE(UntilSeen(mia, "phoneButton"));
+	Play(mia, "until dailyRewardMenu\nwait 0.7\nhold escape 0.05\nwait 0.7");
+	AcceptInvitation(mia);
+	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10)) << "it came while her city began";
 }
 
 }  // namespace
