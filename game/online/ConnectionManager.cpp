@@ -110,7 +110,8 @@ void ConnectionManager::LeaveLobby() {
 void ConnectionManager::LeaveLobbyForGame() {
 	PrivateLobbyManager::OnLobbyEntered.Clear();  // whoever accepts from now on is met after the game
 	if (!_lobbyConnection.Runner) return;
-	returnsTo_ = _lobbyConnection.ActiveConnection;
+	const bool isLost = !_lobbyConnection.IsRunning() && !_lobbyConnection.IsConnecting();
+	if (!isLost) returnsTo_ = _lobbyConnection.ActiveConnection;
 	for (auto* figure : engine::World::Current().FindAll<LobbyLogic::PlayerMovement>()) {
 		if (figure->IsLocal()) figure->CallOn(engine::NetworkBehaviour::Peers::All, "RPC_GoToPlay");
 	}

@@ -100,6 +100,7 @@ engine::Routine LobbyTest::CloseScreens() {
 }
 
 void LobbyTest::Fail(engine::ShutdownReason reason) {
+	PrivateLobbyManager::TakeLobbyToGoTo();
 	GiveBackTheCity();  // whoever wanted from one lobby to another is in neither
 	OnConnectionFailed(reason);
 }

@@ -159,6 +159,18 @@ TEST_F(Lobby, OfAFriendIsEnteredByThoseWithItsCode) {
 	EXPECT_TRUE(IsThere()) << "the line may come back";
 	device->Wait(12);
 	EXPECT_FALSE(IsThere()) << "without a line the player is back in the city";
+	ConnectionManager::Instance->LeaveLobbyForGame();
+	EXPECT_EQ(ConnectionManager::FriendsLobbyToReturnTo(), "") << "and a race from there leads back to it";
+}
+
+TEST_F(Lobby, ThatCannotBeReachedIsNotEnteredLater) {
+	PrivateLobbyManager::activePrivateLobby = rules::PrivateLobbyData{"FriendsCode12345", "mia"};
+	server.trouble.unreachable = true;
+	device->Wait(1);
+	PrivateLobbyManager::FriendJoined({{"FriendsCode12345", "mia"}, "Omar", "omar"});
+	device->Wait(15);
+	EXPECT_FALSE(IsThere());
+	EXPECT_FALSE(PrivateLobbyManager::TakeLobbyToGoTo()) << "they have heard that it can't be reached";
 }
 
 }  // namespace
