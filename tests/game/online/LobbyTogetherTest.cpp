@@ -39,6 +39,13 @@ protected:
 		ASSERT_TRUE(UntilSeen(who, "InviteRow", 3));
 		who.Do("press accept");
 	}
+	// To what they are asked within so many seconds.
+	bool SayYes(RemoteGame& who, double seconds = 3) {
+		if (!UntilSeen(who, "ok", seconds)) return false;
+		Wait(0.7);
+		who.Do("press ok");
+		return true;
+	}
 	// All see each other in a lobby, and each follows the own figure.
 	bool AreTogether(const std::vector<RemoteGame*>& players) {
 		return std::ranges::all_of(players, [&](RemoteGame* player) {
@@ -171,9 +178,7 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	EXPECT_EQ(lina.Run<rules::ResultBase>("SendLobbyInvite", invitation).responseCode, 200);
 	LeaveGame(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 60)) << "both meet there again";
-	ASSERT_TRUE(UntilSeen(mia, "ok", 3)) << "and hear who has invited them meanwhile";
-	Wait(0.7);
-	mia.Do("press ok");
+	ASSERT_TRUE(SayYes(mia)) << "and hear who has invited them meanwhile";
 	Wait(0.7);
 
 	EnterRing(mia, "To the race");
@@ -198,57 +203,47 @@ TEST_F(MeetingFriends, FromWhereverTheyAreAndOnToGamesAndBack) {
 	EXPECT_TRUE(UntilHome(mia, -42.5f, 12)) << "after both games she is where she had gone to the lobby";
 }
 
-TEST_F(MeetingFriends, WhoeverComesLateIsCalledToWhereTheOthersAre) {
-	const auto players = Join({"Mia", "Omar", "Lina"});
+// Omar and Lina are friends already; Mia becomes his.
+class MeetingThroughAFriend : public MeetingFriends {
+protected:
+	MeetingThroughAFriend() { BecomeFriends(omar, lina); }
+	const std::vector<RemoteGame*> players = Join({"Mia", "Omar", "Lina"});
 	RemoteGame& mia = *players[0];
 	RemoteGame& omar = *players[1];
 	RemoteGame& lina = *players[2];
-	BecomeFriends(omar, lina);
+};
+
+TEST_F(MeetingThroughAFriend, WhoeverComesLateIsCalledToWhereTheOthersAre) {
 	Invite(omar);
 	BecomeFriends(mia, omar);
 	Invite(mia);
 	AcceptInvitation(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
 	AcceptInvitation(lina);
-	ASSERT_TRUE(UntilSeen(omar, "ok", 10)) << "he isn't taken away, but asked";
-	Wait(0.7);
-	omar.Do("press ok");
+	ASSERT_TRUE(SayYes(omar, 10)) << "he isn't taken away, but asked";
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
 }
 
-TEST_F(MeetingFriends, WhoeverHasCalledSomebodyToAFriendsLobbyCanComeBackThereAndLeave) {
-	const auto players = Join({"Mia", "Omar", "Lina"});
-	RemoteGame& mia = *players[0];
-	RemoteGame& omar = *players[1];
-	RemoteGame& lina = *players[2];
-	BecomeFriends(omar, lina);
+TEST_F(MeetingThroughAFriend, WhoeverHasCalledSomebodyToAFriendsLobbyCanComeBackThereAndLeave) {
 	BecomeFriends(mia, omar);
 	Invite(mia);
 	AcceptInvitation(omar);
 	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
 	Invite(lina);
-	ASSERT_TRUE(UntilSeen(omar, "ok", 3));
-	Wait(0.7);
-	omar.Do("press ok");
+	ASSERT_TRUE(SayYes(omar));
 	ASSERT_TRUE(Until([&] { return AreTogether(players); }, 10));
 	lina.Kill();
 	LeaveLobby(omar);
 	Wait(2);
 	PressInvite(omar);
-	ASSERT_TRUE(UntilSeen(mia, "ok", 3));
-	Wait(0.7);
-	mia.Do("press ok");
+	ASSERT_TRUE(SayYes(mia));
 	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
 	LeaveLobby(omar);
 	Wait(2);
 	EXPECT_TRUE(omar.Sees("phoneButton")) << "their games call each other back without end";
 }
 
-TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
-	const auto players = Join({"Mia", "Omar", "Lina"});
-	RemoteGame& mia = *players[0];
-	RemoteGame& omar = *players[1];
-	RemoteGame& lina = *players[2];
+TEST_F(MeetingThroughAFriend, AYesDuringARaceIsHeardOfAfterIt) {
 	const auto race = [&](double secondsUntilYes) {
 		for (RemoteGame* player : {&mia, &omar}) ASSERT_TRUE(UntilSeen(*player, "findMatch", 5));
 		OpenFriends(lina);
@@ -261,7 +256,6 @@ TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
 		LeaveLobby(lina);  // nobody comes
 		for (RemoteGame* player : {&mia, &omar}) LeaveGame(*player);
 	};
-	BecomeFriends(omar, lina);
 	Invite(omar);
 	for (RemoteGame* player : {&mia, &omar}) Use(*player, "-42.5 -17");
 	race(0);  // they are just leaving the city
@@ -279,9 +273,7 @@ TEST_F(MeetingFriends, AYesDuringARaceIsHeardOfAfterIt) {
 	ASSERT_TRUE(Until([&] { return AreTogether({&mia, &omar}); }, 10));
 	for (RemoteGame* player : {&mia, &omar}) EnterRing(*player, "To the race");
 	race(5);
-	ASSERT_TRUE(UntilSeen(omar, "ok", 60)) << "he is back with Mia, and isn't taken away";
-	Wait(0.7);
-	omar.Do("press ok");
+	ASSERT_TRUE(SayYes(omar, 60)) << "he is back with Mia, and isn't taken away";
 	Wait(0.5);
 	AcceptInvitation(lina);
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
@@ -302,9 +294,7 @@ TEST_F(MeetingFriends, WhoeverWaitsInTheirOwnLobbyIsAskedBeforeTheyLeaveIt) {
 	LeaveLobby(mia);
 	visit(omar, mia);
 	Invite(mia);
-	ASSERT_TRUE(UntilSeen(omar, "ok", 3)) << "though he once waited in hers";
-	Wait(0.7);
-	omar.Do("press ok");
+	ASSERT_TRUE(SayYes(omar)) << "though he once waited in hers";
 	EXPECT_TRUE(Until([&] { return AreTogether(players); }, 10));
 }
 
